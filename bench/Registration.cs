@@ -28,7 +28,7 @@ internal static class Registration
         CardValue[] lent = [.. Enumerable.Range(OwnCards, FreeAgents).Select(static index => MakeCard(index, CardRarity.FreeAgent))];
         weekend.Purse.Give(own);
         contest.Players.AddRange(Enumerable.Range(0, Athletes).Select(static athlete => new Player(Id(athlete), 3000 + 10 * athlete)));
-        EventScreenServices services = weekend.Services with { FreeAgents = () => lent };
+        EventScreenServices services = weekend.Services with { FreeAgents = _ => lent };
 
         EventRegistration page = null!;
         // Nobody comes here but through the event's page.

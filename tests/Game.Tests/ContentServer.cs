@@ -12,6 +12,8 @@ internal sealed class ContentServer : HttpMessageHandler
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
+        // Files are the same for everybody, and whoever serves them must not learn who asks.
+        Assert.Null(request.Headers.Authorization);
         string path = request.RequestUri!.AbsolutePath;
         lock (Asked)
             Asked.Add(path);

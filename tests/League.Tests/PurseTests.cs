@@ -14,6 +14,9 @@ public sealed class PurseTests
         Assert.Equal(1, await Money(player));
         Assert.Equal(4102, (await Buy(player, Dear, "order 1")).Code);
         Assert.Equal(1, await Money(player));
+        // Before there was play money nobody agreed to pay any.
+        Assert.Equal(4101, (await player.Call("primaryStore/recordPurchase", new { ProductId = Cheap, OrderId = "long ago", PurchaseToken = "x", Price = 0 })).Code);
+        Assert.Equal(1, await Money(player));
         for (int time = 0; time < 2; time++)
             Assert.Equal(200, (await Buy(player, Cheap, "order 2")).Status);
         Assert.Equal(0.01m, await Money(player));

@@ -78,9 +78,11 @@ public sealed class Errand
                 return done;
             if (!isSilent)
                 return answer;
-            if (Time.Real - begin >= _patience)
+            TimeSpan pause = _pauses.After(silences + 1), patience = begin + _patience - Time.Real;
+            if (patience <= TimeSpan.Zero)
                 TakeLonger(answer.Error!);
-            await Task.Delay(_pauses.After(silences + 1), Time.Provider, Leaving);
+            // A pause keeps nobody waiting who would have gone on by then.
+            await Time.Pass(patience > TimeSpan.Zero && patience < pause ? patience : pause, Leaving);
         }
     }
 }

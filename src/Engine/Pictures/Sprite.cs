@@ -38,7 +38,12 @@ public abstract class Sprite : IDisposable
 /// <summary>A decoded picture.</summary>
 public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprite
 {
-    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private const float LeastSmooth = 0.6f;
+
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
+
+    /// <summary>For what is drawn much smaller than it is. Without a graphics card it takes many times as long.</summary>
+    private static readonly SKSamplingOptions _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The pixels.</summary>
     public SKImage Image { get; } = image;
@@ -53,7 +58,12 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
         return image is null ? null : new BitmapSprite(image.ToRasterImage(ensurePixelData: true));
     }
 
-    public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, _smooth, TintPaint(tint));
+    public override void Draw(SKCanvas canvas, SKRect area, Color tint)
+    {
+        SKMatrix matrix = canvas.TotalMatrix;
+        float scale = new Vector2(matrix.ScaleX, matrix.SkewY).Length() * area.Width / Image.Width;
+        canvas.DrawImage(Image, area, scale < LeastSmooth ? _shrunk : _smooth, TintPaint(tint));
+    }
 
     public override void Dispose()
     {

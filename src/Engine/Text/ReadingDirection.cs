@@ -54,12 +54,15 @@ public static class ReadingDirection
             }
             else if (IsRightToLeft(rune) || Rune.IsLetterOrDigit(rune))
             {
-                writer.AddLetter(at, end, IsRightToLeft(rune), Rune.IsDigit(rune));
+                writer.AddLetter(at, end, IsRightToLeft(rune), Rune.IsDigit(rune), goesOn: Rune.IsDigit(rune) && IsWithinNumber(text[..at]));
             }
         }
 
         writer.AddText(text.Length);
     }
+
+    /// <summary>Whether a digit that follows goes on with the number before it: "13:00", "16,8".</summary>
+    private static bool IsWithinNumber(ReadOnlySpan<char> before) => before is [.., var digit, ':' or '.' or ',' or '/' or '-' or '+'] && char.IsDigit(digit);
 
     private static Rune? FirstLetter(ReadOnlySpan<char> text)
     {
@@ -119,12 +122,13 @@ public static class ReadingDirection
             Written = end;
         }
 
-        public void AddLetter(int at, int end, bool isToTheLeft, bool isDigit)
+        public void AddLetter(int at, int end, bool isToTheLeft, bool isDigit, bool goesOn)
         {
             bool leftSide = isToTheLeft || (isDigit && _leftBefore);
+            byte level = isToTheLeft ? ToTheLeft : leftSide ? ToTheRightInside : LevelOf(toTheLeft: false);
             // What stands between two parts of one direction belongs to them, all else to the text around.
-            _levels[Written..at].Fill(leftSide == _leftBefore ? LevelOf(leftSide) : baseLevel);
-            _levels[at..end].Fill(isToTheLeft ? ToTheLeft : leftSide ? ToTheRightInside : LevelOf(toTheLeft: false));
+            _levels[Written..at].Fill(goesOn ? level : leftSide == _leftBefore ? LevelOf(leftSide) : baseLevel);
+            _levels[at..end].Fill(level);
             (_leftBefore, Written) = (leftSide, end);
         }
 

@@ -59,7 +59,8 @@ public sealed class AccountService(OnlineSDK online, IRestart? game, SessionServ
     }
 
     /// <summary>Signs in as this device's guest, who comes into being with the first call.</summary>
-    public async Task<OnlineAsyncResult<Session>> ConnectAsGuest()
+    /// <param name="remember">Whether he is to come in without being asked from now on.</param>
+    public async Task<OnlineAsyncResult<Session>> ConnectAsGuest(bool remember = true)
     {
         if (_user is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
             return Remembered(open);
@@ -70,7 +71,7 @@ public sealed class AccountService(OnlineSDK online, IRestart? game, SessionServ
         if (session.Failed)
             return session;
         DeleteUsers(user => !IsGuest(user));
-        return Remembered(session.Result);
+        return remember ? Remembered(session.Result) : session;
     }
 
     /// <summary>Signs in to an account. One that is new takes over the device's guest with all that is theirs.</summary>

@@ -1,10 +1,15 @@
+using System.Text.Json;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.SceneLoading;
 
 namespace Zarn.Accounts;
 
-/// <summary>Signs in whoever played last. On a new device, after signing out, or when that fails, it leaves the choice to the player.</summary>
+/// <summary>
+/// Signs in whoever played last. After signing out, or when that fails, it leaves the choice to the player. On a new device he is a guest
+/// before he is asked, so that he can begin at once.
+/// </summary>
 internal sealed class MobileLoginFlow(AccountService accounts, ProfileManager profiles)
 {
     /// <summary>Where the player is, is worth no longer wait.</summary>
@@ -21,8 +26,18 @@ internal sealed class MobileLoginFlow(AccountService accounts, ProfileManager pr
         stop.ThrowIfCancellationRequested();
         if (session is { IsSuccess: true })
             return session.Result;
+        bool isNew = session is null && !WelcomedDevice.HasDeviceCompletedWelcomeTutorial;
+        if (isNew)
+            session = await accounts.ConnectAsGuest(remember: false);
+        stop.ThrowIfCancellationRequested();
+        bool isWelcome = session is { IsSuccess: true } && IsWelcomeOn(session.Result);
         VelConnectMobile login = new(accounts, session?.Error);
-        await SceneViewerManager.Instance.LoadScene(Scenes.Login, login);
+        await SceneViewerManager.Instance.LoadScene(isWelcome ? Scenes.FtueWelcome : Scenes.Login, login);
         return await login.WaitForCredentials.WaitAsync(stop);
     }
+
+    /// <summary>The league has told it with the session; its switches are read only later.</summary>
+    private static bool IsWelcomeOn(Session session) =>
+        session.ParametersGroups.GetValueOrDefault(SpaceParameterGroupName.FeatureSwitches)?.Fields.Any(static field =>
+            field.Key.Equals(nameof(FeatureSwitch.Ftue), StringComparison.OrdinalIgnoreCase) && field.Value.ValueKind == JsonValueKind.True) == true;
 }

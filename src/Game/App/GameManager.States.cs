@@ -1,8 +1,9 @@
+using Zarn.Accounts;
 using Zarn.App.Boot;
 using Zarn.App.Flow;
 using Zarn.App.Screens;
 using Zarn.Connectivity;
-using Zarn.EventScreens;
+using Zarn.Ftue;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -10,7 +11,6 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.RemoteAssets;
 using Zarn.SceneLoading;
-using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI.Overlays;
 using Zarn.Watchdog;
@@ -25,9 +25,6 @@ public sealed partial class GameManager
 
     /// <summary>So long it may take to find out whether somebody is new.</summary>
     private static readonly TimeSpan _longestDoubt = TimeSpan.FromSeconds(10);
-
-    /// <summary>The first pack may come after the player.</summary>
-    private static readonly TimeSpan _longestGift = TimeSpan.FromSeconds(5);
 
     private readonly StepFlow<EGameState> _flow;
     private BootSequence? _boot;
@@ -120,23 +117,24 @@ public sealed partial class GameManager
         return EGameState.Ftue;
     }
 
-    /// <summary>The first launch isn't there yet, so the team of the welcome pack is picked for the player.</summary>
+    /// <summary>Whoever is new chooses a team and opens the first pack.</summary>
     private async Task<EGameState> Ftue(CancellationToken left)
     {
         FTUERewardsManager rewards = Universe.Store.FirstRewards;
         // When it takes too long the player comes in without, and back here once it is known.
         for (TimeSpan begin = Time.Real; rewards.WelcomePack == FirstReward.NotKnown && Time.Real - begin < _longestDoubt;)
             await Wait.Frame.Or(left);
-        if (rewards.WelcomePack == FirstReward.Open && rewards.GetWelcomePackFTUEOffer(PickFirstTeam()) is { } welcome)
-            await Task.WhenAny(rewards.ClaimFTUEReward(welcome), Task.Delay(_longestGift, Time.Provider, left));
+        if (rewards.WelcomePack == FirstReward.Open)
+        {
+            FtueVisit welcome = new(FtueContext.Guided);
+            await SceneViewerManager.Instance.LoadScene(Scenes.Ftue, welcome);
+            await welcome.Welcomed.WaitAsync(left);
+            TrackingEvents.SendTutorialCompleted();
+        }
+        else if (rewards.WelcomePack == FirstReward.Taken)
+            WelcomedDevice.SaveWelcomePackCompleted();
         return EGameState.Download;
     }
-
-    /// <summary>One that plays in the next event, so that the player's first cards fit into the first line-up.</summary>
-    private TeamId PickFirstTeam() => Universe.Events.Events.AvailableEvents.Value
-        .At(EventPanelLocation.Upcoming)
-        .Select(one => one.GetNextGameSchedule())
-        .MinBy(game => game?.GameTimeUTC)?.HomeTeam ?? TeamId.None;
 
     private async Task<EGameState> Download(CancellationToken left)
     {

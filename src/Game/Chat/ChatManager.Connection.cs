@@ -16,7 +16,7 @@ internal sealed partial class ChatManager
     private readonly HashSet<Guid> _sent = [];
 
     /// <summary>What any connection has been told, so that the league may have done it.</summary>
-    private readonly HashSet<Guid> _heard = [];
+    private readonly HashSet<Guid> _everSent = [];
     private ChatConnection? _connection;
     private LeagueSocket? _socket;
     private bool _isRefused;
@@ -102,6 +102,7 @@ internal sealed partial class ChatManager
         _socket = socket;
         foreach ((Guid member, long id) in state.MessageViewData)
             See(member, id);
+        _met.Clear();
         Meet(state.MessageViewData.Keys);
         SendErrands();
         TellSeen();
@@ -137,6 +138,7 @@ internal sealed partial class ChatManager
         MessagePayload message = said.GetPayload<MessagePayload>();
         if (message.Id <= 0)
             return;
+        long oldest = _history.Oldest;
         bool isNew = message.Id > _history.Newest, hasRead = _unread.Value == 0;
         _history.Put(new ChatLine
         {
@@ -148,6 +150,8 @@ internal sealed partial class ChatManager
             Revision = 1,
             Key = said.Key,
         });
+        // The league may have had an own message for so long that it lies far up by now.
+        _history.Forget(oldest);
         Meet([said.MemberId]);
         ReadMissing();
         SendErrands();
@@ -170,10 +174,10 @@ internal sealed partial class ChatManager
             // What was done to a message that has no number yet follows when it has one.
             if ((errand.Type != DataType.Message && errand.MessageId == 0) || !_sent.Add(errand.Key))
                 continue;
-            _heard.Add(errand.Key);
+            _everSent.Add(errand.Key);
             socket.Send(SendData.Of(errand).ToBytes());
         }
     }
 
-    private bool IsUnheard(ChatErrand errand) => !_heard.Contains(errand.Key);
+    private bool IsUnheard(ChatErrand errand) => !_everSent.Contains(errand.Key);
 }

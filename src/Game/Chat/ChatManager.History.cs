@@ -19,6 +19,8 @@ internal sealed partial class ChatManager
 
     /// <summary>Lines to which something has happened. The league only says that, not what has come of it.</summary>
     private readonly SortedSet<long> _changed = [];
+
+    /// <summary>Who has been asked after on this connection. Names may be others by the next.</summary>
     private readonly HashSet<Guid> _met = [];
     private CancellationTokenSource _reading = new();
     private Task _missing = Task.CompletedTask;
@@ -46,7 +48,7 @@ internal sealed partial class ChatManager
 
     private async Task<bool> LoadBefore(Guid club, long oldest)
     {
-        IReadOnlyList<ChatLine>? page = await Load(club, oldest - 1, Page, CancellationToken.None);
+        IReadOnlyList<ChatLine>? page = await Load(club, oldest - 1, Page, _leavingClub.Token);
         // Meanwhile the player may be in another club, or have been away for so long that all this is far up.
         if (page is not { Count: > 0 } || club != _club || oldest != _history.Oldest)
             return false;
@@ -61,9 +63,11 @@ internal sealed partial class ChatManager
         return page.Failed ? null : [.. page.Result.Where(line => line.Id > last - count && line.Id <= last).DistinctBy(static line => line.Id).OrderBy(static line => line.Id)];
     }
 
-    private void Put(IReadOnlyList<ChatLine> lines)
+    /// <summary>Shows what the league has told, and lets go of all before a line.</summary>
+    private void Put(IReadOnlyList<ChatLine> lines, long before = 0)
     {
         _history.Put(lines);
+        _history.Forget(before);
         _history.Mark(_mark);
         Meet(lines.SelectMany(static line => line.Reactions.Keys.Append(line.MemberId)));
         ReadMissing();
@@ -92,11 +96,10 @@ internal sealed partial class ChatManager
             for (; last > 0 && (last == newest || last >= FirstInView); last -= LargestPage)
                 lines.InsertRange(0, await LoadSurely(last, LargestPage, lost));
             _complete = newest;
-            if (!_isHistoryLoaded.Value)
+            if (IsOpen && !_isHistoryLoaded.Value)
                 _mark = _lastRead;
-            Put(lines);
             // What lies before is read again when somebody scrolls there.
-            _history.Forget(last + 1);
+            Put(lines, before: last + 1);
             if (!_isHistoryLoaded.Value)
                 _isHistoryLoaded.Value = true;
             Tend();
@@ -209,16 +212,15 @@ internal sealed partial class ChatManager
     private void Meet(IEnumerable<Guid> members)
     {
         Guid[] strangers = [.. members.Where(_met.Add)];
-        if (strangers.Length > 0)
-            Background.Observe(Introduce(strangers));
-    }
-
-    private async Task Introduce(Guid[] strangers)
-    {
-        OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _profiles.RequestProfilesAsync(strangers, CancellationToken.None);
-        if (found.IsSuccess)
-            _history.Introduce(found.Result);
-        else
-            _met.ExceptWith(strangers);
+        if (strangers.Length == 0)
+            return;
+        CancellationToken left = _leavingClub.Token;
+        Background.Observe(_pauseAfterFailure.Repeat(async () =>
+        {
+            OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _profiles.RequestProfilesAsync(strangers, left);
+            if (found.IsSuccess)
+                _history.Introduce(found.Result);
+            return found.IsSuccess;
+        }, left));
     }
 }

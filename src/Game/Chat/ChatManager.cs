@@ -25,6 +25,7 @@ internal sealed partial class ChatManager : IChatManager
     private readonly Live<bool> _isHistoryLoaded = new(false);
     private readonly Live<int> _unread = new(0);
     private Guid? _club;
+    private CancellationTokenSource _leavingClub = new();
     private Func<int>? _firstInView;
     private Guid? _followedEvent;
 
@@ -143,6 +144,7 @@ internal sealed partial class ChatManager : IChatManager
     private void Mute(IEnumerable<Guid> players)
     {
         _history.Mute(players);
+        CountUnread();
         LiteLocalStorageManager.SaveProfileSpaceLocalData(MutedPlayersKey, _history.Muted);
     }
 
@@ -171,8 +173,10 @@ internal sealed partial class ChatManager : IChatManager
     {
         _use.End();
         Disconnect();
+        _leavingClub.Cancel();
+        _leavingClub = new CancellationTokenSource();
         (_club, _isRefused, _lastRead, _lastSyncedRead, _mark, Draft) = (club, false, 0, 0, 0, "");
-        _heard.Clear();
+        _everSent.Clear();
         _history.Clear();
         _isHistoryLoaded.Value = false;
         _unread.Value = 0;

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Clans.Screens;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Online;
@@ -38,6 +39,9 @@ public sealed record ClubServices
     public ClanWays Ways { get; init; } = new();
 
     public StorePages Stores { get; init; } = new();
+
+    /// <summary>The toasts of those who want to join, of which nobody needs any who looks at their list.</summary>
+    internal StandingToasts JoinRequests { get; } = new();
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static ClubServices Of(IClanManager clans, AccountsManagers accounts, IManagerLevelManager levels, ClaimServices claims, ClanWays ways, StorePages stores) => new()

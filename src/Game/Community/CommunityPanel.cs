@@ -27,7 +27,7 @@ public sealed class CommunityPanel : Element
         _services = services;
         _club = new ClubMenuPanel(services.Clubs);
         _posts = new CommunityScroll(services, new PostLinks(services, _club).Follow) { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), TopPadding = LightRoom };
-        _feed = new Fetched<CommunityPage>(gone => services.Feed.RequestPage(0, gone), Show)
+        _feed = new Fetched<CommunityPage>(_posts.FetchFirst, Show)
         {
             Grow = 1,
             Content = new Element { Place = Place.Fill(), Children = [_posts, new ListEnd()] },

@@ -112,7 +112,7 @@ internal sealed class EventWeekend
         Roster = Roster,
         Destinations = new EventSignposts(),
         Weeks = () => _weeks,
-        FreeAgents = static () => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
+        FreeAgents = static _ => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
         FindPrizes = static rewards => [.. rewards.Select(static reward => FindPrize(reward.ItemId.ToByteArray()[0], reward.Quantity))],
     };
 
@@ -136,6 +136,30 @@ internal sealed class EventWeekend
         Tags = [OfferTag.Ftue, OfferTag.Bronze],
         Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = id },
     }, static _ => null)));
+
+    /// <summary>There are five lessons that pay, of which the player has had the first ones.</summary>
+    public void OfferLessons(int done)
+    {
+        const int firstToken = 90;
+        SecondaryStoreItem[][] pay =
+        [
+            [Money(CurrencyType.MainCurrency, 200), Money(CurrencyType.AdrenalineCurrency, 5)],
+            [Money(CurrencyType.MainCurrency, 200), Money(CurrencyType.AdrenalineCurrency, 10)],
+            [Money(CurrencyType.MainCurrency, 300)],
+            [Money(CurrencyType.MainCurrency, 300), Money(CurrencyType.AdrenalineCurrency, 5)],
+            [Money(CurrencyType.MainCurrency, 500), Money(CurrencyType.HardCurrency, 20), Money(CurrencyType.AdrenalineCurrency, 10)],
+        ];
+        Purse.Give(Enumerable.Range(0, done).Select(static lesson => new StoreToken(Id(firstToken + lesson), 1)));
+        Purse.Offer(
+        [
+            .. pay.Select(static (items, lesson) => Pay(firstToken + lesson, new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = lesson + 1 }, items)),
+            Pay(firstToken - 1, new OfferObj { FTUEOfferType = EFTUEOfferType.ConnectionIncentive }, [Money(CurrencyType.HardCurrency, 20), Packs(OfferTag.Silver, 1)]),
+        ]);
+
+        static StoreOffer Pay(int token, OfferObj about, SecondaryStoreItem[] items) => new(
+            new Offer { OfferId = Id(token), Tags = [OfferTag.Ftue], Items = [.. items, new SecondaryStoreItem { ItemId = Id(token), Quantity = 1 }], Obj = about },
+            id => new ExtractedCatalogItem { Id = id, Type = id == Id(token) ? EZarnItemType.FTUERewardsToken : EZarnItemType.Currency });
+    }
 
     /// <summary>An event over one game or several, with its difficulties.</summary>
     public ZarnEvent[] Add(string name, double hoursUntilKickoff, EventStatus status, params (TeamId Home, TeamId Away)[] games)

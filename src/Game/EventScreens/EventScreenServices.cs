@@ -37,6 +37,12 @@ public sealed record EventScreenServices
 
     public required IEventDestinations Destinations { get; init; }
 
+    /// <summary>A lesson to offer over the events that one can register for; none when there is nothing more to learn.</summary>
+    public Func<ButtonBase?> FindLesson { get; init; } = static () => null;
+
+    /// <summary>The same over the player's own events.</summary>
+    public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
+
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
@@ -46,8 +52,8 @@ public sealed record EventScreenServices
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
 
-    /// <summary>The athletes whom everybody may line up.</summary>
-    public required Func<IEnumerable<CardValue>> FreeAgents { get; init; }
+    /// <summary>The athletes whom everybody may line up in an event.</summary>
+    public required Func<ZarnEvent, IEnumerable<CardValue>> FreeAgents { get; init; }
 
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
@@ -85,7 +91,7 @@ public sealed record EventScreenServices
         Destinations = destinations,
         LongestWait = basics.Clock.LongestWait,
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
-        FreeAgents = () => store.Cards.FreeAgentCards.Values,
+        FreeAgents = zarnEvent => store.Cards.GetFreeAgents(zarnEvent.LendsEverybody),
         FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),
     };
 }

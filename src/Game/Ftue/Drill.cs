@@ -12,6 +12,9 @@ public sealed record Drill(TutorialType Kind, TextData Name, Func<LessonPlace, T
     public static IReadOnlyList<Drill> All { get; } =
     [
         new(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new BuildLineupTutorial(place)),
+        new(TutorialType.LiveGameplay, Texts.Camp_LivePlay, static place => new LiveGameplayTutorial(place)),
+        new(TutorialType.CardCollection, Texts.Camp_CardCollection, static place => new CardCollectionTutorial(place)),
         new(TutorialType.EventRegistration, Texts.Camp_RegisterForAnEvent, static place => new RegisterEventTutorial(place)),
+        new(TutorialType.BeatTheTarget, Texts.Camp_BeatTheTarget, static place => new BeatTheTargetTutorial(place)),
     ];
 }

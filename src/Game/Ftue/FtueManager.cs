@@ -1,37 +1,63 @@
 using Zarn.Engine.Scenes;
+using Zarn.EventScreens;
+using Zarn.Ftue.Camp;
+using Zarn.Ftue.Claims;
 using Zarn.Ftue.Tutorials;
+using Zarn.Ftue.Welcome;
 using Zarn.Online.Tracking;
 using Zarn.SceneLoading;
+using Zarn.Store.Packs;
+using Zarn.Store.Rewards;
 using Zarn.UI.Lessons;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Ftue;
 
-/// <summary>The scene in which the player learns the game: the first launch, the training camp, and single lessons.</summary>
+/// <summary>The scene in which the player learns the game: the first launch, the training camp, and single lessons. Whatever happens there, it leads on.</summary>
 public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
 {
     private readonly FtueServices _services;
+    private readonly IReadOnlyList<Drill> _drills;
     private FtueVisit _visit = new(FtueContext.Free);
     private Guide? _guide;
     private TrainingCampTutorial? _lesson;
     private bool _isAsking;
 
-    public FtueManager(FtueServices services)
+    /// <param name="services">What it needs of the rest of the game.</param>
+    /// <param name="drills">The lessons that there are.</param>
+    public FtueManager(FtueServices services, IReadOnlyList<Drill> drills)
     {
-        _services = services;
+        (_services, _drills) = (services, drills);
         Place = Place.Fill();
     }
+
+    /// <summary>The list of lessons is a page like others.</summary>
+    public bool IsLeading => _visit.Context == FtueContext.Guided || _lesson is not null;
 
     /// <summary>A lesson is left as a whole.</summary>
     public Action? LeaveAll => _lesson is null ? null : () => LeaveLesson();
 
+    private EventScreenServices Events => _services.GameCenter.Events;
+
+    private RewardSequencerManager Rewards => _services.Packs.Rewards;
+
+    /// <summary>Opens the list of all lessons.</summary>
+    public static void StartFreeModeTrainingCamp() => Open(new FtueVisit(FtueContext.Free));
+
     /// <summary>Opens one lesson, from its band.</summary>
     /// <param name="lesson">Which one.</param>
     /// <param name="from">The tab that the player is on, and comes back to.</param>
-    public static void StartSpecificTrainingCampEvent(TutorialType lesson, MainMenuSubMenus from) =>
-        Background.Observe(SceneViewerManager.Instance.LoadScene(Scenes.Ftue, new FtueVisit(FtueContext.Contextual, lesson, from)));
+    public static void StartSpecificTrainingCampEvent(TutorialType lesson, MainMenuSubMenus from) => Open(new FtueVisit(FtueContext.Contextual, lesson, from));
 
-    public void Receive(object? data) => _visit = data as FtueVisit ?? _visit;
+    public void Receive(object? data)
+    {
+        _visit = data as FtueVisit ?? _visit;
+        bool isGuided = _visit.Context == FtueContext.Guided;
+        BackButtonManager.Current.KeyIsOff = () => isGuided;
+        Add(isGuided ? MusicState.Ftue() : MusicState.Menu());
+        Add(new RewardSequencer(_services.Packs) { Context = isGuided ? PackOpeningContext.Ftue : PackOpeningContext.Claim });
+    }
 
     protected override void OnCreated()
     {
@@ -48,29 +74,59 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     protected override void OnDestroyed()
     {
         TrackingEvents.IsInFtue = false;
+        BackButtonManager.Instance?.KeyIsOff = null;
         _guide?.Destroy();
         base.OnDestroyed();
     }
 
+    private static void Open(FtueVisit visit) => Background.Observe(SceneViewerManager.Instance.LoadScene(Scenes.Ftue, visit));
+
     private async Task Initialize()
     {
-        if (Drill.All.FirstOrDefault(drill => drill.Kind == _visit.Lesson) is { } drill)
-            await Teach(drill);
+        switch (_visit.Context)
+        {
+            case FtueContext.Guided:
+                await Welcome();
+                return;
+            case FtueContext.Contextual when _drills.FirstOrDefault(drill => drill.Kind == _visit.Lesson) is { } drill:
+                await Teach(drill);
+                break;
+            case FtueContext.Free:
+                while (_visit.Context == FtueContext.Free && await Pages.Open(new TrainingCampPanel(Events, _drills)) is { } chosen)
+                    await Teach(chosen);
+                break;
+        }
         if (Exists)
             Background.Observe(SceneViewerManager.Instance.LoadScene(Scenes.Events, _visit.From));
     }
 
-    /// <summary>Holds a lesson. However it ends, the player goes on.</summary>
+    private async Task Welcome()
+    {
+        try
+        {
+            await new WelcomePackTutorial(_services, this).StartTutorial();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Logger.ErrorAll(LogCategory.Ftue, "The welcome can't go on: {0}", error);
+        }
+        _visit.EndWelcome();
+    }
+
+    /// <summary>Holds a lesson, and pays for it.</summary>
     private async Task Teach(Drill drill)
     {
         Guide guide = new(() => LeaveLesson());
         _guide = guide;
         guide.Open();
+        // What the player gains elsewhere meanwhile is no part of the lesson.
+        Rewards.Pause();
+        DrillResult? result = null;
         try
         {
             _lesson = drill.Make(new LessonPlace(_services, guide, to => LeaveLesson(to)));
             guide.Club = _lesson.Club;
-            await _lesson.StartTutorial();
+            result = await _lesson.StartTutorial();
         }
         catch (OperationCanceledException) when (!guide.Exists)
         {
@@ -84,9 +140,23 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         {
             (_lesson, _guide) = (null, null);
             guide.Destroy();
-            if (Exists)
-                Pages.TakeAway();
+            Rewards.Resume();
         }
+        if (!Exists)
+            return;
+        if (result is not null)
+            await Claim(drill, result);
+        else
+            Pages.TakeAway();
+    }
+
+    private async Task Claim(Drill drill, DrillResult result)
+    {
+        FtueClaimNotification claim = new(Events, Rewards, drill.Kind.GetTrainingCampIndex(), result, _visit.Context == FtueContext.Free ? Texts.Profile_TrainingCamp : Texts.Drill_Target_ToTheEvents);
+        Children = [claim];
+        Pages.TakeAway();
+        await claim.Ended;
+        Children = [];
     }
 
     /// <summary>Asks first: what the player has done in the lesson is lost.</summary>

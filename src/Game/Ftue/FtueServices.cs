@@ -18,6 +18,6 @@ public sealed record FtueServices
 
     public required PackServices Packs { get; init; }
 
-    /// <summary>Tells when the league's time has jumped.</summary>
-    public required ServerTimeManager Clock { get; init; }
+    /// <summary>Tells when the league's time has jumped; absent where it doesn't.</summary>
+    public ServerTimeManager? Clock { get; init; }
 }

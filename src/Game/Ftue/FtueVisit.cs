@@ -17,4 +17,12 @@ public enum FtueContext
 /// <param name="Context">How the player comes there.</param>
 /// <param name="Lesson">The one that he has asked for.</param>
 /// <param name="From">The tab of the menu that he comes from, and goes back to.</param>
-public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MainMenuSubMenus From = MainMenuSubMenus.Events);
+public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MainMenuSubMenus From = MainMenuSubMenus.Events)
+{
+    private readonly TaskCompletionSource _welcomed = new();
+
+    /// <summary>Ends with the first launch, for whoever leads on from there.</summary>
+    internal Task Welcomed => _welcomed.Task;
+
+    internal void EndWelcome() => _welcomed.TrySetResult();
+}

@@ -40,6 +40,9 @@ public sealed class GameCenterPage : Page
         Follow(services.Events.Events.AvailableEvents, _ => ShowEvents());
     }
 
+    /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
+    public bool EndsWithResult { get; init; } = true;
+
     /// <summary>Shows an event, also in place of another one.</summary>
     private void Watch(ZarnEvent zarnEvent)
     {
@@ -97,19 +100,24 @@ public sealed class GameCenterPage : Page
         OwnScore score = MakeScore(watched, GameScoreAt, banners.Then);
         PlaySounds sounds = new(this, watched, _music);
         PlayData end = new();
-        view.Shown += (last, isNew) =>
+        view.Begun += banners.Show;
+        view.Told += (last, isNew) =>
         {
             end = last.PlayData.Play;
-            banners.Show(last, isNew);
             sounds.Follow(game, last);
+            if (isNew)
+                banners.Celebrate(last, cards => sounds.Hear(last, cards));
         };
-        view.Told += last => banners.Celebrate(last, cards => sounds.Hear(last, cards));
         view.Earned += (from, points) =>
         {
             if (!banners.HasMoment)
                 Flight.Throw(new LocalizedText(GameTexts.Gain(points), TextStyle.Number, points < 0 ? Palette.Negative : Palette.Positive), from, score.Catcher);
         };
-        banners.GameOver += () => Forget(ShowResult(game, watched, end));
+        banners.GameOver += () =>
+        {
+            if (EndsWithResult)
+                Forget(ShowResult(game, watched, end));
+        };
         return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
     }
 
@@ -119,7 +127,8 @@ public sealed class GameCenterPage : Page
         IsCutOff = _services.IsCutOff.Value,
         Right =
         [
-            new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent) },
+            .. _services.MakeChatButton is { } make ? [make(zarnEvent)] : Array.Empty<Element>(),
+            new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent), Active = _services.HasRankings },
             new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, _services.Events)) },
             new IconButton(MaterialIconKind.ClipboardList) { Press = () => OpenRules(zarnEvent) },
             new IconButton(MaterialIconKind.Scoreboard) { Press = () => Pages.Open(new GamesPage(zarnEvent, _services)), Active = _services.Events.Switches.GetFeatureSwitch(FeatureSwitch.GameCenterMenuGames) },

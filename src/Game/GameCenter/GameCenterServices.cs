@@ -23,6 +23,9 @@ public sealed record GameCenterServices
 
     public required ILeaderboardManager Rankings { get; init; }
 
+    /// <summary>Whether others take part, so that there are places to look at.</summary>
+    public bool HasRankings { get; init; } = true;
+
     /// <summary>Finds a card of an athlete, whoever owns one; those who only defend have none.</summary>
     public required Func<Guid, CardValue?> FindAthlete { get; init; }
 
@@ -31,6 +34,9 @@ public sealed record GameCenterServices
 
     /// <summary>Whether what one sees may be old, because the league can't be reached.</summary>
     public required ILive<bool> IsCutOff { get; init; }
+
+    /// <summary>Makes the button that leads to the club's chat from an event that is watched, where there is one.</summary>
+    public Func<ZarnEvent, Element>? MakeChatButton { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static GameCenterServices Of(NetworkConnection connection, SportsDataManagers sports, StoreManagers store, EventsManagers events, EventScreenServices screens) => new()

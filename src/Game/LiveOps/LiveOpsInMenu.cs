@@ -1,4 +1,5 @@
-using Zarn.Accounts;
+using Zarn.Events;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Store;
@@ -9,6 +10,26 @@ namespace Zarn.LiveOps;
 /// <summary>What the league has to say in the main menu.</summary>
 internal static class LiveOpsInMenu
 {
-    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, AccountsManagers accounts, StoreManagers store, ShopServices shop) =>
-        menu.Add(new MainMenuPrompts(prompts, accounts.Accounts, shop, basics.Config, store.Rewards));
+    /// <param name="menu">Where.</param>
+    /// <param name="prompts">Says when the player may be disturbed.</param>
+    /// <param name="basics">How often.</param>
+    /// <param name="store">What he gains.</param>
+    /// <param name="events">Whether he has played yet.</param>
+    /// <param name="liveOps">What the league wants to show.</param>
+    /// <param name="shop">What is offered.</param>
+    /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
+    /// <param name="ways">Where the buttons of popups lead.</param>
+    public static void Add(
+        MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, LiveOpsManagers liveOps, ShopServices shop,
+        Func<Action, GenericModalPopup?> makeLinkPanel, PopupWays ways)
+    {
+        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, liveOps.Popups, events.Steps.Made, makeLinkPanel));
+        Func<Element> makeEvents = menu.Panels[MainMenuSubMenus.Events];
+        menu.Panels[MainMenuSubMenus.Events] = () =>
+        {
+            Element panel = makeEvents();
+            panel.Add(new FenwoldPopupManager(liveOps.Popups, liveOps.Images, events.Steps.Made, prompts, ways));
+            return panel;
+        };
+    }
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
-using Zarn.Accounts;
-using Zarn.Accounts.Login;
+using Zarn.Events;
+using Zarn.LiveOps.Popups;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
 using Zarn.Shop;
@@ -12,7 +12,15 @@ using Zarn.UI.Overlays;
 namespace Zarn.LiveOps;
 
 /// <summary>What the main menu tells by itself: guests to connect an account now and then, and newcomers, once, of their gift and of the starter pack.</summary>
-public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+/// <param name="prompts">Says when the player may be disturbed.</param>
+/// <param name="shop">What is offered.</param>
+/// <param name="config">How often.</param>
+/// <param name="sequencer">Tells when he has seen what he has gained.</param>
+/// <param name="popups">Remembers whether he knows of his gift.</param>
+/// <param name="steps">Whether he has played yet.</param>
+/// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
+public sealed class MainMenuPrompts(
+    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;
@@ -31,8 +39,16 @@ public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, Sh
         if (!_isRunCounted)
             LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
-        prompts.WhenFree(menu => PreregistrationGiftPopup.TryOpen(shop, menu));
+        prompts.WhenFree(OfferGift);
         prompts.WhenFree(OfferStarterPack);
+    }
+
+    /// <summary>Whoever has answered isn't asked again.</summary>
+    private void OfferGift(Element menu)
+    {
+        ZarnPopup<PopupReferential> gift = popups.GetPreRegistrationGiftPopup();
+        if (gift.IsEnabled)
+            PreregistrationGiftPopup.TryOpen(shop, menu, answered: () => Forget(popups.StopShowingPopup(gift)));
     }
 
     private void OfferStarterPack(Element menu)
@@ -55,16 +71,10 @@ public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, Sh
         int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
-        if (accounts.LinkingStatus == EAccountLinkStatus.Linked || (wasReminded && today < last.AddDays(days)))
+        // Who hasn't sent anybody onto the field yet has other things in mind.
+        if (steps.Value.LineupsRegistered == 0 || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
             return;
-        new GenericModalPopup(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
-            .AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
-            {
-                Answered();
-                Forget(AccountLinking.Start(accounts, menu));
-            })
-            .AddCancelAction(Texts.Button_Later, Answered)
-            .Open(menu);
+        panel.Open(menu);
 
         void Answered() => LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
     }

@@ -14,8 +14,8 @@ namespace Zarn.Platform;
 /// </summary>
 internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files) : IMonetisationCore
 {
-    /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product isn't sold any more.</summary>
-    private const int NotEnough = 4102, OnceOnly = 4104, NoSuchProduct = 404;
+    /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product costs more now or isn't sold any more.</summary>
+    private const int PriceChanged = 4101, NotEnough = 4102, OnceOnly = 4104, NoSuchProduct = 404;
 
     private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
 
@@ -52,11 +52,11 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
             return new(ResultState.ItemAlreadyOwned);
         OnlineAsyncResult<decimal> purse = await online.Send(online.Services.PrimaryStore.RequestPurse(), _call);
         if (purse.Failed)
-            return new(ResultState.NetworkError);
+            return new(ResultState.ServiceUnavailable);
         ResultState answer = await Ask(wanted, purse.Result);
         if (answer != ResultState.Success)
             return new(answer);
-        Transaction payment = new(wanted.ProductId, $"{Guid.NewGuid()}", $"{Guid.NewGuid()}", DateTime.UtcNow);
+        Transaction payment = new(wanted.ProductId, $"{Guid.NewGuid()}", $"{Guid.NewGuid()}", DateTime.UtcNow, (decimal)wanted.PriceDecimal);
         // What isn't written down was never paid.
         return await Keep(Kept with { Unfinished = [.. Kept.Unfinished, payment] })
             ? new(ResultState.Success, payment)
@@ -69,10 +69,10 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     public async Task<ValidationAnswer> ValidatePurchase(Transaction transaction)
     {
         OnlineAsyncResult<PurchaseRecord> record =
-            await online.Send(online.Services.PrimaryStore.RecordPurchase(transaction.ProductId, transaction.OrderId, transaction.PurchaseToken), _call);
+            await online.Send(online.Services.PrimaryStore.RecordPurchase(transaction.ProductId, transaction.OrderId, transaction.PurchaseToken, transaction.Price), _call);
         if (record.IsSuccess && Enum.TryParse(record.Result.Status, ignoreCase: true, out ValidationState state))
             return new(state, record.Result.VelmoraTransactionId);
-        bool hasLapsed = record.Error?.PlatformSpecificCode is NotEnough or OnceOnly or NoSuchProduct;
+        bool hasLapsed = record.Error?.PlatformSpecificCode is PriceChanged or NotEnough or OnceOnly or NoSuchProduct;
         if (hasLapsed)
             await Finish(transaction, Kept.Owned);
         return new(ValidationState.Invalid, HasLapsed: hasLapsed);

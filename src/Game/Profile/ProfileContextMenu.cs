@@ -1,19 +1,16 @@
 using Material.Icons;
 using Zarn.Accounts;
-using Zarn.Platform;
-using Zarn.Profile.Settings;
+using Zarn.Ftue;
 using Zarn.UI.Overlays;
-using Zarn.Versions;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that are the level, the settings and the way out.</summary>
-/// <param name="version">Which version this is.</param>
-/// <param name="agreement">What the player allows.</param>
+/// <summary>What the player's picture in the header leads to. So far that are the level, the training camp, the settings and the way out.</summary>
+/// <param name="makeSettings">Makes the page with the settings.</param>
 /// <param name="accounts">Whether the player is a guest.</param>
 /// <param name="game">Signs the player out.</param>
 /// <param name="makeLevels">Makes the page with the levels; absent while there are none.</param>
-public sealed class ProfileContextMenu(VersionManager version, UserAgreementManager agreement, AccountService accounts, IRestart game, Func<Page>? makeLevels)
+public sealed class ProfileContextMenu(Func<Page> makeSettings, AccountService accounts, IRestart game, Func<Page>? makeLevels)
 {
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside)
@@ -21,7 +18,9 @@ public sealed class ProfileContextMenu(VersionManager version, UserAgreementMana
         FloatingMenu menu = new();
         if (makeLevels is not null)
             menu.AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp);
-        menu.AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version, agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(), agreement.UpdateSettings)), MaterialIconKind.Cog)
+        if (Drill.All.Count > 0)
+            menu.AddAction(Texts.Profile_TrainingCamp, FtueManager.StartFreeModeTrainingCamp, MaterialIconKind.Whistle);
+        menu.AddAction(Texts.Profile_Settings, () => Pages.Open(makeSettings()), MaterialIconKind.Cog)
             .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
             .Open(beside);
     }

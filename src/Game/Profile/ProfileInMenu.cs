@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
+using Zarn.Profile.Settings;
 using Zarn.Results.Claims;
 using Zarn.Results.Levels;
 using Zarn.Versions;
@@ -16,6 +17,10 @@ internal static class ProfileInMenu
         Func<Page>? makeLevels = basics.Switches.GetFeatureSwitch(FeatureSwitch.ManagerXP)
             ? () => new ManagerLevelPage(claims.Levels, accounts.Profiles.Profile, claims.Events.FindPrizes)
             : null;
-        menu.Header.Add(new OwnPicture(accounts.Profiles, new ProfileContextMenu(version, platform.Agreement, accounts.Accounts, game, makeLevels)));
+        menu.Header.Add(new OwnPicture(accounts.Profiles, new ProfileContextMenu(() => MakeSettings(version, platform), accounts.Accounts, game, makeLevels)));
     }
+
+    /// <summary>The settings, for whoever leads there.</summary>
+    public static Page MakeSettings(VersionManager version, PlatformManagers platform) =>
+        new SettingsMenuUI(version, platform.Agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(), platform.Agreement.UpdateSettings);
 }

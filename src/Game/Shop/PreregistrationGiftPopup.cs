@@ -1,6 +1,4 @@
-using Zarn.Online.Parameters;
 using Zarn.Shop.Panels;
-using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.Store.Packs;
@@ -13,30 +11,26 @@ namespace Zarn.Shop;
 /// <summary>Tells the player once of the gift that waits for them. Whoever doesn't take it finds it in the shop.</summary>
 public sealed class PreregistrationGiftPopup : GenericModalPopup
 {
-    /// <summary>Where it is written down that it was seen.</summary>
-    internal const string CountKey = "popup_count_PreRegistrationGift";
-
     private const float BannerWidth = 920, BannerHeight = 560, ShelfWidth = 1080, ShelfHeight = BannerHeight * ShelfWidth / BannerWidth, PackWidth = 336, PackTop = 88;
 
     private readonly ShopServices _shop;
     private readonly StoreOffer _gift;
+    private readonly Action _answered;
 
-    private PreregistrationGiftPopup(ShopServices shop, StoreOffer gift) : base(Texts.Shop_GiftForYou, PreregistrationGift.FindPack(shop, gift)?.GetPackName() ?? default)
+    private PreregistrationGiftPopup(ShopServices shop, StoreOffer gift, Action answered) : base(Texts.Shop_GiftForYou, PreregistrationGift.FindPack(shop, gift)?.GetPackName() ?? default)
     {
-        (_shop, _gift) = (shop, gift);
+        (_shop, _gift, _answered) = (shop, gift, answered);
         if (PreregistrationGift.FindPack(shop, gift) is { } pack)
             Banner = new Element { Place = Place.TopCentre(0, BannerWidth, BannerHeight), Children = [MakeShelf(pack)] };
         AddConfirmAction(Texts.Button_Claim, () => Forget(Claim()), closeAutomatically: false);
-        AddCancelAction(Texts.Button_Later, Answered);
+        AddCancelAction(Texts.Button_Later, answered);
     }
 
-    /// <summary>Shows it to whoever has a gift and doesn't know.</summary>
-    public static bool TryOpen(ShopServices shop, Element owner)
+    /// <summary>Shows it to whoever has a gift.</summary>
+    public static void TryOpen(ShopServices shop, Element owner, Action answered)
     {
-        if (!shop.Switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups) || LiteLocalStorageManager.GetInt(CountKey) > 0 || PreregistrationGift.Find(shop.Store) is not { } gift)
-            return false;
-        new PreregistrationGiftPopup(shop, gift).Open(owner);
-        return true;
+        if (PreregistrationGift.Find(shop.Store) is { } gift)
+            new PreregistrationGiftPopup(shop, gift, answered).Open(owner);
     }
 
     /// <summary>As on a sheet, only smaller.</summary>
@@ -52,10 +46,8 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
     {
         if (await _shop.Purchases.ApplyOffers(_shop.Store, new StoreOfferBuyRequest(_gift)) is { IsSuccess: true } or { End: not null })
         {
-            Answered();
+            _answered();
             Close();
         }
     }
-
-    private static void Answered() => LiteLocalStorageManager.SaveInt(CountKey, 1);
 }

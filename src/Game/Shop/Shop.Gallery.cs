@@ -65,7 +65,7 @@ internal sealed class ShopPictures : IPictures
         Sheet("shop-currency", static shop => new ShopOffers(shop.Offers.First(static offer => offer.HardCurrencyCost == 580))),
         Sheet("shop-currency-free", static shop => new ShopOffers(shop.Offers.First(static offer => offer.IsDailyOffer))),
         Sheet("shop-diamonds", static shop => Sold(shop, "1,000 diamonds")),
-        new("shop-gift-popup", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (_, menu) => PreregistrationGiftPopup.TryOpen(Filled().Services, menu), AlsoLight = true },
+        new("shop-gift-popup", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (_, menu) => PreregistrationGiftPopup.TryOpen(Filled().Services, menu, answered: static () => { }), AlsoLight = true },
         new("shop-slots", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => new RosterSlotsPopup(TooManyCards().Services).Open(), AlsoLight = true },
         new("shop-adrenaline-needed", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => new AdrenalinePopup(Filled().Services, 120).Open() },
         new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster, new Signposts()), AlsoLight = true },

@@ -58,6 +58,10 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
 
     public bool IsTrainingCampFTUEOfferApplicable(int trainingCampId) => IsApplicable(GetTrainingCampFTUEOffer(trainingCampId));
 
+    /// <summary>Whether a drill still pays; not known while the league hasn't said so, or what the player has.</summary>
+    public FirstReward GetTrainingCampReward(int trainingCampId) =>
+        _offers is null ? FirstReward.NotKnown : GetTrainingCampFTUEOffer(trainingCampId) is { } offer ? GetState(offer) : FirstReward.Taken;
+
     /// <summary>Gives the player a reward, unless they have had it.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>
         IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);

@@ -74,8 +74,8 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// </summary>
     Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers);
 
-    /// <summary>Opens all packs and boxes that the player holds, such as those of a claim. What can't be opened now is tried again later.</summary>
-    Task<OnlineAsyncResult<InventoryChange>> OpenTokens();
+    /// <summary>Opens all packs and boxes that the player holds, such as those of a claim. What can't be opened within a few seconds comes later.</summary>
+    Task<InventoryChange> OpenTokens();
 
     /// <summary>Takes over what an accepted claim gave.</summary>
     /// <param name="items">The league's quantities after the claim.</param>

@@ -14,6 +14,9 @@ internal sealed partial class SecondaryStoreManager
 {
     private const int MostTries = 3;
 
+    /// <summary>A box of twelve is opened in thirteen steps, each of which may be slow.</summary>
+    private static readonly TimeSpan _longestOpening = TimeSpan.FromSeconds(10);
+
     private static readonly OnlineCall _apply = new(FeatureCode.Store, FeatureStoreCode.ApplyOffer, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
     private readonly InTurn _spending = new();
@@ -29,17 +32,17 @@ internal sealed partial class SecondaryStoreManager
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers) =>
         errands.Run([.. offers.Select(static offer => offer.OfferId)], errand => ApplyOffers(errand, offers));
 
-    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens()
+    public Task<InventoryChange> OpenTokens()
     {
         RememberUnopened();
-        return OpenLeftovers();
+        return OpenForAWhile();
     }
 
     /// <summary>First what is to be opened, then the rest. The first refusal ends it; what was applied before stays, and its packs are opened.</summary>
     internal async Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         List<GameChoice> choices = [];
-        bool hasPacks = false;
+        HashSet<Guid> packs = [];
         OnlineAsyncResult<InventoryChange> paid = await Spend(errand, async gained =>
         {
             foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
@@ -53,20 +56,33 @@ internal sealed partial class SecondaryStoreManager
                     return applied.Error;
                 }
                 gained.OffersApplied++;
-                hasPacks |= applied.Result.Length > 0;
+                packs.UnionWith(applied.Result.Select(static pack => pack.ItemId));
             }
             return null;
         });
         // From here on nothing can fail any more, but only take longer. So it is an errand of its own, for which nobody has to wait.
-        if (hasPacks && paid.Result is { } all)
+        if (packs.Count > 0 && paid.Result is { } all)
         {
-            OnlineAsyncResult<InventoryChange> opened = await OpenLeftovers();
-            all.Add(opened.Result ?? new InventoryChange());
-            all.HasClosedPacks = opened is not { Result.HasClosedPacks: false };
+            // Who has gone on already hears now that it is paid.
+            if (errand.IsOnItsWay)
+                Background.Observe(OpenLeftovers());
+            else
+                all.Add(await OpenForAWhile());
+            all.HasClosedPacks = packs.Overlaps(_unopened);
         }
         foreach (GameChoice choice in choices)
             await ForgetGame(choice);
         return paid;
+    }
+
+    /// <summary>Opens what is to be opened, for as long as one would watch. The rest opens all the same.</summary>
+    private async Task<InventoryChange> OpenForAWhile()
+    {
+        Task<OnlineAsyncResult<InventoryChange>> opening = OpenLeftovers();
+        Background.Observe(opening);
+        return await Task.WhenAny(opening, Task.Delay(_longestOpening, Time.Provider, _leaving.Token)) == opening && (await opening).Result is { } opened
+            ? opened
+            : new InventoryChange { HasClosedPacks = true };
     }
 
     /// <summary>Lets the device remember for which game something is bought, before it is.</summary>

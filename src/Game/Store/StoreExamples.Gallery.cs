@@ -113,7 +113,7 @@ internal sealed class Purse : ISecondaryStoreManager
         return Task.FromResult(Answer);
     }
 
-    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens() => Task.FromResult(Answer);
+    public Task<InventoryChange> OpenTokens() => Task.FromResult(new InventoryChange());
 
     public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) { }
 

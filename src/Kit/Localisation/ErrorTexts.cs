@@ -68,6 +68,7 @@ public static class ErrorTexts
         [ErrorDetails.NameNotAllowed] = Texts.Name_Invalid_Error,
         [(int)CustomErrorClanCode.ClanNameUnique] = Texts.Club_ClubNameExists,
         [(int)CustomErrorClanCode.NotClanOwner] = Texts.Error_ClubCodeNotOwner,
+        [(int)CustomErrorClanCode.NotClanMember] = Texts.Drop_SingleManagerOut,
         [(int)CustomErrorClanCode.ClanNotFound] = Texts.Error_ClubCodeClubDeleted,
         [ErrorDetails.GroupFull] = Texts.Error_ClubCodeClanFull,
         [ErrorDetails.GroupGone] = Texts.Error_ClubCodeClubDeleted,

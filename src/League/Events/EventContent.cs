@@ -30,6 +30,7 @@ internal static class EventContent
         },
         Games = contest.Games.Select(game => new { game.Id }),
         SalaryRules = new { contest.SalaryRules.Premium, contest.SalaryRules.Legendary, contest.SalaryRules.FreeAgent },
+        contest.LendsEverybody,
         Players = contest.Players.Select(athlete => new { athlete.ZarnId, athlete.Salary }),
         UIData = new
         {

@@ -63,8 +63,8 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
 
     public T Body<T>() => Json.Read<T>(body);
 
-    /// <summary>A part of the path.</summary>
-    public string Path(string name) => (string)http.Request.RouteValues[name]!;
+    /// <summary>A part of the path. The server decodes all of it but slashes.</summary>
+    public string Path(string name) => ((string)http.Request.RouteValues[name]!).Replace("%2F", "/", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>An id in the path. What isn't an id names nothing that exists.</summary>
     public Guid PathId(string name) => Guid.TryParse(Path(name), out Guid id) ? id : throw Refusal.Unknown(name);

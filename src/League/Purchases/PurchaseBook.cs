@@ -20,7 +20,8 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
     private const int SomebodyElses = 5008;
 
     /// <summary>Writes an order down and takes its price. The same order has the same ids for ever, and is paid once.</summary>
-    public object Record(Db db, Guid profile, string product, string order)
+    /// <param name="agreed">What the player wants to pay. Whoever hasn't said takes it at any price.</param>
+    public object Record(Db db, Guid profile, string product, string order, decimal? agreed)
     {
         bool known = db.Any($"select 1 from purchases where order_id = {order}");
         if (!known)
@@ -28,6 +29,8 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
             Product wanted = Product(product) ?? throw Refusal.Unknown("product");
             if (OfferOf(wanted) is { } offer && catalog.OneTimeToken(offer) is { } token && inventory.Held(db, profile, token) > 0)
                 throw Refusal.Rule(4104, "The product can be bought only once");
+            if (agreed is { } price && price != wanted.Price)
+                throw Refusal.Rule(4101, "The product has another price");
             Purse.Pay(db, profile, wanted.Price);
             db.Run($"""
                 insert into purchases (order_id, id, transaction_id, product, profile, at, goods)

@@ -53,7 +53,7 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
         routes.Services.Post("primaryStore/recordPurchase", (call, db) =>
         {
             Order order = call.Body<Order>();
-            return purchases.Record(db, call.ProfileId, order.ProductId, order.OrderId);
+            return purchases.Record(db, call.ProfileId, order.ProductId, order.OrderId, order.Price);
         });
         routes.Services.Post("primaryStore/requestStoreSyncFromTransaction", (call, db) =>
         {
@@ -83,7 +83,7 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
 
     private static string TypeOf(Product product) => product.Durable ? "Durable" : "Consumable";
 
-    private sealed record Order(string ProductId, string OrderId);
+    private sealed record Order(string ProductId, string OrderId, decimal? Price = null);
 
     private sealed record Sync(string[] TransactionIds);
 

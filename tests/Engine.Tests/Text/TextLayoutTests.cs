@@ -145,6 +145,19 @@ public sealed class TextLayoutTests
         Assert.True(number < position && position < name);
     }
 
+    [Theory]
+    [InlineData("نلعب في الساعة 13:00", "13:00")]
+    [InlineData("Points: שלום 16,8 עולם", "16,8")]
+    [InlineData("ניצחנו 21-17 היום", "21-17")]
+    public void A_number_among_them_is_read_to_the_right_whole(string text, string number)
+    {
+        TextLayout layout = Set(text, TextStyle.Body);
+        int at = text.IndexOf(number, StringComparison.Ordinal);
+        float[] digits = [.. Enumerable.Range(at + 1, number.Length - 1).Select(index => layout.CaretAt(index).X)];
+
+        Assert.Equal(digits.Order(), digits);
+    }
+
     [Fact]
     public void Tags_colour_their_part_and_the_rest_keeps_the_colour_given_while_drawing()
     {

@@ -43,7 +43,7 @@ public sealed class ChatHistoryTests
         _history.Put(Said(1, 1), Said(2, 1, 300_000), Said(3, 1, 600_001), Said(4, 2, 600_001), Said(5, 2, 600_001));
         Assert.Equal([false, true, false, false, true], _history.Select(static line => line.Followup));
 
-        _history.MarkDeleted(4);
+        _history.Put(Deleted(4));
 
         Assert.Equal([false, true, false, false, false], _history.Select(static line => line.Followup));
     }
@@ -68,6 +68,8 @@ public sealed class ChatHistoryTests
 
     private static ChatLine Said(int id, int member, long at = 0, Guid? key = null) =>
         new() { Type = DataType.Message, Id = id, MemberId = _members[member], Message = $"{id}", Timestamp = at, Revision = 1, Key = key };
+
+    private static ChatLine Deleted(int id) => Said(id, 1) with { Type = DataType.MessageDeleted, Message = "", Revision = 2 };
 
     private static string Describe(ChatData line) =>
         $"{line.MessageId} {line.Key} {line.Type} {line.Body} {line.Member.Name} {line.DeliveryState} {line.Muted} {line.Followup} "
@@ -120,7 +122,7 @@ public sealed class ChatHistoryTests
                 return "the player looks again";
             case 13 when line?.MessageId is { } id:
                 _history.Forget(id - 20);
-                _history.MarkDeleted(id);
+                _history.Put(Deleted((int)id));
                 _history.Introduce(new Dictionary<Guid, ProfileData> { [_members[member]] = new() { ProfileId = _members[member], Name = $"{dice.Next(9)}" } });
                 return "old lines go, one is deleted and somebody has a name";
             default:

@@ -1,5 +1,8 @@
 using Zarn.Chat;
+using Zarn.Clans;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.Online.Tracking;
 
 namespace Zarn.Game.Tests.Chat;
 
@@ -10,9 +13,9 @@ public sealed class ChatManagerTests
     [Trait("Category", "Long")]
     public void Ten_members_end_with_the_same_chat_however_often_their_connections_break()
     {
-        const int Messages = 10_000, MessagesPerCut = 100, MessagesPerFrame = 20;
+        const int Members = 10, Messages = 10_000, MessagesPerCut = 100, MessagesPerFrame = 20;
         using OnlinePlay play = new();
-        ChatMate[] mates = [.. Enumerable.Range(0, 10).Select(_ => new ChatMate(play))];
+        ChatMate[] mates = [.. Enumerable.Range(0, Members).Select(_ => new ChatMate(play))];
         ChatMate.Gather(mates);
         Random dice = new(1);
         List<string>[] said = [.. mates.Select(static _ => new List<string>())];
@@ -32,17 +35,19 @@ public sealed class ChatManagerTests
         }
 
         foreach (ChatMate mate in mates)
-            mate.Await(chat => chat.History.Count(static line => line is { Type: DataType.Message, MessageId: not null }) == Messages);
+        {
+            play.Until(() =>
+            {
+                // Whoever was cut off waits before the next try, and frames take longer than usual with so many on one thread.
+                play.Pass(TimeSpan.FromMilliseconds(200));
+                // Their coming has taken a number each.
+                return mate.HasReadAll(Messages + Members - 1);
+            });
+        }
 
         Assert.All(mates, (mate, who) => Assert.Equal(said[who], mate.Chat.History.Where(static line => line.Owner).Select(static line => line.Body)));
         string[] lines = Read(mates[0]);
         Assert.All(mates, mate => play.Until(() => Read(mate).SequenceEqual(lines)));
-
-        static string[] Read(ChatMate mate) =>
-        [
-            .. mate.Chat.History.Select(static line => $"{line.MessageId} {line.Type} {line.Member.ProfileId} {line.Body} "
-                + string.Join(' ', line.Reactions.Select(static one => $"{one.ReactionId} {string.Join(',', one.Users.Select(static user => user.ProfileId).Order())}").Order())),
-        ];
     }
 
     [Fact]
@@ -71,4 +76,205 @@ public sealed class ChatManagerTests
         Assert.Equal(ben.Texts, anna.Texts);
         Assert.Equal([DeliveryStateType.Complete, DeliveryStateType.Delivered], anna.Chat.History.TakeLast(2).Select(static line => line.DeliveryState));
     }
+
+    /// <summary>Meanwhile anything may have happened to any line, and more was said than comes at once.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_comes_back_after_long_reads_what_the_others_read(bool isOpen)
+    {
+        using OnlinePlay play = new();
+        using ChatMate anna = new(play), ben = new(play);
+        ChatMate.Gather(anna, ben);
+        Say(ben, 150);
+        anna.Await(chat => anna.Texts.Count() == 150);
+        if (!isOpen)
+            anna.Chat.CloseChatWindow();
+        anna.ScrolledUp = 150;
+        anna.Cable.Pull();
+        anna.Await(static chat => chat.State.Value == ChatConnectionState.Connecting);
+
+        ben.Chat.DeleteMessage(ben.Chat.History[^100]);
+        ben.Chat.DeleteMessage(ben.Chat.History[^140]);
+        ben.Chat.ToggleReaction(ben.Chat.History[^145], new ChatReactionID(3));
+        Say(ben, 250);
+        anna.Cable.Plug();
+        if (!isOpen)
+        {
+            anna.Await(static chat => chat.UnreadMessages.Value == 250);
+            Assert.InRange(anna.Chat.History.Count, 50, 100);
+            anna.Look();
+        }
+        play.Until(() => anna.HasReadAll(ben.Chat.History.Count));
+
+        anna.Await(chat => Read(anna).SequenceEqual(Read(ben)));
+        Assert.Equal(isOpen ? 0 : 1, anna.Chat.History.Count(static line => line.Type == DataType.UnreadMessage));
+    }
+
+    [Fact]
+    public void Members_see_who_has_read_how_far_and_what_is_new_to_them()
+    {
+        using OnlinePlay play = new();
+        using ChatMate anna = new(play), ben = new(play);
+        ChatMate.Gather(anna, ben);
+        Say(ben, 2);
+        ben.Await(chat => chat.History[^1].MessageReadUsers.Any(user => user.ProfileId == anna.Mate.Id));
+        anna.Chat.CloseChatWindow();
+
+        Say(ben, 3);
+        anna.Await(static chat => chat.UnreadMessages.Value == 3);
+        Assert.Equal(anna.Mate.Id, Assert.Single(ben.Chat.History[^4].MessageReadUsers).ProfileId);
+        anna.Look();
+
+        Assert.Equal(0, anna.Chat.UnreadMessages.Value);
+        Assert.Equal(DataType.UnreadMessage, anna.Chat.History[^4].Type);
+        play.Pass(TimeSpan.FromSeconds(5));
+        ben.Await(static chat => chat.History[^1].MessageReadUsers.Count == 1);
+        anna.Chat.CloseChatWindow();
+        Assert.Equal(ben.Chat.History.Count, anna.Chat.History.Count);
+
+        // Whoever has so much to read already needs to hear of no more before they look.
+        Say(ben, 11);
+        anna.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
+        Say(ben, 1);
+        anna.Look();
+        anna.Await(chat => anna.Texts.SequenceEqual(ben.Texts));
+    }
+
+    [Fact]
+    public void Whom_a_player_mutes_others_on_the_device_still_hear()
+    {
+        Guid anna = Guid.NewGuid(), ben = Guid.NewGuid();
+        using OnlinePlay play = new();
+        using ChatMate cleo = new(play);
+        ChatMate.Gather(cleo);
+        Say(cleo, 1);
+
+        Assert.False(IsMuted(anna));
+        play.Universe.Chat.Chat.MutePlayer(cleo.Mate.Id);
+        Assert.False(IsMuted(ben));
+        Assert.True(IsMuted(anna));
+
+        bool IsMuted(Guid device)
+        {
+            play.Restart();
+            play.ComeIn(device);
+            play.Until(() => play.Universe.Clans.Clans.Clan.Value.IsKnown);
+            if (play.Universe.Clans.Clans.Clan.Value.IsWithout)
+                Assert.True(play.Wait(play.Universe.Clans.Clans.SendJoinRequest(cleo.Mate.Clan.Clan!.Id)).IsSuccess);
+            IChatManager chat = play.Universe.Chat.Chat;
+            play.Until(() => chat.IsHistoryLoaded.Value);
+            return chat.History.Single(static line => line.Type == DataType.Message).Muted;
+        }
+    }
+
+    [Fact]
+    public void Who_is_not_let_in_or_leaves_the_club_hears_nothing_and_comes_back_when_they_may()
+    {
+        using OnlinePlay play = new();
+        using ChatMate anna = new(play), ben = new(play);
+        ChatMate.Gather(anna, ben);
+        Say(anna, 1);
+        Guid sanction = play.Wait(play.League.Punish(ben.Mate.Id, "Insults", "", null, new Guid("e85748fb-e718-4e29-969f-2db393ba9179")));
+        ben.Await(static chat => chat.State.Value == ChatConnectionState.Refused);
+        Say(anna, 1);
+        play.Wait(play.League.Forgive(ben.Mate.Id, sanction));
+        ben.Await(chat => ben.Texts.Count() == 2);
+
+        ben.Cable.Pull();
+        ben.Chat.SendMessage("For the old club alone");
+        ben.Chat.Draft = "So is th";
+        Guid club = anna.Mate.Clan.Clan!.Id;
+        anna.Mate.Do(clans => clans.KickMember(ben.Mate.Id));
+        ben.Cable.Plug();
+        ben.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
+        Assert.Equal((0, "", false), (ben.Chat.History.Count, ben.Chat.Draft, ben.Chat.IsHistoryLoaded.Value));
+
+        ben.Mate.Do(clans => clans.SendJoinRequest(club));
+        Say(ben, 1);
+        anna.Await(static chat => chat.History.TakeLast(3).Select(static line => line.Type).SequenceEqual([DataType.MemberKicked, DataType.MemberJoined, DataType.Message]));
+        Assert.Equal(["0", "0", "0"], anna.Texts);
+    }
+
+    [Fact]
+    public void What_is_deleted_before_it_was_sent_is_never_said()
+    {
+        using OnlinePlay play = new();
+        using ChatMate anna = new(play), ben = new(play);
+        ChatMate.Gather(anna, ben);
+        anna.Cable.Pull();
+        anna.Await(static chat => chat.State.Value == ChatConnectionState.Connecting);
+        anna.Chat.SendMessage("Slip");
+        anna.Chat.SendMessage("Tongue");
+        anna.Chat.DeleteMessage(anna.Chat.History[^2]);
+        Assert.Equal(["Tongue"], anna.Texts);
+        anna.Cable.Plug();
+        ben.Await(chat => ben.Texts.Any());
+
+        // The league may have this one already when it is taken back.
+        anna.Chat.SendMessage("Oops");
+        anna.Chat.DeleteMessage(anna.Chat.History[^1]);
+        Assert.Equal(DataType.MessageDeleted, anna.Chat.History[^1].Type);
+        ben.Await(static chat => chat.History[^1].Type == DataType.MessageDeleted);
+
+        Assert.Equal(["Tongue"], ben.Texts);
+        anna.Await(chat => Read(anna).SequenceEqual(Read(ben)));
+    }
+
+    [Fact]
+    public void What_the_player_has_done_is_reported_when_the_chat_closes()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        TrackingEvents.HasConsent = true;
+        TrackingEvents.SetProfileConfirmed(true);
+        Assert.True(play.Wait(play.Universe.Clans.Clans.CreateClan(ChatMate.Club)).IsSuccess);
+        IChatManager chat = play.Universe.Chat.Chat;
+        play.Until(() => chat.IsHistoryLoaded.Value);
+        chat.OpenChatWindow(static () => 0);
+        chat.SendMessage("Hi");
+        play.Until(() => chat.History[^1].MessageId is not null);
+        for (int i = 0; i < 2; i++)
+            chat.ToggleReaction(chat.History[^1], new ChatReactionID(3));
+        Assert.Empty(chat.History[^1].Reactions);
+        chat.DeleteMessage(chat.History[^1]);
+        chat.CloseChatWindow();
+
+        Assert.Contains("""
+            "nbMessages":1,"nbMessagesDeleted":1,"reactionsUsed":"{\"U1F603\":2}"
+            """, play.Online.Services.Events.TakeBatch()!.Http.Body, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Whoever_plays_alone_finds_something_new_to_read_after_a_game()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        IClanManager clans = Playthrough.Universe.Clans.Clans;
+        IChatManager chat = Playthrough.Universe.Chat.Chat;
+        ClanBase club = play.Wait(clans.SearchClans(1, 100, "", ClanPrivacyType.Public, CancellationToken.None)).Result!.First(club => club.Members.Count < clans.MaxClanSize);
+        Assert.True(play.Wait(clans.SendJoinRequest(club.Id)).IsSuccess);
+        play.Until(() => chat.IsHistoryLoaded.Value, "nobody tells what was said");
+        Assert.Equal(0, chat.UnreadMessages.Value);
+
+        play.Win(play.NextEvent());
+
+        play.Until(() => chat.UnreadMessages.Value > 0, "nobody says anything");
+        play.Until(() => chat.History[^1].Member.Name.Length > 0, "nobody knows who says it");
+        Assert.Contains(club.Members, member => member.ProfileId == chat.History[^1].Member.ProfileId);
+    }
+
+    private static void Say(ChatMate mate, int count)
+    {
+        for (int i = 0; i < count; i++)
+            mate.Chat.SendMessage($"{i}");
+        mate.Await(static chat => chat.History.All(static line => line.MessageId is not null));
+    }
+
+    /// <summary>All that everybody reads alike.</summary>
+    private static string[] Read(ChatMate mate) =>
+    [
+        .. mate.Chat.History.Where(static line => line.Type != DataType.UnreadMessage).Select(static line => $"{line.MessageId} {line.Type} {line.Member.ProfileId} {line.Body} "
+            + string.Join(' ', line.Reactions.Select(static one => $"{one.ReactionId} {string.Join(',', one.Users.Select(static user => user.ProfileId).Order())}").Order())),
+    ];
 }

@@ -3,24 +3,28 @@ using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Game.Tests.Clans;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.Online;
 
 namespace Zarn.Game.Tests.Chat;
 
 /// <summary>A member of a club who talks, with a wire to the league of their own.</summary>
 internal sealed class ChatMate : IDisposable
 {
-    private readonly OnlinePlay _play;
+    /// <summary>A club that anybody can join.</summary>
+    public static readonly ClanForm Club = new("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public);
 
     public ChatMate(OnlinePlay play)
     {
-        _play = play;
         Cable = new Cable(play.League.Address);
-        Mate = new ClubMate(play, Cable.Address, (mate, basics) =>
-        {
-            ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Notices, basics.Cache));
-            SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
-            Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
-        });
+        Mate = new ClubMate(play, Cable.Address, AddChat);
+    }
+
+    /// <summary>Somebody with whom the player of the real game talks.</summary>
+    public ChatMate(Playthrough play, string name)
+    {
+        Cable = new Cable(play.Address);
+        Mate = new ClubMate(play, name, Cable.Address, AddChat);
     }
 
     public Cable Cable { get; }
@@ -29,27 +33,48 @@ internal sealed class ChatMate : IDisposable
 
     public IChatManager Chat { get; private set; } = null!;
 
+    /// <summary>How many lines are below those that one sees.</summary>
+    public int ScrolledUp { get; set; }
+
     /// <summary>The messages, as this member reads them.</summary>
     public IEnumerable<string> Texts => Chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
 
     /// <summary>Founds a club that everybody joins, and opens its chat for all of them.</summary>
     public static void Gather(params IReadOnlyList<ChatMate> mates)
     {
-        Guid club = mates[0].Mate.Do(static clans => clans.CreateClan(new ClanForm("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public))).Clan!.Id;
+        Guid club = mates[0].Mate.Do(static clans => clans.CreateClan(Club)).Clan!.Id;
         foreach (ChatMate mate in mates.Skip(1))
             mate.Mate.Do(clans => clans.SendJoinRequest(club));
         foreach (ChatMate mate in mates)
         {
-            mate.Chat.OpenChatWindow(() => 0);
+            mate.Look();
             mate.Await(static chat => chat.IsHistoryLoaded.Value);
         }
     }
 
-    public void Await(Func<IChatManager, bool> holds) => _play.Until(() => holds(Chat));
+    /// <summary>Opens the chat, in which one sees a few lines.</summary>
+    public void Look() => Chat.OpenChatWindow(() => Math.Max(Chat.History.Count - 10 - ScrolledUp, 0));
+
+    /// <summary>Scrolls on towards the first line, and says whether so many are there.</summary>
+    public bool HasReadAll(int lines)
+    {
+        if (Chat.HasOlderMessages)
+            Background.Observe(Chat.LoadOlderMessages());
+        return Chat.History.Count >= lines;
+    }
+
+    public void Await(Func<IChatManager, bool> holds) => Mate.Until(() => holds(Chat));
 
     public void Dispose()
     {
         Mate.Dispose();
         Cable.Dispose();
+    }
+
+    private void AddChat(ClubMate mate, BasicManagers basics)
+    {
+        ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Notices, basics.Cache));
+        SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
+        Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
     }
 }

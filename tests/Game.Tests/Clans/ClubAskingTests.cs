@@ -1,8 +1,10 @@
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
@@ -60,6 +62,21 @@ public sealed class ClubAskingTests : IDisposable
         Assert.Equal(2, Toasts.Length);
         Live(new ClubToastManager(Services(town)));
         Assert.Equal(2, Toasts.Length);
+    }
+
+    [Fact]
+    public void Whoever_looks_at_the_requests_needs_no_toasts_about_them()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubServices services = Services(town);
+        Live(new ClubToastManager(services));
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        Open(new ClubJoinRequestNotificationMenu(services));
+        town.Ask(Strangers[1]);
+        _client.Run(1);
+        Assert.Empty(Toasts);
     }
 
     [Fact]
@@ -204,6 +221,23 @@ public sealed class ClubAskingTests : IDisposable
         answer.SetResult();
         _client.Run(1);
         Assert.Equal((true, 0), (town.Clan.Value.IsMember, called));
+    }
+
+    /// <summary>It leads to the club only where that has a button for it.</summary>
+    [Theory]
+    [InlineData(true, true, false)]
+    [InlineData(true, false, true)]
+    [InlineData(false, true, true)]
+    public void A_reward_of_the_chest_can_always_be_claimed(bool isMember, bool hasChest, bool behindTheBell)
+    {
+        ClubTown town = new(isMember ? ClubTown.Own : null);
+        if (hasChest)
+            town.Fill(400);
+        EventWeekend weekend = new();
+        weekend.Claims.Give(new PlayerClaim { ClaimId = Guid.NewGuid(), Obj = new PlayerClaimObj { Source = ClaimSource.GroupBattlepass } });
+        ClubServices services = Services(town) with { Claims = weekend.Claims, Switches = new ShopExample.Switches(FeatureSwitch.ClubChestV2) };
+        Zarn.Results.Notifications.Notification reward = Assert.Single(new ClubClaimNotificationHandler(services).GetAssociatedNotifications());
+        Assert.Equal((behindTheBell, !behindTheBell), (reward.Actions.Count == 1, reward.LeadsTo is not null));
     }
 
     [Fact]

@@ -137,6 +137,7 @@ public sealed class ClubLifeTests
         Assert.Equal(Texts.Error_ClubCodeCannotSelfInvite, anna.Fail(clans => clans.SendInvitation(anna.Id)));
         Assert.Equal(Texts.Error_ClubCodePersonAlreadyInClan, anna.Fail(clans => clans.SendInvitation(full.OwnerId)));
         Assert.Equal(Texts.Drop_SingleManagerOut, anna.Fail(clans => clans.KickMember(ben.Id)));
+        Assert.Equal(Texts.Drop_SingleManagerOut, anna.Fail(clans => clans.ChangeOwner(ben.Id)));
         Assert.Equal(Texts.Club_JoinRequest_Cancelled, anna.Fail(clans => clans.AcceptJoinRequest(ben.Id)));
 
         Assert.Equal(Texts.Error_ClubByInvitation, ben.Fail(clans => clans.SendJoinRequest(kites)));

@@ -27,8 +27,8 @@ internal sealed class ClubMate : IDisposable
         : this(address ?? play.League.Address, play.Connection, play.Until, add) { }
 
     /// <summary>Somebody whom the player of the real game meets.</summary>
-    public ClubMate(Playthrough play, string name)
-        : this(play.Address, SystemUniverse.Instance.ConnectivityManager.Connection, holds => play.Until(holds, $"{name} waits in vain")) =>
+    public ClubMate(Playthrough play, string name, Uri? address = null, Action<ClubMate, BasicManagers>? add = null)
+        : this(address ?? play.Address, MakeConnection(), holds => play.Until(holds, $"{name} waits in vain"), add) =>
         Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
 
     private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null)
@@ -99,6 +99,14 @@ internal sealed class ClubMate : IDisposable
     public void Until(Func<bool> holds) => _until(holds);
 
     public void Dispose() => Online.Shutdown();
+
+    /// <summary>The player of the real game may lose theirs.</summary>
+    private static NetworkConnection MakeConnection()
+    {
+        NetworkConnection connection = new();
+        connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        return connection;
+    }
 
     private T Wait<T>(Task<T> question)
     {

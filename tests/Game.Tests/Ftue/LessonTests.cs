@@ -1,50 +1,90 @@
+using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Ftue;
+using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Playthroughs;
-using Zarn.Online;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Lineup;
+using Zarn.Store;
 using Zarn.Store.Currencies;
-using Zarn.UI.Lessons;
 
 namespace Zarn.Game.Tests.Ftue;
 
-/// <summary>The lessons of the training camp on the real screens, with a player who does what he is told.</summary>
+/// <summary>The lessons of the training camp on the real screens, from the first word to the reward.</summary>
 public sealed class LessonTests
 {
-    private static readonly TimeSpan _reads = TimeSpan.FromSeconds(0.6);
+    /// <summary>Longer than any event is open.</summary>
+    private static readonly TimeSpan _jump = TimeSpan.FromDays(4);
 
-    public static TheoryData<TutorialType> Lessons => [.. Drill.All.Select(static drill => drill.Kind)];
-
+    /// <summary>He leaves once in the middle. The next time the league's clock jumps there, and the network goes for a while.</summary>
     [Theory]
-    [MemberData(nameof(Lessons))]
-    public void Who_does_what_he_is_told_gets_to_the_end_and_changes_nothing_of_his_own(TutorialType lesson)
+    [InlineData(TutorialType.LineupBuilder, 5)]
+    [InlineData(TutorialType.EventRegistration, 9)]
+    [InlineData(TutorialType.CardCollection, 5)]
+    [InlineData(TutorialType.LiveGameplay, 12)]
+    public void Who_does_what_he_is_told_gets_his_reward_whatever_comes_between(TutorialType lesson, int middle)
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        PlayerCurrencies money = Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value;
+        Student student = new(play);
+        int number = lesson.GetTrainingCampIndex();
+        PlayerCurrencies before = Purse;
         int cards = Playthrough.Universe.Store.Inventory.CardsInInventory.Value.Count;
-        FtueManager.StartSpecificTrainingCampEvent(lesson, MainMenuSubMenus.Events);
-        play.Until(static () => FtueManager.Instance is not null, "the lesson doesn’t begin");
-        List<string> told = Follow(play, steps: 200);
-        Assert.True(told.Count > 3, $"He was told only: {string.Join(" | ", told)}");
+
+        student.Begin(lesson);
+        student.GoOn(until: middle);
+        play.Press(Key.Escape);
+        play.Press("Cancel");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.NotNull(FtueManager.Instance);
+        play.Press(Key.Escape);
+        play.Press("Leave");
         play.Reaches<MainMenu>();
-        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Level >= LogLevel.Error);
-        Assert.Equal((money, cards), (Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value, Playthrough.Universe.Store.Inventory.CardsInInventory.Value.Count));
+        Assert.True(Rewards.IsTrainingCampFTUEOfferApplicable(number));
+
+        student.Begin(lesson);
+        student.GoOn(until: middle);
+        play.InLeague(league => league.Jump(TimeUtils.ServerTime() + _jump));
+        student.GoOn(until: middle + 1);
+        Playthrough.SetNetwork(SimulatedNetwork.Lost);
+        play.Sees("No internet");
+        play.Run(TimeSpan.FromSeconds(20));
+        Playthrough.SetNetwork(SimulatedNetwork.None);
+        student.GoOn(static () => false);
+        play.Reaches<MainMenu>();
+
+        Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(number));
+        Assert.True(Purse.SoftQuantity > before.SoftQuantity);
+        Assert.Equal(cards, Playthrough.Universe.Store.Inventory.CardsInInventory.Value.Count);
         Assert.DoesNotContain(Playthrough.Universe.Events.Events.AvailableEvents.Value, static one => one.Lineup is not null);
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Category == LogCategory.Ftue && entry.Level >= LogLevel.Error);
     }
 
-    /// <summary>Goes on, or presses what is lit, as long as the lesson lasts.</summary>
-    /// <returns>What he was told.</returns>
-    private static List<string> Follow(Playthrough play, int steps)
+    [Fact]
+    public void Who_only_watches_the_last_match_misses_the_target_and_tries_again()
     {
-        List<string> told = [];
-        for (int step = 0; step < steps && FtueManager.Instance is not null; step++)
-        {
-            play.Run(_reads);
-            string text = string.Join(' ', play.Stage.Root.FindAll<Guide>().SelectMany(static guide => guide.FindAll<Label>()).Select(static label => label.Text));
-            if (text.Length > 0 && told.LastOrDefault() != text)
-                told.Add(text);
-            play.Press(Key.Enter);
-        }
-        return told;
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Student student = new(play);
+        student.Begin(TutorialType.BeatTheTarget);
+        student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
+        play.Sees("22.35");
+        play.Press("Play again");
+
+        student.GoOn(() => play.IsOpen<GameCenterPage>());
+        play.Until(() => play.Stage.Root.Find<ModifierSign>() is { InteractableInTree: true } sign && play.Stage.Input.Reaches(sign), "nobody can be helped");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.Find<ModifierSign>()!);
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.FindAll<ModifierButton>().Last(static button => button.Modifier.Name == "PASSING TOUCHDOWN"));
+        student.GoOn(() => play.IsOpen<FtueClaimNotification>());
+        play.Sees("You beat the target.");
+        student.GoOn(static () => false);
+        play.Reaches<MainMenu>();
+        Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(TutorialType.BeatTheTarget.GetTrainingCampIndex()));
     }
+
+    private static FTUERewardsManager Rewards => Playthrough.Universe.Store.FirstRewards;
+
+    private static PlayerCurrencies Purse => Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value;
 }

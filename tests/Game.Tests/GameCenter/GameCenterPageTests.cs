@@ -27,8 +27,11 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(0.5);
         Assert.False(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
+        // Nor do the total and the athletes' rows tell it.
         Assert.True(Reads("86.40"));
+        Assert.False(Reads("60.00"));
         _client.Run(2);
+        Assert.True(Reads("60.00"));
         Assert.True(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
 
@@ -55,13 +58,14 @@ public sealed class GameCenterPageTests : IDisposable
 
         example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
         _client.Run(0.3);
-        Assert.True(Reads("Passing touchdown"));
+        Assert.False(Reads("Passing touchdown"));
         Assert.False(Sees<CardMoment>());
         if (meanwhile == "the try")
             example.Happen(new PlayData { PlayType = KtzPlayType.Try, PlaySubType = KtzPlaySubType.TryKick, Team = TeamId.GB, Opponent = TeamId.NYJ });
         else if (meanwhile == "a break")
             Break(example);
         _client.Run(meanwhile == "nothing" ? 2 : 0.1);
+        Assert.Equal(meanwhile != "the try", Reads("Passing touchdown"));
         Assert.True(Sees<CardMoment>());
         example.Pass(3, 30, TeamId.GB, 1, 10);
         _client.Run(2);
@@ -71,15 +75,17 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void A_play_is_there_within_two_frames_and_a_break_takes_nothing_of_it_away()
+    public void A_play_is_put_into_words_once_the_ball_is_down_and_a_break_takes_nothing_of_it_away()
     {
         GameExample example = Watch(GameExample.SecondQuarter());
 
         example.Pass(12, 28, TeamId.NYJ, 1, 10);
-        _client.Run(0.2);
+        _client.Run(1);
+        Assert.False(Reads("12 yards from the NYJ 28"));
+        _client.Run(1.2);
         Assert.True(Reads("12 yards from the NYJ 28"));
 
-        _client.Run(6);
+        _client.Run(5);
         Assert.True(Reads("+4.20"));
         Break(example);
         _client.Run(1);
@@ -95,7 +101,7 @@ public sealed class GameCenterPageTests : IDisposable
         example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
         for (int missed = 0; missed < 50; missed++)
             example.Pass(3, 30, TeamId.GB, 1, 10);
-        _client.Run(0.5);
+        _client.Run(2.2);
 
         Assert.False(Sees<CardMoment>());
         Assert.True(Reads("2nd & 7"));

@@ -18,6 +18,9 @@ internal sealed class Cable : IDisposable
         Background.Observe(Accept());
     }
 
+    /// <summary>Whether nothing passes any more, though both ends believe that they are connected.</summary>
+    public bool IsStuck { get; set; }
+
     /// <summary>Where the client finds the league.</summary>
     public Uri Address => new($"http://127.0.0.1:{((IPEndPoint)_end.LocalEndpoint).Port}");
 
@@ -86,13 +89,17 @@ internal sealed class Cable : IDisposable
         league.Close(0);
     }
 
-    private static async Task Pass(Socket from, Socket to)
+    private async Task Pass(Socket from, Socket to)
     {
         byte[] some = new byte[16 * 1024];
         try
         {
             while (await from.ReceiveAsync(some).ConfigureAwait(false) is > 0 and int length)
+            {
+                while (IsStuck)
+                    await Task.Delay(1).ConfigureAwait(false);
                 await to.SendAsync(some.AsMemory(0, length)).ConfigureAwait(false);
+            }
         }
         catch (Exception broken) when (broken is SocketException or ObjectDisposedException)
         {

@@ -27,11 +27,38 @@ public sealed class AnswerTests
             (int diamonds, int cards) = (Store.PlayerCurrencies.Value.HardQuantity, Store.CardCount);
             Ask(play, trouble, isLater, box);
             bool isRefused = trouble == "refused" && !isLater;
-            Assert.Equal((isRefused, isLater && trouble != "late"), (play.CanRead("Nothing was taken"), play.CanRead("Your packs come in a moment")));
+            // A box takes many steps, and nobody waits for all of them when each is slow.
+            Assert.Equal((isRefused, isLater || trouble == "late"), (play.CanRead("Nothing was taken"), play.CanRead("Your packs come in a moment")));
             play.Until(() => isRefused || Store.CardCount > cards, $"the cards stay away, {trouble}, {isLater}");
             play.Run(TimeSpan.FromMinutes(1));
             Assert.Equal(diamonds - (isRefused ? 0 : box.HardCurrencyCost), Store.PlayerCurrencies.Value.HardQuantity);
             Assert.Equal(isRefused, Store.CardCount == cards);
+            Leave(play);
+        }
+    }
+
+    /// <summary>Payment, goods and exchange are steps of their own, and none of them lets the player wait for long.</summary>
+    [Fact]
+    public void What_is_bought_with_play_money_comes_once_whichever_answer_gets_lost()
+    {
+        using Playthrough play = Enter();
+        play.InLeague(static league => league.FillPurse(OnlineSDK.Instance.ProfileId));
+        StoreManagers store = Playthrough.Universe.Store;
+        foreach (string route in (string[])["recordPurchase", "requestStoreSyncFromTransaction", Route])
+        {
+            int diamonds = Store.PlayerCurrencies.Value.HardQuantity;
+            play.League.CutOff(route);
+            Task<OnlineAsyncResult<InventoryChange>> bought = store.Purchases.BuyProduct(store.Products, "zarn.diamonds.80");
+            play.Press("Buy");
+            TimeSpan begin = Time.Real;
+            Task<OnlineAsyncResult<InventoryChange>>? end = play.Wait(bought).End;
+            Assert.InRange(Time.Real - begin, TimeSpan.Zero, TimeSpan.FromSeconds(11));
+            play.Sees("You have paid for it, and it comes by itself.");
+            play.League.Calm();
+            Assert.True(play.Wait(end!).IsSuccess);
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.False(play.CanRead("You have paid for it"));
+            Assert.Equal(diamonds + 80, Store.PlayerCurrencies.Value.HardQuantity);
             Leave(play);
         }
     }

@@ -66,7 +66,10 @@ public sealed class CommunityTests
         List(play).SnapToBottom();
         play.Run(TimeSpan.FromSeconds(5));
         Assert.False(play.CanRead("A new season"));
+        play.Press("News");
+        play.Run(TimeSpan.FromSeconds(1));
         play.League.Calm();
+        play.Press("Community");
         play.Until(() =>
         {
             List(play).SnapToBottom();
@@ -76,8 +79,13 @@ public sealed class CommunityTests
         List(play).SnapToTop();
         CommunityItem free = Find<CommunityItem>(play, static post => post.FindAll<Engine.Drawing.Icon>().Any(static icon => icon.Kind == Material.Icons.MaterialIconKind.AccountGroup));
         Bring(play, free);
+        List(play).Offset += new System.Numerics.Vector2(0, 60);
         float place = List(play).Offset.Y;
         Assert.NotEqual(0, place);
+        play.League.Refuse("/clans/", status: 404);
+        play.Press(free);
+        play.Press("OK");
+        play.League.Calm();
         play.Press(free);
         play.Reaches<ClubJoinClubDetails>();
         play.Press(Key.Escape);

@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
+using Zarn.Ftue;
 using Zarn.GameCenter.Lineup;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -106,7 +107,9 @@ internal static class LeagueBooks
         return [.. cards, .. counts];
     }
 
-    private static IEnumerable<T> Seen<T>(Playthrough play) where T : Element => play.Stage.Root.FindAll<T>().Where(static element => element.ActiveInTree);
+    /// <summary>What a lesson shows isn't the player's own.</summary>
+    private static IEnumerable<T> Seen<T>(Playthrough play) where T : Element =>
+        FtueManager.Instance is not null ? [] : play.Stage.Root.FindAll<T>().Where(static element => element.ActiveInTree);
 
     private static IEnumerable<CardFace> FieldOf(ZarnEvent known) => known.GetField().Select(static slot => slot.CardValue!.GetFace());
 

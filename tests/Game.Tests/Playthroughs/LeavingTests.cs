@@ -185,10 +185,8 @@ public sealed class LeavingTests
             MobileUsersStorage device = new();
             foreach (MobileUserInfo user in device.GetMobileUsers()!)
                 device.DeleteUser(user.MobileUserId);
-            play.Press("Play as guest");
-            play.Reaches<MainMenu>();
+            play.PlayAsGuest();
         }
-        play.LeaveRewards();
 
         Assert.Equal(guests, players.Count);
         // What nobody has answered yet keeps its player until it is given up.

@@ -13,6 +13,7 @@ using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
+using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -101,10 +102,18 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void Guests_who_win_something_are_asked_to_keep_it_every_three_weeks()
+    public void Guests_who_win_something_are_asked_to_keep_it_every_three_weeks_once_they_have_played()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        LiteLocalStorageManager.Delete("LinkPanelLastSeenDate");
+        WinCoins(play);
+        play.Run(TimeSpan.FromSeconds(3));
+        Assert.False(play.CanRead("Keep what you win"));
+        RegisterLineup(play);
+        WinCoins(play);
+        play.Sees("Keep what you win");
+        play.Press("Later");
         WinCoins(play);
         play.Run(TimeSpan.FromSeconds(3));
         Assert.False(play.CanRead("Keep what you win"));
@@ -129,7 +138,7 @@ public sealed class MainMenuTests
         DateTime kickoff = next.GetNextGameSchedule()!.GameTimeUTC;
         play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
         play.Until(() => TimeUtils.GetRemainingTime(kickoff) < TimeSpan.FromSeconds(110), "the game doesn’t come nearer");
-        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 0);
+        GiftPopupCount.Value = 0;
         play.StartAgain();
         play.Reaches<MainMenu>();
         new AppRating(Playthrough.Universe.Basics.Switches, static () => "", MainMenu.Instance!.Get<Prompts>()!).RateAndReview(force: true);
@@ -152,6 +161,7 @@ public sealed class MainMenuTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        RegisterLineup(play);
         string longAgo = Time.UtcNow.AddDays(-30).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", longAgo);
         WinCoins(play);
@@ -179,6 +189,13 @@ public sealed class MainMenuTests
         play.Sees("Weak connection");
         play.Press("Upcoming");
         play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
+    }
+
+    private static void RegisterLineup(Playthrough play)
+    {
+        ZarnEvent next = play.NextEvent();
+        play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
+        play.Until(static () => Playthrough.Universe.Events.Steps.Made.Value.LineupsRegistered > 0, "nobody counts it");
     }
 
     private static void WinCoins(Playthrough play)

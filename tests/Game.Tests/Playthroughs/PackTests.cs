@@ -18,6 +18,7 @@ public sealed class PackTests
         using Playthrough play = Playthrough.Start();
         play.Press("Accept necessary only");
         play.Press("Play as guest");
+        play.PickTeam();
         CurrencyObtainedScreen coins = play.Reaches<CurrencyObtainedScreen>();
         // The coins end by themselves, the diamonds are pressed away.
         play.Until(() => !coins.Exists, "the coins stay");
@@ -36,9 +37,8 @@ public sealed class PackTests
         Assert.Equal(8, Store.CardCount);
         play.Sees("8 new cards");
 
-        play.Press("To the collection");
-        play.Press("Later");
+        play.Press("Close");
         play.Reaches<MainMenu>();
-        Assert.Equal(MainMenuSubMenus.Collection, MainMenu.Instance!.CurrentSubMenu);
+        Assert.Equal(MainMenuSubMenus.Events, MainMenu.Instance!.CurrentSubMenu);
     }
 }

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.IO.Compression;
 using Zarn.App;
 using Zarn.App.Menu;
 using Zarn.Connectivity;
@@ -6,11 +8,14 @@ using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.Events;
+using Zarn.Ftue.Welcome;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Community;
 using Zarn.League.Hosting;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
@@ -45,6 +50,8 @@ internal sealed class Playthrough : IDisposable
     /// <summary>The same by the clock on the wall, for a game that hangs.</summary>
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
+    private const string WeeksPopup = nameof(FeatureSwitch.FenwoldPopup);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
@@ -53,22 +60,24 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches, IStudio? studio)
+    private Playthrough(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false)
     {
         Folders.Data = Path.Combine(_folder, "client");
         _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
-            Pace = Pace.Test,
-            Switches = switches ?? new Dictionary<string, bool>(),
+            Pace = isUpgrade ? Pace.Lively : Pace.Test,
+            // A week's popup would lie over the main menu of every newcomer, and so would the gift below.
+            Switches = switches?.ContainsKey(WeeksPopup) == true ? switches : new Dictionary<string, bool>(switches ?? new Dictionary<string, bool>()) { [WeeksPopup] = false },
             Studio = studio,
         };
+        if (isUpgrade)
+            TakeOldLeague();
         _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
-        // It would lie over the main menu of every newcomer.
         Preferences.Reset();
-        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 1);
+        LiteLocalStorageManager.SaveInt(GiftPopupCount.OldCountKey, 1);
         Open();
     }
 
@@ -97,6 +106,12 @@ internal sealed class Playthrough : IDisposable
     /// <param name="studio">Draws for the community's feed, which has no pictures without it.</param>
     public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null) =>
         new(trouble, switches, studio);
+
+    /// <summary>
+    /// Starts with a league of an earlier version: on a Sunday in week 1, while an event of the player called "Veteran" is on and others are
+    /// announced.
+    /// </summary>
+    public static Playthrough Upgrade() => new(isUpgrade: true);
 
     /// <summary>Ends the program and starts it again on the same machine.</summary>
     public void StartAgain()
@@ -183,12 +198,46 @@ internal sealed class Playthrough : IDisposable
     public void ComeIn()
     {
         Press("Accept necessary only");
+        PlayAsGuest();
+    }
+
+    /// <summary>The same from where the game welcomes the player.</summary>
+    public void PlayAsGuest()
+    {
         Press("Play as guest");
+        ChooseTeam();
         Reaches<MainMenu>();
-        LeaveRewards();
-        // Who has just won something is asked to keep it.
-        Press("Later");
-        Reaches<MainMenu>();
+        // Who has won something for the first time would be asked to keep it.
+        LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Takes one of the two clubs that play first, and the first pack.</summary>
+    public void ChooseTeam()
+    {
+        PickTeam();
+        LeaveFirstPack();
+    }
+
+    /// <summary>Looks at the first pack no longer than one must, unless it comes later.</summary>
+    public void LeaveFirstPack()
+    {
+        RewardSequencerManager rewards = Universe.Store.Rewards;
+        Until(() => rewards.CurrentReward is not null || IsOpen<MainMenu>(), "there is no pack");
+        while (rewards.CurrentReward is not null)
+        {
+            Stage.Root.FindAll<RewardPage>().LastOrDefault()?.Close();
+            Run(TimeSpan.FromSeconds(0.1));
+        }
+    }
+
+    /// <summary>The same until the league is asked for the pack.</summary>
+    public void PickTeam()
+    {
+        Press(Reaches<GameOfCards>());
+        Press("Pick one for me");
+        TeamConfirmation confirmation = Reaches<TeamConfirmation>();
+        Until(() => confirmation.FindAll<Button>().Any(one => one.IsNextThing && Stage.Input.Reaches(one)), "the club can’t be chosen");
+        Press(confirmation.FindAll<Button>().First(static one => one.IsNextThing));
     }
 
     /// <summary>Leaves every reward that is shown or waits, as fast as one can.</summary>
@@ -323,6 +372,17 @@ internal sealed class Playthrough : IDisposable
         Preferences.Reset();
         Statics.Reset();
         TestFolder.Delete(_folder);
+    }
+
+    private void TakeOldLeague()
+    {
+        DateTime closed = new(2026, 3, 1, 13, 3, 0, DateTimeKind.Utc);
+        Clock.Advance(closed - Clock.GetUtcNow().UtcDateTime);
+        Directory.CreateDirectory(_options.Data);
+        using FileStream packed = File.OpenRead(Path.Combine(AppContext.BaseDirectory, "Past", "league.db.gz"));
+        using GZipStream unpacked = new(packed, CompressionMode.Decompress);
+        using FileStream file = File.Create(Path.Combine(_options.Data, "league.db"));
+        unpacked.CopyTo(file);
     }
 
     private void Open()

@@ -8,16 +8,18 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>Has everything ready that the league's feed shows, so that nobody waits for a drawing.</summary>
 internal sealed class ReadyStudio : IStudio
 {
-    /// <summary>A second long.</summary>
     private static readonly Lazy<byte[]> _film = new(MakeFilm);
 
     private readonly byte[] _picture = TestPicture.Png(SKColors.Red);
+
+    /// <summary>A second long.</summary>
+    public static byte[] Film => _film.Value;
 
     public byte[] Author(string picture, string color) => _picture;
 
     public byte[] Cards(Card left, Card middle, Card right) => _picture;
 
-    public (byte[] Picture, byte[]? Film) Game(GameCourse game) => (_picture, _film.Value);
+    public (byte[] Picture, byte[]? Film) Game(GameCourse game) => (_picture, Film);
 
     private static byte[] MakeFilm()
     {

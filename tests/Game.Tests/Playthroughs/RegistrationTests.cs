@@ -287,7 +287,7 @@ public sealed class RegistrationTests
         foreach (ZarnEvent contest in contests.Select(difficulties => difficulties[random.Next(difficulties.Length)]))
         {
             LineupSelector lineup = new(contest, null);
-            IReadOnlyList<CardDetails> cards = CardPool.Gather(contest, services.Store, services.FreeAgents());
+            IReadOnlyList<CardDetails> cards = CardPool.Gather(contest, services.Store, services.FreeAgents(contest));
             for (int i = 0; i < presses / contests.Length; i++)
             {
                 PressAnything(lineup, cards, random);

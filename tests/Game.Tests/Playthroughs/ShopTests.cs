@@ -12,6 +12,7 @@ using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.UI.Sounds;
+using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -223,7 +224,7 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 0);
+        GiftPopupCount.Value = 0;
         play.StartAgain();
         play.Sees("A gift for you");
         play.League.Refuse("applyOffer", status: 409);

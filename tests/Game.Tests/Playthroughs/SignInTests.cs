@@ -102,9 +102,10 @@ public sealed class SignInTests
     private static Guid CreateAccount(Playthrough play)
     {
         play.Press("Accept necessary only");
-        play.Press("Connect your account");
+        play.Press("I already have an account");
         play.Press("Create account");
         FillIn(play, "nachtschicht");
+        play.ChooseTeam();
         play.Reaches<MainMenu>();
         return OnlineSDK.Instance.ProfileId;
     }

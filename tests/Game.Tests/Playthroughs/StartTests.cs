@@ -1,7 +1,9 @@
 using System.Text.RegularExpressions;
 using Zarn.Connectivity;
+using Zarn.Ftue.Welcome;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -53,17 +55,15 @@ public sealed partial class StartTests
         using Playthrough play = Playthrough.Start(play => play.League.Refuse("offers", times: isInMenu ? int.MaxValue : 4));
         play.Press("Accept necessary only");
         play.Press("Play as guest");
-        play.Reaches<MainMenu>();
         if (isInMenu)
         {
+            play.Reaches<MainMenu>();
             Assert.Empty(Store.CardsInInventory.Value);
             play.League.Calm();
+            // The next look at the offers may be a minute away.
+            play.Run(TimeSpan.FromMinutes(1));
         }
-        // The next look at the offers may be a minute away.
-        play.Run(TimeSpan.FromMinutes(1));
-        play.Until(static () => Store.CardCount > 0, "there is no welcome");
-        play.LeaveRewards();
-        play.Press("Later");
+        play.ChooseTeam();
         play.Reaches<MainMenu>();
         Assert.True(Store.CardCount > 0);
     }
@@ -98,6 +98,7 @@ public sealed partial class StartTests
 
         play.League.Calm();
         play.Press("Try again");
+        play.ChooseTeam();
         play.Reaches<MainMenu>();
     }
 
@@ -108,7 +109,7 @@ public sealed partial class StartTests
         play.Press("Accept necessary only");
         play.Press("Play as guest");
         TimeSpan begin = Time.Real;
-        play.Reaches<MainMenu>();
+        play.Reaches<GameOfCards>();
         Assert.True(Time.Real - begin > _patience, "The line wasn't thin.");
     }
 
@@ -123,7 +124,7 @@ public sealed partial class StartTests
         play.League.Calm();
         play.League.Refuse("items/all");
         play.Press("Try again");
-        play.Reaches<MainMenu>();
+        play.Reaches<GameOfCards>();
     }
 
     [Fact]
@@ -131,11 +132,9 @@ public sealed partial class StartTests
     {
         using Playthrough play = Playthrough.Start(play => play.League.CutOff("createSession"));
         play.Press("Accept all");
-        play.Press("Play as guest");
         play.Sees("We couldn’t sign you in. Try again. (0x");
         play.League.Calm();
-        play.Press("Play as guest");
-        play.Reaches<MainMenu>();
+        play.PlayAsGuest();
     }
 
     [Theory]
@@ -148,8 +147,16 @@ public sealed partial class StartTests
             play.Press("Try again");
         play.Press("Accept necessary only");
         play.Press("Play as guest");
-        if (HearsOfIt(play.IsOpen<MainMenu>))
+        if (HearsOfIt(() => play.IsOpen<GameOfCards>() || play.IsOpen<MainMenu>()))
             play.Press(play.CanRead("Start-up failed") ? "Try again" : "Play as guest");
+        play.Until(() => play.IsOpen<GameOfCards>() || play.IsOpen<MainMenu>(), "nobody comes in");
+        if (play.IsOpen<GameOfCards>())
+        {
+            play.PickTeam();
+            if (HearsOfIt(() => play.IsOpen<RewardPage>() || play.IsOpen<MainMenu>()))
+                play.Press("Try again");
+            play.LeaveFirstPack();
+        }
         play.Reaches<MainMenu>();
 
         // Either the game goes on, or there is a sentence with a code; then the trouble ends.

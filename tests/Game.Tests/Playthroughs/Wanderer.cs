@@ -8,6 +8,8 @@ internal sealed class Wanderer(Playthrough play, int seed)
 {
     private const int MostStepsHome = 60;
 
+    private const string LeavesLesson = "Leave the drill?";
+
     /// <summary>What would end the walk, and other languages, in which one couldn't tell that any more.</summary>
     private static readonly string[] _avoided = ["Close ZARN", "Leave", "Sign out", "Delete account", "Français", "Deutsch", "Español", "Português"];
 
@@ -44,6 +46,8 @@ internal sealed class Wanderer(Playthrough play, int seed)
         {
             if (play.IsOpen<MainMenu>() && IsHome)
                 return;
+            if (play.CanRead(LeavesLesson))
+                play.Press("Leave");
             Pressable[] all = [.. Reachable];
             Pressable? back = all.LastOrDefault(static one => one is IconButton && one.FindAll<Icon>().Any(static icon => icon.Kind is MaterialIconKind.ArrowLeft or MaterialIconKind.Close));
             Press(back is not null && i % 3 < 2 ? [back] : all);
@@ -57,6 +61,12 @@ internal sealed class Wanderer(Playthrough play, int seed)
         {
             if (play.IsOpen<MainMenu>() && IsHome)
                 return;
+            for (int tabs = 0; tabs < 3 && play.CanRead(LeavesLesson); tabs++)
+            {
+                play.Press(Key.Tab);
+                if (play.Stage.Input.Selected is Button { Text: var text } && $"{text}" == "Leave")
+                    play.Press(Key.Enter);
+            }
             play.Press(Key.Escape);
             play.Run(_moment);
         }

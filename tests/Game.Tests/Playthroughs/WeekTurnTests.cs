@@ -82,7 +82,7 @@ public sealed class WeekTurnTests
         Assert.Contains(page.Find<CardEntry>()!.FindAll<Label>(), static label => label.Text == "--");
         play.Run(TimeSpan.FromSeconds(8));
 
-        CardValue best = services.FreeAgents().Where(card => coming.GetSalaryForPlayer(card) is not null).MaxBy(card => services.GetProjection(coming, card))!;
+        CardValue best = services.FreeAgents(coming).Where(card => coming.GetSalaryForPlayer(card) is not null).MaxBy(card => services.GetProjection(coming, card))!;
         Assert.Equal(coming.Week.SeasonWeek, Content.GetProjection(coming, best)!.Week);
         CardEntry first = page.FindAll<CardEntry>().First();
         Assert.Contains(first.FindAll<Label>(), label => label.Text.EndsWith(best.LastName, StringComparison.Ordinal));

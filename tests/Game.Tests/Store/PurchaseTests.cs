@@ -139,7 +139,8 @@ public sealed class PurchaseTests
         player.Answer(pays: true, bought);
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.StartsWith("No word about", StringComparison.Ordinal)));
         play.League.Disturbances.Calm();
-        Assert.True(play.Wait(bought).IsSuccess);
+        // Nobody waits so long.
+        Assert.True(play.Wait(play.Wait(bought).End!).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }

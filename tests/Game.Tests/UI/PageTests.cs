@@ -332,6 +332,8 @@ public sealed class PageTests : IDisposable
     {
         public Lesson() => Place = Place.Fill();
 
+        public bool IsLeading => true;
+
         public Action? LeaveAll { get; set; }
     }
 

@@ -31,7 +31,7 @@ internal static class SeasonReport
         PrintWorth(everything);
         PrintWorth(Collections.Full(league, "Every card, top level", card => card.Level == card.MaxLevel));
 
-        Console.WriteLine("Place in the year with three events a week, one a kick-off, one about every game:");
+        Console.WriteLine("Place in the year with three events a week, chosen well or as they come, one a kick-off, likewise, and one about every game:");
         var years = new Years(league, season, worth);
         foreach (Collections owners in (Collections[])[ofSeason, everything])
             Console.WriteLine($"{owners.Name}: {string.Join(", ", (await years.Ranks(owners)).Select(rank => $"{rank:0}"))}");

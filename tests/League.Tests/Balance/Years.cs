@@ -1,4 +1,5 @@
 using Zarn.League.Events;
+using Zarn.League.Football;
 using Zarn.League.Games;
 using Zarn.League.Rankings;
 using Zarn.League.Rivals;
@@ -10,11 +11,14 @@ namespace Zarn.League.Tests.Balance;
 /// <summary>Where players end up in the year's ranking, by how often they play.</summary>
 internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season, CardWorth worth)
 {
-    private const int Players = 8, ThreeOfWeek = 3, Year = 2025;
+    private const int Players = 8, ThreeOfWeek = 3, Year = 2025, Habits = 5;
 
     private readonly Database _database = league.Server.Service<Database>();
 
-    /// <summary>The average place of who enters the three events that promise most in each week, one for each kick-off, and one about every game.</summary>
+    /// <summary>
+    /// The average place of who enters three events in each week, those that promise most or as they come; one for each kick-off, likewise;
+    /// and one about every game.
+    /// </summary>
     public async Task<double[]> Ranks(Collections owners)
     {
         // Whom they play against.
@@ -22,7 +26,7 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
         await _database.Write(db => db.Script("delete from season_points; delete from season_lineups"));
         List<(Guid Profile, CatalogItem[] Own, int Habit)> players = [];
         foreach (CatalogItem[] own in owners.Owners.Take(Players))
-            for (int habit = 0; habit < 3; habit++)
+            for (int habit = 0; habit < Habits; habit++)
                 players.Add(((await league.SignIn()).ProfileId, own, habit));
         foreach (IGrouping<SeasonWeek, PlayedEvent> week in season.GroupBy(played => played.Contest.Week))
         {
@@ -57,9 +61,13 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
     private static IEnumerable<Entry> Choose(Entry[] lineups, int habit) => habit switch
     {
         0 => lineups.OrderByDescending(entry => entry.Expected).Take(ThreeOfWeek),
-        1 => lineups.OrderByDescending(entry => entry.Expected).DistinctBy(entry => entry.Kickoff),
+        1 => lineups.OrderBy(AnyOrder).Take(ThreeOfWeek),
+        2 => lineups.OrderByDescending(entry => entry.Expected).DistinctBy(entry => entry.Kickoff),
+        3 => lineups.OrderBy(AnyOrder).DistinctBy(entry => entry.Kickoff),
         _ => lineups,
     };
+
+    private static ulong AnyOrder(Entry entry) => Dice.Seed(1, $"{entry.Group} {entry.Expected}");
 
     private sealed record Entry(Guid Contest, Guid Group, DateTime Kickoff, double Expected, long Points);
 }

@@ -1,7 +1,12 @@
+using Zarn.Accounts;
+using Zarn.Accounts.Login;
+using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
 using Zarn.EventScreens;
+using Zarn.Ftue;
 using Zarn.LiveOps;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
@@ -10,6 +15,7 @@ using Zarn.Results;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
 using Zarn.SportsData.News;
+using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Versions;
 
@@ -31,7 +37,9 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(ways.Prompts);
-        menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
+        // Who has put his welcome off has it at the next start.
+        if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
+            menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
 
         NewsInMenu.Add(menu, player.Sports.Content, switches, player.Platform.Ads, ways.GoToEvents);
         EventsInMenu.Add(menu, ways.Events);
@@ -39,7 +47,10 @@ internal static class MainMenuBuilder
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);
-        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
+        ChatInMenu.Add(menu, ways.Chat);
+        LiveOpsInMenu.Add(
+            menu, ways.Prompts, player.Basics, player.Store, player.Events, player.LiveOps, ways.Shop, MakeLinkPanel,
+            new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ProfileInMenu.MakeSettings(version, player.Platform))));
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
 
@@ -47,5 +58,14 @@ internal static class MainMenuBuilder
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))
             menu.Receive(MainMenuSubMenus.Community);
         return menu;
+
+        LinkAccountPanel? MakeLinkPanel(Action answered) =>
+            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(ways.Events, Connect, answered);
+
+        async Task<bool> Connect()
+        {
+            Guid guest = OnlineSDK.Instance.ProfileId;
+            return await AccountLinking.Start(player.Accounts.Accounts, menu) && OnlineSDK.Instance.ProfileId == guest;
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Zarn.Chat;
+using Zarn.Chat.Screens;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Community;
@@ -5,6 +7,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.Ftue;
+using Zarn.Ftue.Camp;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
@@ -35,14 +38,20 @@ internal sealed class MenuWays : IEventDestinations
         GameplayUniverse player = game.Universe;
         OnlineSDK online = OnlineSDK.Instance;
         Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices };
-        GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events);
+        LessonOffers lessons = new(Events, Drill.All, FtueManager.StartSpecificTrainingCampEvent);
+        Events = Events with { FindLesson = lessons.AtUpcomingEvents, FindLiveLesson = lessons.AtMyEvents };
+        Chat = new ChatServices { Chat = player.Chat.Chat, Clans = player.Clans.Clans, Switches = player.Basics.Switches };
+        GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events) with
+        {
+            MakeChatButton = watched => new ChatButton(Chat, followedEvent: watched.Id),
+        };
         Prompts = new Prompts(Events.Events.GetNextKickoff);
         AppRating rating = new(player.Basics.Switches, () => online.Urls.Survey(online.ProfileId), Prompts);
         Claims = new ClaimServices(Events, player.Results.Claims, player.Results.Levels, player.Store.Rewards, rating);
         Packs = PackServices.Of(player.Basics, player.Store, this);
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
-        Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open());
-        Lessons = new FtueServices { GameCenter = GameCenter, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
+        Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open()) with { FindLesson = lessons.AtCollection };
+        Lessons = new FtueServices { GameCenter = GameCenter with { MakeChatButton = null }, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
         ClubNewcomers newcomers = new(player.Clans.Clans);
         Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
         {
@@ -61,6 +70,8 @@ internal sealed class MenuWays : IEventDestinations
     public EventScreenServices Events { get; }
 
     public GameCenterServices GameCenter { get; }
+
+    public ChatServices Chat { get; }
 
     public ClaimServices Claims { get; }
 

@@ -1,6 +1,7 @@
 using Zarn.Accounts.Login;
 using Zarn.App.Screens;
 using Zarn.Ftue;
+using Zarn.Ftue.Welcome;
 using Zarn.Platform;
 using Zarn.SceneLoading;
 using Zarn.UI.Notices;
@@ -13,9 +14,10 @@ internal static class SceneBuilders
     public static Element Build(Scenes scene) => scene switch
     {
         Scenes.Login => new LoginScreenManager(),
+        Scenes.FtueWelcome => new FtueWelcomeSceneManager(),
         Scenes.TrackingConsent => new TrackingConsentScreen(),
         Scenes.Events => MainMenuBuilder.Build(GameManager.Instance!),
-        Scenes.Ftue => new FtueManager(new MenuWays(GameManager.Instance!).Lessons),
+        Scenes.Ftue => new FtueManager(new MenuWays(GameManager.Instance!).Lessons, Drill.All),
         Scenes.Logout => new Element(),
         Scenes.StartFailed => new StartFailedScreen(),
         Scenes.Maintenance => ClosedNotice.Maintenance(),

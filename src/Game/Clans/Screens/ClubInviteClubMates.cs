@@ -98,6 +98,7 @@ public sealed class ClubInviteClubMates : Page
 
     private async Task ReadCode()
     {
+        _field.Error = default;
         _code.Children = [Lamps.InRow()];
         ShowCode(await _services.Clans.RetrieveClubCode(Gone));
     }

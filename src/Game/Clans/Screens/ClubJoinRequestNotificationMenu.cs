@@ -41,6 +41,12 @@ public sealed class ClubJoinRequestNotificationMenu : Page
 
     private Guid[] Requesters => [.. _services.Clans.ClanPendingJoinRequests.Value.Select(static request => request.RequesterProfileId)];
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _services.JoinRequests.Keep(static _ => false);
+    }
+
     /// <summary>The player may have handed the club over on another device, or lost it.</summary>
     private void ShowPlaces(OwnClan own)
     {

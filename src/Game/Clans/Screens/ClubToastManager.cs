@@ -14,9 +14,9 @@ internal sealed class ClubToastManager : Behaviour
 
     private readonly ClubServices _services;
     private readonly IClanManager _clans;
-    private readonly StandingToasts _invitations = new(), _requests = new();
+    private readonly StandingToasts _invitations = new(), _requests;
 
-    public ClubToastManager(ClubServices services) => (_services, _clans) = (services, services.Clans);
+    public ClubToastManager(ClubServices services) => (_services, _clans, _requests) = (services, services.Clans, services.JoinRequests);
 
     /// <summary>The clubs whose invitations stand before the player just now.</summary>
     public ILive<IReadOnlySet<Guid>> Invitations => _invitations.About;

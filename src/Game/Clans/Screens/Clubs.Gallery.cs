@@ -52,7 +52,7 @@ internal sealed class ClubPictures : IPictures
         new("clubs-main-nothing-to-claim", static () => new ClubObjectivesManagement(Services(Filled(120)))),
         new("clubs-main-full", static () => new ClubObjectivesManagement(Services(Filled(9000)))) { Size = _wide },
         new("clubs-main-without-chest", static () => new ClubObjectivesManagement(Services(new ClubTown(ClubTown.Own)))),
-        new("clubs-main-menu", static () => new ClubObjectivesManagement(Services(Filled(700)))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
+        new("clubs-main-menu", static () => new ClubObjectivesManagement(Services(Wanted(Filled(700))))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
         new("clubs-main-reward", static () => new ClubObjectivesManagement(Services(Filled(700)))) { Then = static (_, page) => page.FindAll<ClubObjectiveThreshold>().First().Click(), AlsoLight = true },
         new("clubs-pieces", static () => new Column
         {
@@ -79,7 +79,12 @@ internal sealed class ClubPictures : IPictures
         {
             Clans = town,
             Claims = weekend.Claims,
-            AcceptClaims = static wanted => Task.FromResult(OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted])),
+            AcceptClaims = async wanted =>
+            {
+                foreach (PlayerClaim claim in wanted)
+                    await weekend.Claims.AcceptClaim(claim.ClaimId);
+                return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted]);
+            },
             FindPrizes = static items => [.. items.Select(static (item, index) => new CurrencyPrize(index switch { 0 => CurrencyType.MainCurrency, 1 => CurrencyType.DustCurrency, _ => CurrencyType.HardCurrency }, item.Quantity))],
             FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.SkipLast(1).Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
             FindManagerByName = static (name, _) => Task.FromResult(ClubTown.Managers.FirstOrDefault(manager => manager.Name == name) is { } found
@@ -87,7 +92,16 @@ internal sealed class ClubPictures : IPictures
                 : OnlineAsyncResult.Failure<Guid>(ClubTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
             OwnLevel = static () => 24,
             Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
-            Ways = new ClanWays { GoToClub = static () => Signposts.Arrive("") },
+            Ways = new ClanWays
+            {
+                GoToClub = static () => Signposts.Arrive(""),
+                EnterCode = static () => Signposts.Arrive("", "EnterCode"),
+                Invite = static () => Signposts.Arrive("", "Invite"),
+                OpenNotificationMenu = static () => Signposts.Arrive("", "Newcomers"),
+                DropClubMate = static () => Signposts.Arrive("", "DropClubMate"),
+                CaptainAbdication = static leaves => Signposts.Arrive(leaves, "CaptainAbdication"),
+                Newcomers = new ClubNewcomers(town),
+            },
         };
     }
 
@@ -97,6 +111,12 @@ internal sealed class ClubPictures : IPictures
     {
         ClubTown town = new(ClubTown.Own with { CreatedAt = TimeUtils.ServerTime().AddDays(-800) });
         town.Fill(points);
+        return town;
+    }
+
+    private static ClubTown Wanted(ClubTown town)
+    {
+        town.Ask(ClubTown.Managers[8].ProfileId);
         return town;
     }
 

@@ -6,15 +6,12 @@ internal sealed class FeedPosts
     private readonly List<CommunityItemData> _items = [];
     private int _total;
 
-    /// <summary>How many of the league's posts have been asked for. Those that it couldn't tell are among them.</summary>
-    private int _covered;
-
     public int Count => _items.Count;
 
-    public bool HasMore => _covered < _total;
+    public bool HasMore => NextPage * NewsToolConfig.PageSize < _total;
 
     /// <summary>The page that comes next. Some of its posts may be here already.</summary>
-    public int NextPage => _covered / NewsToolConfig.PageSize;
+    public int NextPage { get; private set; }
 
     public CommunityItemData this[int index] => _items[index];
 
@@ -28,11 +25,12 @@ internal sealed class FeedPosts
         {
             _items.Clear();
             _items.AddRange(first.Items);
-            _covered = NewsToolConfig.PageSize;
+            NextPage = 1;
             return null;
         }
         _items.InsertRange(0, first.Items.Take(above));
-        _covered += above;
+        // There may be more that the league couldn't tell. Better to ask for some once more than to miss one.
+        NextPage = Math.Max(1, Count / NewsToolConfig.PageSize);
         // Pictures are made after the post.
         for (int i = above; i < first.Items.Count; i++)
             if (_items.FindIndex(item => item.ItemId == first.Items[i].ItemId) is var known and >= 0)
@@ -40,15 +38,13 @@ internal sealed class FeedPosts
         return above;
     }
 
-    /// <summary>Adds a page below the others, and tells how many posts it brought.</summary>
-    public int Append(CommunityPage next)
+    /// <summary>Adds a page below the others.</summary>
+    public void Append(CommunityPage next)
     {
         _total = next.TotalExpected;
-        _covered = (next.PageIndex + 1) * NewsToolConfig.PageSize;
+        NextPage = next.PageIndex + 1;
         HashSet<string> known = [.. _items.Select(static item => item.ItemId)];
-        CommunityItemData[] added = [.. next.Items.Where(item => known.Add(item.ItemId))];
-        _items.AddRange(added);
-        return added.Length;
+        _items.AddRange(next.Items.Where(item => known.Add(item.ItemId)));
     }
 
     /// <summary>Forgets all but the first page.</summary>
@@ -57,6 +53,6 @@ internal sealed class FeedPosts
         if (Count <= NewsToolConfig.PageSize)
             return;
         _items.RemoveRange(NewsToolConfig.PageSize, Count - NewsToolConfig.PageSize);
-        _covered = NewsToolConfig.PageSize;
+        NextPage = 1;
     }
 }

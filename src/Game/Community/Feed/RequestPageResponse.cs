@@ -11,19 +11,24 @@ internal sealed record RequestPageResponse
 
     public CommunityPage GetCommunityPage(int pageIndex) => new([.. News.Select(Read)], pageIndex, (int)Math.Min(Pagination.Total, int.MaxValue));
 
-    private static CommunityItemData Read(NewsData news) => new()
+    private static CommunityItemData Read(NewsData news)
     {
-        ItemId = news.NewsId,
-        PublishDate = news.PublishedAt,
-        AuthorName = news.Obj.Author,
-        Text = news.Localization.Content,
-        AvatarResource = Find(news, Avatar),
-        ImageResource = Find(news, Image),
-        VideoResource = Find(news, Video),
-        LinkType = news.Obj.LinkType,
-        LinkUrl = news.Obj.Link,
-        ClanId = news.Obj.ClanId,
-    };
+        // An empty text stands for no club, and one that nobody can find leads nowhere.
+        bool hasClub = Guid.TryParse(news.Obj.ClanId, out Guid clan);
+        return new()
+        {
+            ItemId = news.NewsId,
+            PublishDate = news.PublishedAt,
+            AuthorName = news.Obj.Author,
+            Text = news.Localization.Content,
+            AvatarResource = Find(news, Avatar),
+            ImageResource = Find(news, Image),
+            VideoResource = Find(news, Video),
+            LinkType = news.Obj.LinkType == LinkType.JoinAClub && !hasClub ? LinkType.None : news.Obj.LinkType,
+            LinkUrl = news.Obj.Link,
+            ClanId = clan,
+        };
+    }
 
     private static string Find(NewsData news, string placement) => news.Placements.LastOrDefault(one => one.Name == placement)?.MediaURL ?? "";
 
@@ -60,7 +65,7 @@ internal sealed record RequestPageResponse
 
         public string Link { get; init; } = "";
 
-        public Guid ClanId { get; init; }
+        public string ClanId { get; init; } = "";
     }
 
     internal sealed record PaginationData

@@ -5,14 +5,13 @@ namespace Zarn.Community.Films;
 /// <summary>One film in its frame, from the first press until it is left.</summary>
 internal sealed class StreamSession : IDisposable
 {
-    private readonly CancellationTokenSource _left;
+    private readonly CancellationTokenSource _left = new();
     private readonly VideoHelper _films;
     private readonly Uri _address;
 
     public StreamSession(StreamView screen, VideoHelper films, Uri address)
     {
         (Screen, _films, _address) = (screen, films, address);
-        _left = CancellationTokenSource.CreateLinkedTokenSource(screen.Gone);
         Film.Ended += OnVideoEnded;
         Film.Failed += OnVideoError;
     }

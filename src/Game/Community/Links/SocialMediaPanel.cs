@@ -42,6 +42,13 @@ internal sealed class SocialMediaPanel : Element
         }
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        (_title.Active, _links.Active) = (true, false);
+        _title.Opacity = 1;
+    }
+
     private void ToggleHubPanel()
     {
         (_title.Active, _links.Active) = (_links.Active, _title.Active);

@@ -18,7 +18,7 @@ internal sealed class CommunityScroll : RowList
 
     private readonly ICommunityManager _feed;
     private FeedPosts _posts = new();
-    private bool _isAsking;
+    private bool _isAsking, _isCountedAnew;
     private int _renewals, _failures;
     private Routine? _pause;
 
@@ -44,13 +44,21 @@ internal sealed class CommunityScroll : RowList
 
     private int RowCount => _posts.Count + (_posts.HasMore ? 1 : 0);
 
+    /// <summary>Asks for the first page. From then on the league counts from its newest post, whether or not the answer arrives.</summary>
+    public Task<OnlineAsyncResult<CommunityPage>> FetchFirst(CancellationToken gone)
+    {
+        _isCountedAnew = true;
+        _renewals++;
+        return _feed.RequestPage(0, gone);
+    }
+
     /// <summary>Takes a first page that was asked for just now, and says whether there are any posts.</summary>
     /// <param name="first">The page.</param>
     /// <param name="isOther">Whether it has nothing to do with what is here.</param>
     public bool Show(CommunityPage first, bool isOther)
     {
         bool isAtTop = Offset.Y <= 0;
-        _renewals++;
+        _isCountedAnew = false;
         if (isOther)
             _posts = new FeedPosts();
         if (_posts.Renew(first) is { } above)
@@ -77,6 +85,14 @@ internal sealed class CommunityScroll : RowList
         SnapToTop();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // A pause ends when nobody sees it.
+        _pause = null;
+        AskForNext();
+    }
+
     protected override void OnResized()
     {
         base.OnResized();
@@ -93,7 +109,8 @@ internal sealed class CommunityScroll : RowList
     {
         _isAsking = true;
         int renewals = _renewals;
-        OnlineAsyncResult<CommunityPage> next = await _feed.RequestPage(_posts.NextPage, Gone);
+        bool isFirst = _isCountedAnew;
+        OnlineAsyncResult<CommunityPage> next = await _feed.RequestPage(isFirst ? 0 : _posts.NextPage, Gone);
         // It may come in the very frame in which the list goes.
         if (!Exists)
             return;
@@ -104,8 +121,12 @@ internal sealed class CommunityScroll : RowList
             return;
         }
         _failures = 0;
-        // Meanwhile the league may have begun to count anew.
-        if (renewals == _renewals)
+        // Meanwhile somebody else may have asked for the first one.
+        if (renewals == _renewals && isFirst)
+        {
+            Show(next.Result, isOther: false);
+        }
+        else if (renewals == _renewals)
         {
             _posts.Append(next.Result);
             Recount(RowCount);

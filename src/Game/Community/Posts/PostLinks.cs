@@ -57,6 +57,9 @@ internal sealed class PostLinks(CommunityServices services, ClubMenuPanel club)
         OnlineAsyncResult<ClanBase> clan;
         using (Waiting.Show())
             clan = await services.Clubs.Clans.GetClanById(clanId, club.Gone);
+        // Nobody waits any more.
+        if (!club.Exists)
+            return;
         if (clan.Failed)
             ErrorPopup.Show(clan.Error);
         else

@@ -91,7 +91,7 @@ internal sealed class EventDetails : Page
     }
 
     /// <summary>Whether the player's cards can meet the rules.</summary>
-    private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents())).Count == 0;
+    private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents(zarnEvent))).Count == 0;
 
     private void ShowTerms()
     {

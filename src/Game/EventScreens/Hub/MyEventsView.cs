@@ -18,6 +18,7 @@ internal sealed class MyEventsView : Element
     private readonly HubPanels<UpcomingEventPanel> _registered;
     private readonly RosterBanner _banner;
     private readonly MilestoneBanner _milestone, _milestoneAlone;
+    private readonly Offered _lesson;
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly SectionHeader _registeredTitle;
 
@@ -32,6 +33,7 @@ internal sealed class MyEventsView : Element
         _kickoff = new NextKickoff(services.LongestWait);
         _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
+        _lesson = new Offered(services.FindLiveLesson);
         _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted)
         {
             // At the foot, since a floodlight shines from the top.
@@ -46,7 +48,7 @@ internal sealed class MyEventsView : Element
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
-        Children = [new EventList(services.Events, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered], nothing)];
+        Children = [new EventList(services.Events, Show, _headline, [_milestone, _lesson, _live, _registeredTitle, _banner, _registered], nothing)];
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
         Follow(services.Store.Tokens, _ => ShowMilestone());
     }
@@ -70,6 +72,7 @@ internal sealed class MyEventsView : Element
     {
         _milestone.Refresh();
         _milestoneAlone.Refresh();
+        _lesson.Refresh();
     }
 
     private void ShowHeadline(ZarnEvent[] live, ZarnEvent[] registered, IReadOnlyList<ZarnEvent> all)

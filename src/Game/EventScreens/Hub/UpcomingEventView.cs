@@ -12,6 +12,7 @@ internal sealed class UpcomingEventView : Element
     private readonly EventHeadline _headline;
     private readonly RosterBanner _banner;
     private readonly MilestoneBanner _milestone;
+    private readonly Offered _lesson;
     private readonly HubPanels<UpcomingEventPanel> _panels;
     private readonly EmptyState _nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle };
 
@@ -21,13 +22,14 @@ internal sealed class UpcomingEventView : Element
         _banner = new RosterBanner(services.Destinations);
         _headline = new EventHeadline(_kickoff = new NextKickoff(services.LongestWait));
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
+        _lesson = new Offered(services.FindLesson);
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
         [
-            new EventList(services.Events, Show, _headline, [_banner, _milestone, _panels], _nothing),
+            new EventList(services.Events, Show, _headline, [_banner, _lesson, _milestone, _panels], _nothing),
         ];
         Follow(services.Roster.Status, ShowRoster);
-        Follow(services.Store.Tokens, _ => _milestone.Refresh());
+        Follow(services.Store.Tokens, _ => ShowOffers());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
@@ -37,7 +39,7 @@ internal sealed class UpcomingEventView : Element
         for (int i = 0; i < open.Length; i++)
             _panels.Panels[i].IsNext = i == 0;
         LockPanels();
-        _milestone.Refresh();
+        ShowOffers();
         if (open.Length == 0)
         {
             // Who plays in the next round of the playoffs is known only after the last game of this one.
@@ -52,6 +54,12 @@ internal sealed class UpcomingEventView : Element
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
         return true;
+    }
+
+    private void ShowOffers()
+    {
+        _lesson.Refresh();
+        _milestone.Refresh();
     }
 
     /// <summary>Here only what keeps the player from registering matters.</summary>

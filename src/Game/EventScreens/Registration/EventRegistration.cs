@@ -76,7 +76,7 @@ internal sealed class EventRegistration : Page
         ];
         TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
         // Another event may end meanwhile and give its cards back.
-        Follow(services.Store.CardsInInventory, _ => _list.Take(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents())));
+        Follow(services.Store.CardsInInventory, _ => _list.Take(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents(zarnEvent))));
         Follow(services.Content.CurrentWeekInfos, _ =>
         {
             _list.TakeProjections();

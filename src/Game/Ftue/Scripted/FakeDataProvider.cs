@@ -48,8 +48,10 @@ internal sealed class FakeDataProvider
             Plays = Match,
             Games = games,
             Rankings = NoRankings.Instance,
+            HasRankings = false,
             FetchScores = static (_, _) => Task.FromResult<OnlineAsyncResult<List<MatchScore>>>(new List<MatchScore>()),
             IsCutOff = new Live<bool>(false),
+            MakeChatButton = null,
         };
         Cards = cards with
         {
@@ -60,7 +62,16 @@ internal sealed class FakeDataProvider
             Ways = ways,
             Ads = null,
             BuySlots = static () => { },
+            FindLesson = static () => null,
         };
+    }
+
+    /// <summary>Those of the match, in which anybody may come in for anybody.</summary>
+    public static (FakeDataProvider Data, ZarnEvent Match) OfMatch(LessonPlace place)
+    {
+        GameplayScheduleManager games = new();
+        ZarnEvent match = new FtueGameConfiguration(place.Services.Cards.CreateCard).ReadMatch(games);
+        return (new FakeDataProvider(place.Services.GameCenter, place.Services.Cards, [match], games, FtueGameConfiguration.ReadPlays(), new LessonWays(place)), match);
     }
 
     public FtueSecondaryStoreManager Store { get; }

@@ -29,7 +29,7 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     public ZarnEvent ReadMatch(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("match-schedule"), -_sinceKickoff), ScheduleStatus.Live);
-        ZarnEvent match = ReadEvent("match-event", games);
+        ZarnEvent read = ReadEvent("match-event", games), match = read with { Rules = read.Rules with { Positions = [] } };
         EventLineup lineup = Read<EventLineup>("match-lineup");
         match.Lineup = lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
         return match;

@@ -75,7 +75,7 @@ internal sealed class FtueSecondaryStoreManager(Func<DustConfig?> dust, Func<Lev
         return Task.FromResult<OnlineAsyncResult<InventoryChange>>(change);
     }
 
-    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens() => Task.FromResult<OnlineAsyncResult<InventoryChange>>(new InventoryChange());
+    public Task<InventoryChange> OpenTokens() => Task.FromResult(new InventoryChange());
 
     public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) { }
 

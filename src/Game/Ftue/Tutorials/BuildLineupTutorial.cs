@@ -21,7 +21,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
 
         SetStep("Registration Lineup");
         bool isSaved = false;
-        Forget(Pages.Open(new EventRegistration(Data.Events.AvailableEvents.Value[0], Data.EventScreens with { FreeAgents = static () => [] }) { LineupSaved = (_, _) => isSaved = true }));
+        Forget(Pages.Open(new EventRegistration(Data.Events.AvailableEvents.Value[0], Data.EventScreens with { FreeAgents = static _ => [] }) { LineupSaved = (_, _) => isSaved = true }));
         Show(CardPosition.None);
         await Guide.Explain(new Saying(Texts.Drill_LineUp_Cards, Requirements, Cards));
 

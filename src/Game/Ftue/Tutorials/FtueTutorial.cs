@@ -14,7 +14,7 @@ public abstract class FtueTutorial<TResult>(string name)
         try
         {
             TResult result = await Run();
-            reason = StopReason.Completed;
+            reason = IsSkipped ? StopReason.Skipped : StopReason.Completed;
             return result;
         }
         finally
@@ -23,8 +23,18 @@ public abstract class FtueTutorial<TResult>(string name)
         }
     }
 
+    /// <summary>Whether the player didn't want to begin.</summary>
+    protected bool IsSkipped { private get; set; }
+
     /// <summary>All its steps, one after the other.</summary>
     protected abstract Task<TResult> Run();
+
+    /// <summary>The player wants another try, which counts for itself.</summary>
+    protected Task<TResult> TryAgain(FtueTutorial<TResult> next)
+    {
+        _tracking.Stop(StopReason.Completed);
+        return next.StartTutorial();
+    }
 
     /// <summary>The next step begins.</summary>
     /// <param name="step">What analytics calls it.</param>

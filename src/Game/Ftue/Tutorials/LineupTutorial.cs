@@ -26,8 +26,11 @@ internal abstract class LineupTutorial : TrainingCampTutorial
         GameplayScheduleManager games = new();
         Data = new FakeDataProvider(Services.GameCenter, Services.Cards, readEvents(games), games, [], new LessonWays(place));
         Data.Store.Give(PlayerCurrencies.None, new FtueGameConfiguration(Services.Cards.CreateCard).ReadCards(cards));
-        Services.Clock.OnServerTimeUpdated += Postpone;
-        Left.Register(() => Services.Clock.OnServerTimeUpdated -= Postpone);
+        if (Services.Clock is { } clock)
+        {
+            clock.OnServerTimeUpdated += Postpone;
+            Left.Register(() => clock.OnServerTimeUpdated -= Postpone);
+        }
 
         void Postpone()
         {

@@ -19,6 +19,7 @@ internal sealed class TrackingContext(string name)
 {
     private string _step = "N/A";
     private float _count;
+    private bool _isOver;
 
     public void SetStep(string step)
     {
@@ -28,5 +29,11 @@ internal sealed class TrackingContext(string name)
             TrackingEvents.SendOnContextStartFTUE(name, _step, _count);
     }
 
-    public void Stop(StopReason reason) => TrackingEvents.SendOnContextStopFTUE(_step, _count, $"{reason}");
+    /// <summary>Told once.</summary>
+    public void Stop(StopReason reason)
+    {
+        if (!_isOver)
+            TrackingEvents.SendOnContextStopFTUE(_step, _count, $"{reason}");
+        _isOver = true;
+    }
 }

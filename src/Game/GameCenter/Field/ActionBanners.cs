@@ -30,9 +30,6 @@ internal sealed class ActionBanners : Element
     private Banner? _passing;
     private (CardMoment Screen, EventPlayData Play, IReadOnlyList<CardValue> Cards)? _moment;
 
-    /// <summary>Whether there will be one as soon as the field has told the play.</summary>
-    private bool _isAwaited;
-
     public ActionBanners(GameplaySchedule game, WatchedEvent watched)
     {
         (_game, _watched) = (game, watched);
@@ -43,16 +40,14 @@ internal sealed class ActionBanners : Element
     /// <summary>Raised when the game has ended and the stadium has said so.</summary>
     public event Action? GameOver;
 
-    /// <summary>Whether the player's cards have the screen to themselves, or are about to.</summary>
-    public bool HasMoment => _isAwaited || _moment is { Screen.Exists: true };
+    /// <summary>Whether the player's cards have the screen to themselves.</summary>
+    public bool HasMoment => _moment is { Screen.Exists: true };
 
     /// <summary>Makes room for a play. One that was missed only says how the game stands now.</summary>
     public void Show(InfosLastPlay last, bool isNew)
     {
         _lasting?.Destroy();
         _lasting = null;
-        if (isNew)
-            _isAwaited = FindCards(last).Length > 0;
         if (last.IsTvBreak)
             Children.Add(_lasting = SmallBanner.TvBreak(Texts.Game_TvBreak));
         else if (!isNew && last.BannerInfos is { Type: BannerType.Halftime or BannerType.EndOfGame or BannerType.EndOfQuarter } banner)
@@ -65,7 +60,6 @@ internal sealed class ActionBanners : Element
     public void Celebrate(InfosLastPlay last, Action<int> begun)
     {
         CardValue[] heroes = FindCards(last);
-        _isAwaited = false;
         if (heroes.Length > 0 && last.BannerInfos is { } great && KitOf(great.TeamId) is { } side)
         {
             Then(() =>
@@ -104,7 +98,6 @@ internal sealed class ActionBanners : Element
     protected override void OnDisabled()
     {
         // Whoever looks away has seen enough.
-        _isAwaited = false;
         _afterMoment.Clear();
         base.OnDisabled();
     }

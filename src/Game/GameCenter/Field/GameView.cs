@@ -12,14 +12,15 @@ internal sealed class GameView : Element
     private const float WordsAt = 208, FieldAt = 334, AthletesBelowField = 24, AthletesHeight = 90;
 
     private readonly GameplaySchedule _game;
+    private readonly WatchedEvent _watched;
     private readonly ScoreBug _bug;
     private readonly PlayField _field;
     private readonly PlayWords _words = new() { Place = Place.Top(WordsAt, margin: ListRow.SideMargin) };
     private readonly PlayAthletes _athletes;
     private PlaysOnField? _shown;
 
-    /// <summary>The last play, until one has seen how it ended.</summary>
-    private InfosLastPlay? _untold;
+    /// <summary>The last play until one has seen how it ended, and whether it has just been played.</summary>
+    private (InfosLastPlay Play, bool IsNew)? _untold;
 
     /// <param name="game">Which one.</param>
     /// <param name="watched">An event with this game.</param>
@@ -27,7 +28,7 @@ internal sealed class GameView : Element
     /// <param name="fieldPressed">What a press on the field does.</param>
     public GameView(GameplaySchedule game, WatchedEvent watched, float fieldHeight = PlayField.UsualHeight, Action? fieldPressed = null)
     {
-        _game = game;
+        (_game, _watched) = (game, watched);
         ClubLook road = LookOf(game.AwayTeam), home = LookOf(game.HomeTeam);
         _bug = new ScoreBug(road, home, isLarge: true);
         _field = new PlayField(road, home, fieldHeight);
@@ -35,18 +36,18 @@ internal sealed class GameView : Element
         _athletes = new PlayAthletes(watched.Services.FindAthlete) { Place = Place.TopCentre(athletesAt, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
         Place = Place.Top(height: athletesAt + AthletesHeight);
         Children = [_bug, _words, new PictureButton(_field, radius: 0) { Place = Place.Top(FieldAt, fieldHeight), Press = fieldPressed }, _athletes];
-        Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), plays => Show(plays, watched));
+        Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), Show);
         Follow(watched.Score, score => _athletes.Show(watched.Now.Lineup, score));
     }
 
     /// <summary>Whether banners pass over the field, which can't be seen under them.</summary>
     public bool HasBanners { private get; init; }
 
-    /// <summary>Raised when a play is shown, with whether it has just been played; one that was missed or corrected is not new.</summary>
-    public event Action<InfosLastPlay, bool>? Shown;
+    /// <summary>Raised when a play begins, with whether it has just been played; one that was missed or corrected is not new.</summary>
+    public event Action<InfosLastPlay, bool>? Begun;
 
-    /// <summary>Raised when the field has told how a new play ended, or has no time for that because the next one is there.</summary>
-    public event Action<InfosLastPlay>? Told;
+    /// <summary>Raised with the same when the field has told how it ended, or has no time for that because the next one is there.</summary>
+    public event Action<InfosLastPlay, bool>? Told;
 
     /// <summary>Raised when the last play has earned something for an athlete of the player, with where that stands.</summary>
     public event Action<Element, float>? Earned
@@ -60,20 +61,11 @@ internal sealed class GameView : Element
     protected override void OnDisabled()
     {
         // Whoever comes back sees at once how it stands, and not the last play as if it were news.
-        _shown = null;
-        _untold = null;
+        (_shown, _untold, _watched.InTheAir) = (null, null, null);
         base.OnDisabled();
     }
 
-    private void Tell()
-    {
-        InfosLastPlay? told = _untold;
-        _untold = null;
-        if (told is not null)
-            Guard.Raise(Told, told);
-    }
-
-    private void Show(PlaysOnField plays, WatchedEvent watched)
+    private void Show(PlaysOnField plays)
     {
         EventPlayData play = plays.Last.PlayData;
         InfosLastPlay? before = _shown?.Last;
@@ -83,17 +75,31 @@ internal sealed class GameView : Element
         if (isNew)
             Tell();
         // A break or a correction only cuts short what was being told.
-        if (isNew || _untold is not null)
-            _untold = plays.Last;
+        _untold = (plays.Last, isNew || _untold is { IsNew: true });
         _shown = plays;
-        _bug.Show(GameStandings.Of(play, _game.HomeTeam));
-        _words.Show(plays.Last, isNew);
-        _athletes.Show(plays.Last, _game.AwayTeam, watched.Now.Lineup);
-        Guard.Raise(Shown, plays.Last, isNew);
+        Guard.Raise(Begun, plays.Last, isNew);
         // Only a kick-off is announced. Whatever else there is to say about a play would give away how it ends.
         bool isAnnounced = plays.Last.BannerInfos?.Type == BannerType.Kickoff;
         if (isAnnounced)
+        {
             Tell();
+        }
+        else if (isNew)
+        {
+            _watched.InTheAir = play;
+            _words.MakeRoom();
+        }
         _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, isAnnounced && HasBanners ? Banner.Stays : 0, Tell);
+    }
+
+    private void Tell()
+    {
+        if (_untold is not var (play, isNew))
+            return;
+        (_untold, _watched.InTheAir) = (null, null);
+        _bug.Show(GameStandings.Of(play.PlayData, _game.HomeTeam));
+        _words.Show(play, isNew);
+        _athletes.Show(play, _game.AwayTeam, _watched.Now.Lineup);
+        Guard.Raise(Told, play, isNew);
     }
 }

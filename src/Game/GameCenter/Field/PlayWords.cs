@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>The last play in words, and at the right what comes next.</summary>
+/// <summary>The last play in words, and at the right what comes next. While that is played it stands there alone.</summary>
 internal sealed class PlayWords : Row
 {
     private const float LineGap = 24, Between = 32;
@@ -13,6 +13,7 @@ internal sealed class PlayWords : Row
     private readonly LocalizedText _description = new(TextStyle.Small, Palette.TextDiamond2);
     private readonly LocalizedText _next = new(TextStyle.Head) { Align = Align.End };
     private readonly LocalizedText _spot = new(TextStyle.Small, Palette.TextDiamond3) { Align = Align.End };
+    private readonly Column _last;
     private readonly Tag _redZone = new(Texts.Game_RedZone, TagKind.Alarm) { Active = false };
     private Tween? _change;
 
@@ -20,25 +21,35 @@ internal sealed class PlayWords : Row
     {
         Gap = Between;
         Across = Align.Start;
+        _last = new Column { Grow = 1, Gap = LineGap, Children = [_action, _description] };
         Children =
         [
-            new Column { Grow = 1, Gap = LineGap, Children = [_action, _description] },
+            _last,
             _redZone,
             new Column { Gap = LineGap, Across = Align.End, Children = [_next, _spot] },
         ];
     }
 
-    /// <summary>Shows a play. The words of the one before go first when it has just been played.</summary>
-    public void Show(InfosLastPlay last, bool isNewPlay)
+    /// <summary>Makes room for the words of the play that has just begun.</summary>
+    public void MakeRoom()
     {
         _change?.Kill();
-        if (!isNewPlay || !ActiveInTree)
-        {
+        Opacity = 1;
+        _change = _last.FadeTo(0, _out);
+    }
+
+    /// <summary>Says what has come of a play.</summary>
+    /// <param name="last">The play.</param>
+    /// <param name="isNews">Whether the player has just seen it.</param>
+    public void Show(InfosLastPlay last, bool isNews)
+    {
+        _change?.Kill();
+        _last.Opacity = 1;
+        Write(last);
+        if (isNews && ActiveInTree)
+            _change = this.FadeTo(1, Motions.Panel).From(0);
+        else
             Opacity = 1;
-            Write(last);
-            return;
-        }
-        _change = new TweenSequence().For(this).Append(this.FadeTo(0, _out)).Call(() => Write(last)).Append(this.FadeTo(1, Motions.Panel));
     }
 
     private void Write(InfosLastPlay last)

@@ -29,12 +29,13 @@ internal sealed class FieldPanel : Column
         };
         Gap = Gaps;
         Children = [view, new Row { Along = Align.Centre, Children = [_words] }];
-        view.Shown += (last, _) =>
+        view.Told += (last, isNew) =>
         {
             Show(last.PlayData.Play);
             sounds.Follow(game, last);
+            if (isNew)
+                sounds.Hear(last);
         };
-        view.Told += last => sounds.Hear(last);
     }
 
     /// <summary>The league tells plays by event. One in which the player has athletes also tells their points.</summary>

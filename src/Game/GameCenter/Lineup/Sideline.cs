@@ -83,7 +83,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public AthleteGame? GetGame(LineupPlayer slot)
     {
         TeamId team = slot.GetPlayerTeam();
-        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, Plays.GetAllGamePlay(game.GameKey)) : null;
+        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, watched.GetPlays(game.GameKey)) : null;
     }
 
     /// <summary>Whether the coach raises the athlete's points with the next play.</summary>
@@ -183,7 +183,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         foreach (CoachBoosterActivation booster in Lineup.CoachBoosters)
         {
             if (Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is not { } game
-                || new AthleteGame(game, TeamId.None, Plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
+                || new AthleteGame(game, TeamId.None, watched.GetPlays(game.GameKey)) is not { IsRunning: true } running)
                 continue;
             CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
             BoughtEffect effect = new(booster.Span, told, running);

@@ -125,12 +125,19 @@ internal sealed class ResultPage : Page
             _watched.Services.Events.Destinations.GoToWeek(new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
     }
 
-    private void ShowSplash(GameplaySchedule game, PlayData end)
+    /// <summary>Says who has won; absent for clubs that nobody knows.</summary>
+    public static ClosingSplash? MakeSplash(GameplaySchedule game, PlayData end)
     {
         if (TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is not { } road || TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is not { } home)
-            return;
+            return null;
         TextData words = end.AwayScore == end.HomeScore ? Texts.Game_Tie : Texts.Game_Wins(TextData.Literal(end.AwayScore > end.HomeScore ? road.Name : home.Name));
-        ClosingSplash splash = new((road, end.AwayScore), (home, end.HomeScore), words);
+        return new ClosingSplash((road, end.AwayScore), (home, end.HomeScore), words);
+    }
+
+    private void ShowSplash(GameplaySchedule game, PlayData end)
+    {
+        if (MakeSplash(game, end) is not { } splash)
+            return;
         Children.Add(splash);
         Counted = 0;
         splash.Opened += Count;

@@ -37,7 +37,7 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
     {
         PlayerClaim[] granted = [.. answers.Select(static answer => answer.Result).OfType<PlayerClaim>()];
         // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
-        if (granted.Length > 0 && await store.OpenTokens() is not { Result.HasClosedPacks: false })
+        if (granted.Length > 0 && (await store.OpenTokens()).HasClosedPacks)
             new Toast(Texts.OnItsWay, Texts.Claim_PacksLater).Show();
         Background.Observe(claims.GetClaims(CancellationToken.None));
         if (Array.Find(answers, static answer => answer.End is not null) is { Error: { } silence })

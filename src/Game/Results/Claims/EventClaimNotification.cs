@@ -160,8 +160,8 @@ internal sealed class EventClaimNotification : Page
         if (taken.End is { } end)
         {
             if (Exists)
-                StopWaiting();
-            taken = await end;
+                Close();
+            taken = await OnItsWay.Show(end);
         }
         _isTaking = taken.IsSuccess;
         if (Exists)

@@ -30,6 +30,9 @@ public sealed record CardServices
 
     public required IWays Ways { get; init; }
 
+    /// <summary>A lesson to offer over the collection; none when there is nothing more to learn.</summary>
+    public Func<ButtonBase?> FindLesson { get; init; } = static () => null;
+
     /// <summary>Absent where there are no advertisements.</summary>
     public IAdsManager? Ads { get; init; }
 

@@ -52,6 +52,9 @@ internal sealed class CardRecyclageMenu : Page
     /// <summary>What shall become dust, a card for each copy.</summary>
     public IReadOnlyList<CardValue> Chosen => [.. _bin.Copies.Select(static copy => copy.CardValue)];
 
+    /// <summary>Whether a copy is among them.</summary>
+    internal bool Holds(CardCollectionViewModel copy) => _bin.Holds(copy);
+
     /// <summary>The cards end behind the corners of what lies at the foot.</summary>
     private static Place Over(float foot) => Place.Fill(0, 0, 0, foot - RecycleBinPanel.CornerRadius);
 

@@ -42,15 +42,22 @@ internal sealed class PlayerStore : Element
         _search = new CollectionSearch(text => Change(() => _cards.SearchText = text), EndSearch);
         RosterBanner banner = new(BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
         Element bannerPlace = new() { Children = [banner] };
+        Offered lesson = new(services.FindLesson) { Place = Place.Top(margin: ListRow.SideMargin) };
+        Element lessonPlace = new() { Children = [lesson] };
         _top = new Column
         {
-            Children = [_bar, new Column { Gap = RowGap, Children = [bannerPlace, _rarities, _groups] }],
+            Children = [_bar, new Column { Gap = RowGap, Children = [bannerPlace, lessonPlace, _rarities, _groups] }],
         };
         Children = [new Column { Place = Place.Fill(), Children = [_top, _search, new Element { Grow = 1, Children = [_rows, new ListEnd(), _nothing] }] }];
         Follow(services.Roster.Status, status =>
         {
             banner.Show(status);
             bannerPlace.Active = banner.Active;
+        });
+        Follow(services.Store.Tokens, _ =>
+        {
+            lesson.Refresh();
+            lessonPlace.Active = lesson.Active;
         });
         Follow(services.Store.CardsInInventory, _ => TakeCards());
         Follow(services.Store.LockedCards, _ => TakeCards());

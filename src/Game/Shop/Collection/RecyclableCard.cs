@@ -54,6 +54,7 @@ internal sealed class RecyclableCard : Element
         else
             InBin = isInBin ? 1 : 0;
         _shown = copy;
+        _card.Subject = copy;
         _card.Card.Face = copy.CardValue.GetFace();
         _level.Lit = copy.CardValue.Level;
         _dust.Show((int)(_services.GetDust(copy.CardValue)?.DustValue ?? 0));

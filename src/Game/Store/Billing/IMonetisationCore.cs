@@ -86,7 +86,8 @@ public sealed record Product(
 }
 
 /// <summary>A payment. Its token and what the platform signed belong into no log.</summary>
-public sealed record Transaction(string ProductId, string OrderId, string PurchaseToken, DateTime PurchaseTime)
+/// <param name="Price">What the player has agreed to pay: nothing when that was before there was play money.</param>
+public sealed record Transaction(string ProductId, string OrderId, string PurchaseToken, DateTime PurchaseTime, decimal Price = 0)
 {
     public override string ToString() => $"{ProductId}, order {OrderId}";
 }

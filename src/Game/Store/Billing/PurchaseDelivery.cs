@@ -18,6 +18,9 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
 {
     private const int MostQuestions = 3;
 
+    /// <summary>So long the player waits. Not all of it is up to the errand's own requests: there is the platform's word, and the notice of the goods.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+
     private static readonly TimeSpan _validationPeriod = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan _longestSync = TimeSpan.FromSeconds(30);
 
@@ -43,6 +46,14 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
 
     /// <summary>Tries until the player has it, or never will.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
+    {
+        Task<OnlineAsyncResult<InventoryChange>> delivery = KeepTrying(errand, payment, product, game);
+        if (await Task.WhenAny(delivery, Task.Delay(_patience, Time.Provider, _leaving.Token)) != delivery)
+            errand.TakeLonger(PurchaseFailure.Of(PlatformPrimaryStoreCode.PurchaseFailed));
+        return await delivery;
+    }
+
+    private async Task<OnlineAsyncResult<InventoryChange>> KeepTrying(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         for (int failures = 1; ; failures++)
         {

@@ -10,10 +10,14 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
 {
     private static readonly EZarnItemTag[] _tiers = [EZarnItemTag.Tier1, EZarnItemTag.Tier2, EZarnItemTag.Tier3, EZarnItemTag.Tier4, EZarnItemTag.Tier5];
 
-    private volatile Checklist _checklist = new(new Dictionary<Guid, CardValue>(), new Dictionary<Guid, CardValue>(), new Dictionary<Guid, IReadOnlyList<Guid>>());
+    private volatile Checklist _checklist = new(new Dictionary<Guid, CardValue>(), new Dictionary<Guid, CardValue>(), [], new Dictionary<Guid, IReadOnlyList<Guid>>());
 
     /// <summary>The athletes whom everybody may line up without owning them, by card.</summary>
     public IReadOnlyDictionary<Guid, CardValue> FreeAgentCards => _checklist.FreeAgents;
+
+    /// <summary>Whom an event lends.</summary>
+    /// <param name="isEverybody">Whether these are also the athletes whom their clubs don't lend any more.</param>
+    public IEnumerable<CardValue> GetFreeAgents(bool isEverybody) => isEverybody ? FreeAgentCards.Values.Concat(_checklist.FormerAgents) : FreeAgentCards.Values;
 
     /// <summary>All cards that there are of each athlete.</summary>
     public IReadOnlyDictionary<Guid, IReadOnlyList<Guid>> ChecklistCards => _checklist.Athletes;
@@ -64,9 +68,12 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
     private void Process(IReadOnlyCollection<ExtractedCatalogItem> items)
     {
         Dictionary<Guid, CardValue> cards = [], freeAgents = [];
+        List<CardValue> formerAgents = [];
         Dictionary<Guid, List<Guid>> athletes = [];
         foreach (ExtractedCatalogItem item in items)
         {
+            if (item.Type == EZarnItemType.Token && GetCard<CardValue>(item) is { CardType: CardRarity.FreeAgent } former)
+                formerAgents.Add(former with { Abilities = [] });
             bool isFreeAgent = item.Type == EZarnItemType.FreeAgent;
             // What is bought with play money may be tagged with the athletes it is about.
             if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || item is { Type: EZarnItemType.Primarystore } || GetCard<CardValue>(item) is not { } card)
@@ -80,9 +87,10 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
                 athletes[card.ZarnId] = all = [];
             all.Add(item.Id);
         }
-        _checklist = new Checklist(cards, freeAgents, athletes.ToDictionary(static athlete => athlete.Key, static IReadOnlyList<Guid> (athlete) => athlete.Value));
+        _checklist = new Checklist(cards, freeAgents, formerAgents, athletes.ToDictionary(static athlete => athlete.Key, static IReadOnlyList<Guid> (athlete) => athlete.Value));
     }
 
     private sealed record Checklist(
-        IReadOnlyDictionary<Guid, CardValue> Cards, IReadOnlyDictionary<Guid, CardValue> FreeAgents, IReadOnlyDictionary<Guid, IReadOnlyList<Guid>> Athletes);
+        IReadOnlyDictionary<Guid, CardValue> Cards, IReadOnlyDictionary<Guid, CardValue> FreeAgents, IReadOnlyList<CardValue> FormerAgents,
+        IReadOnlyDictionary<Guid, IReadOnlyList<Guid>> Athletes);
 }

@@ -13,7 +13,14 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
     /// <summary>What packs of the store are opened for here.</summary>
     public PackOpeningContext Context { get; init; } = PackOpeningContext.Shop;
 
-    protected override void OnEnabled() => After(_firstLook, () => services.Rewards.DisplayReward = DisplayReward);
+    protected override void OnEnabled() => After(_firstLook, Begin);
+
+    /// <summary>Whoever has opened a page already has looked enough.</summary>
+    protected override void OnDisabled()
+    {
+        if (Exists)
+            Begin();
+    }
 
     protected override void OnDestroyed()
     {
@@ -21,6 +28,8 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         if (services.Rewards.DisplayReward == DisplayReward)
             services.Rewards.DisplayReward = null;
     }
+
+    private void Begin() => services.Rewards.DisplayReward = DisplayReward;
 
     private async Task DisplayReward(IReward reward)
     {

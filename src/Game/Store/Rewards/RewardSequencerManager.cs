@@ -108,6 +108,13 @@ public sealed class RewardSequencerManager : IOnlineManager
             await (_untilShown ??= new TaskCompletionSource()).Task;
     }
 
+    /// <summary>The same where a scene has only just opened that shows them, or hasn't yet.</summary>
+    public async Task ShowAllThatWait(CancellationToken gone)
+    {
+        await Wait.Until(() => DisplayReward is not null || _waiting.Count == 0, gone);
+        await WaitUntilFinishedDisplayingRewards().WaitAsync(gone);
+    }
+
     /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
     public void Shutdown()
     {

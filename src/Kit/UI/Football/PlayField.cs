@@ -45,6 +45,9 @@ public sealed class PlayField : Art
     /// <summary>Whether the club that has the ball now stands where it lies.</summary>
     private bool ShowsHolder { get; set => Redraw(ref field, value); }
 
+    /// <summary>The goal line before which the ball lies near enough for points.</summary>
+    private float? RedZone { get; set => Redraw(ref field, value); }
+
     /// <summary>How far the red zone glows, from the goal line.</summary>
     private float Glow { get; set => Redraw(ref field, value); }
 
@@ -55,23 +58,21 @@ public sealed class PlayField : Art
     /// <param name="told">Called once one has seen how the play ended: the ball has crossed the goal line, or has come to rest.</param>
     public void Show(FieldSituation now, bool isNewPlay, float after = 0, Action? told = null)
     {
-        bool wasRed = _now.RedZone == now.RedZone;
         _now = now;
         _drawn?.Kill();
         (Drawn, ShowsHolder) = (1, false);
         if (isNewPlay && ActiveInTree && now.Last.Count > 0)
-            _drawn = DrawLast(after, told);
+            _drawn = DrawLast(after, Tell);
         else
-            told?.Invoke();
-        if (!wasRed)
-        {
-            _glowing?.Kill();
-            Glow = 0;
-            if (now.RedZone is not null)
-                _glowing = this.Animate(() => Glow, value => Glow = value, 1, Motions.Panel);
-        }
+            Tell();
         FindWays();
         Redraw();
+
+        void Tell()
+        {
+            ShowRedZone();
+            told?.Invoke();
+        }
     }
 
     protected override Vector2 MeasureContent(float width) => new(width, _height);
@@ -92,7 +93,7 @@ public sealed class PlayField : Art
 
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (_now.RedZone is { } goal)
+        if (RedZone is { } goal)
             DrawRedZone(canvas, goal);
         if (_now.FirstDown is { } gain)
             DrawMark(canvas, gain, _firstDown);
@@ -111,14 +112,25 @@ public sealed class PlayField : Art
 
     private FieldPerspective View => new(Width, Height);
 
-    private TweenSequence DrawLast(float after, Action? told)
+    private void ShowRedZone()
+    {
+        if (RedZone == _now.RedZone)
+            return;
+        RedZone = _now.RedZone;
+        _glowing?.Kill();
+        Glow = 0;
+        if (RedZone is not null)
+            _glowing = this.Animate(() => Glow, value => Glow = value, 1, Motions.Panel);
+    }
+
+    private TweenSequence DrawLast(float after, Action told)
     {
         const float holderStays = 2;
         Drawn = 0;
         return new TweenSequence().For(this)
             .Interval(after)
             .Append(this.Animate(() => Drawn, value => Drawn = value, 1, _drawing))
-            .Call(after + _drawing.Seconds * FindEnd(_now.Last), () => told?.Invoke())
+            .Call(after + _drawing.Seconds * FindEnd(_now.Last), told)
             .Call(() => ShowsHolder = true)
             .Interval(holderStays)
             .Call(() => ShowsHolder = false);

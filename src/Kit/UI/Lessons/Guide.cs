@@ -182,7 +182,7 @@ public sealed class Guide : Element, ILateFrame
         Vector2 canvas = Stage.Current.Canvas;
         Columns columns = new(canvas.X);
         float width = Math.Min(GuideBox.Widest, (columns.AreTwo ? columns.Width : canvas.X) - 2 * Distance);
-        float height = _box.Measure(width).Y, left = (canvas.X - width) / 2;
+        float height = _box.HeightAt(width), left = (canvas.X - width) / 2;
         if (lit.IsEmpty)
             return Place.At(left, (canvas.Y - height) / 2, width, height);
         Area all = lit[0];

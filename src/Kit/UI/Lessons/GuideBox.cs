@@ -59,7 +59,8 @@ internal sealed class GuideBox : Box
         _goesOn.Active = anyPressGoesOn;
     }
 
-    protected override System.Numerics.Vector2 MeasureContent(float width) => _content.Measure(width);
+    /// <summary>How high it is with what it says now.</summary>
+    public float HeightAt(float width) => _content.Measure(width).Y;
 
     private static void Say(LocalizedText line, TextData text)
     {

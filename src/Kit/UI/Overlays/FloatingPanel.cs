@@ -38,12 +38,17 @@ public class FloatingPanel : Modal
         stage.LayOut();
         _beside = beside;
         Area anchor = beside.CanvasArea;
-        float wanted = _content.Measure(_width).Y;
-        float below = stage.Canvas.Y - anchor.Bottom - Distance - Margin, above = anchor.Top - Distance - Margin;
+        float lowest = stage.Canvas.Y - Margin, wanted = _content.Measure(_width).Y;
+        // What stands around a list, such as a field below it, isn't to be covered either.
+        Area room = LetsThrough && beside.FindAbove<ScrollView>() is { } list ? list.CanvasArea : new(0, Margin, 0, lowest);
+        float below = room.Bottom - anchor.Bottom - Distance, above = anchor.Top - Distance - room.Top;
         bool opensDown = wanted <= below || below >= above;
-        float height = Math.Min(wanted, opensDown ? below : above);
-        float left = Math.Clamp(AtRight ? anchor.Right - _width : anchor.Left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - _width));
-        _panel.Place = Place.At(left, opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height, _width, height);
+        // What can't scroll lies over the thing where there is no room beside it.
+        float height = _content is ScrollView ? Math.Min(wanted, opensDown ? below : above) : wanted;
+        float top = opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height;
+        float left = AtRight ? anchor.Right - _width : anchor.Left;
+        _panel.Place = Place.At(
+            Math.Clamp(left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - _width)), Math.Clamp(top, Margin, Math.Max(Margin, lowest - height)), _width, height);
         OpenIn(OverlayHost.Current.Menus, beside);
         OnOpened();
     }

@@ -55,6 +55,9 @@ public class GenericModalPopup : Modal
         }
     }
 
+    /// <summary>A picture behind everything, dimmed so that the texts can be read.</summary>
+    public Element Background { init => _panel.SetBackground(value); }
+
     /// <summary>Whether a cross beside the title closes it, where no button does.</summary>
     public bool HasCross
     {

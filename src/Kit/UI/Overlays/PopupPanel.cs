@@ -7,7 +7,7 @@ internal sealed class PopupPanel : ScrollingPanel
 {
     private const float PanelWidth = 920, CornerRadius = 24, Side = 56, TopSpace = 64, FromScreenEdge = 64;
     private const float TextGap = 52, BelowTexts = 24, AboveButtons = 52, ButtonGap = 16;
-    private const float LightWidth = 420, LightHeight = 240, CrossAt = 24, AboveCross = 32;
+    private const float LightWidth = 420, LightHeight = 240, CrossAt = 24, AboveCross = 32, OverBackground = 0.7f;
 
     private static readonly TextStyle _messageStyle = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
@@ -56,6 +56,14 @@ internal sealed class PopupPanel : ScrollingPanel
         Top = new Element { Height = picture.Place.Size.Y, Children = [frame, cross] };
         Texts.Padding = Texts.Padding with { Top = BelowTexts };
     }
+
+    /// <summary>Puts a picture behind everything.</summary>
+    public void SetBackground(Element picture) => Children.Insert(0, new Element
+    {
+        Place = Place.Fill(),
+        Mask = Mask.Rounded(CornerRadius),
+        Children = [picture, new Box(Palette.Default_2) { Place = Place.Fill(), Opacity = OverBackground }],
+    });
 
     /// <summary>Puts a cross beside the title, nearer to the edges than the texts.</summary>
     public void AddCross(Action close)

@@ -20,11 +20,12 @@ public sealed class DownloadedImage : Image
     public async Task<bool> Show(Uri address)
     {
         Clear();
-        CancellationTokenSource loading = _loading = CancellationTokenSource.CreateLinkedTokenSource(Gone);
-        Sprite? picture = await _images.LoadImage(address, LimitedFolder.NameFor(address), stop: loading.Token);
-        if (loading.IsCancellationRequested)
+        _loading = new CancellationTokenSource();
+        CancellationToken unwanted = _loading.Token;
+        Sprite? picture = await _images.LoadImage(address, LimitedFolder.NameFor(address), stop: unwanted);
+        if (unwanted.IsCancellationRequested)
             picture?.Dispose();
-        loading.Token.ThrowIfCancellationRequested();
+        unwanted.ThrowIfCancellationRequested();
         Sprite = picture;
         return picture is not null;
     }

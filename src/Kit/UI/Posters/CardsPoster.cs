@@ -19,13 +19,4 @@ public sealed record CardsPoster(CardFace Left, CardFace Middle, CardFace Right)
         Put(canvas, _right, new(Size.Width - 196, 300), SideWidth, Lean);
         Put(canvas, _middle, new(Size.Width / 2, 284), MiddleWidth, 0);
     }
-
-    private static void Put(SKCanvas canvas, CardFront card, SKPoint middle, float width, float degrees)
-    {
-        int saved = canvas.Save();
-        canvas.Translate(middle);
-        canvas.RotateDegrees(degrees);
-        card.DrawAt(canvas, -width / 2, -width / 2 * card.Box.Height / card.Box.Width, width);
-        canvas.RestoreToCount(saved);
-    }
 }

@@ -6,6 +6,9 @@ namespace Zarn.UI.Screens;
 /// </summary>
 public interface ILeads
 {
+    /// <summary>Whether it does so just now. Else its pages are like all others.</summary>
+    bool IsLeading { get; }
+
     /// <summary>Leaves it all, after a question. Absent while there is no way out, or nothing that would be lost.</summary>
     Action? LeaveAll { get; }
 }

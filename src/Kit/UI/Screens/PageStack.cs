@@ -228,7 +228,7 @@ internal sealed class PageStack : UISingleton<PageStack>
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
         bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
-        PageFrame opened = new(this, page, opener, _leads, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
+        PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
         _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);
         // What is below must not hear another press, not even one in the same frame.

@@ -76,7 +76,7 @@ internal sealed class ChatExample : IChatManager
     });
 
     /// <summary>A member takes back a message.</summary>
-    public void Delete(long message) => _history.MarkDeleted(message);
+    public void Delete(long message) => Change(message, static line => line with { Type = DataType.MessageDeleted, Message = "" });
 
     /// <summary>A member has read up to a message.</summary>
     public void See(int member, long message) => _history.See(ClubTown.Managers[member].ProfileId, message);

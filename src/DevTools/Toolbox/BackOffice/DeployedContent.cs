@@ -1,0 +1,59 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using Zarn.LiveOps.Messages;
+using Zarn.LiveOps.Popups;
+
+namespace Zarn.DevTools.Toolbox.BackOffice;
+
+/// <summary>A text in another language.</summary>
+/// <param name="Path">Its place in the content, such as "Title.RawText".</param>
+public sealed record LocalizedValue(string Path = "", string Value = "");
+
+/// <summary>A message as its writers have put it in.</summary>
+public sealed record MessageFull : MessageBase
+{
+    public JsonObject Data { get; init; } = [];
+
+    public string Segment { get; init; } = "";
+
+    /// <summary>Whom it is for; everybody when absent.</summary>
+    public Guid? ProfileId { get; init; }
+
+    public IReadOnlyDictionary<string, LocalizedValue[]> Languages { get; init; } = new Dictionary<string, LocalizedValue[]>();
+}
+
+/// <summary>A popup as its makers have put it in.</summary>
+public sealed record PopupFull : PopupBase<JsonElement>
+{
+    private readonly double? _hours;
+
+    public IReadOnlyList<string> Triggers { get; init; } = [];
+
+    public uint PriorityCampaign { get; init; }
+
+    public uint PriorityPopup { get; init; }
+
+    /// <summary>An older word for <see cref="PopupBase{TData}.FatigueSeconds"/>, which wins where both are given.</summary>
+    public double? FatigueHours
+    {
+        get => FatigueSeconds / 3600 ?? _hours;
+        init => _hours = value;
+    }
+
+    public TimeSpan? ResetTimeOfDay { get; init; }
+
+    [JsonConverter(typeof(JsonStringEnumConverter<DayOfWeek>))]
+    public DayOfWeek? ResetDayOfWeek { get; init; }
+
+    public TimeSpan? VisibilityEndOffset { get; init; }
+
+    public TimeSpan? UserDuration { get; init; }
+
+    public string Segment { get; init; } = "";
+
+    /// <summary>Whom it is for; everybody when absent.</summary>
+    public Guid? ProfileId { get; init; }
+
+    public IReadOnlyDictionary<string, LocalizedValue[]> Languages { get; init; } = new Dictionary<string, LocalizedValue[]>();
+}

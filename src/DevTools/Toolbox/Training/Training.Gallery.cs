@@ -1,0 +1,22 @@
+using Zarn.Gallery;
+using Zarn.UI.Lessons;
+using Zarn.UI.Overlays;
+
+namespace Zarn.DevTools.Toolbox.Training;
+
+/// <summary>What stands before and after the training camp.</summary>
+internal sealed class TrainingPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("toolbox-camp-offer", OverlayPictures.Menu) { Then = static (_, menu) => Background.Observe(new StartTrainingCampTutorial(menu).StartTutorial()) },
+        new("toolbox-camp-end", OverlayPictures.Menu) { Then = static (_, _) => Background.Observe(new KnowledgeCenterTutorial(Open()).StartTutorial()) },
+    ];
+
+    private static Guide Open()
+    {
+        Guide guide = new(leave: null);
+        guide.Open();
+        return guide;
+    }
+}

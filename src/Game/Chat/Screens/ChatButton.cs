@@ -1,0 +1,33 @@
+using Material.Icons;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Chat.Screens;
+
+/// <summary>Leads to the chat, and says how much is new there. It is there as long as the player is in a club.</summary>
+public sealed class ChatButton : Element
+{
+    private readonly ChatServices _services;
+    private readonly IconButton _button;
+    private readonly Box _ground;
+    private readonly Guid? _followedEvent;
+
+    /// <param name="services">What the chat needs.</param>
+    /// <param name="floats">Whether it lies over a screen, and fills its place.</param>
+    /// <param name="followedEvent">The event that is watched where it stands.</param>
+    public ChatButton(ChatServices services, bool floats = false, Guid? followedEvent = null)
+    {
+        (_services, _followedEvent) = (services, followedEvent);
+        _button = new IconButton(MaterialIconKind.MessageText, floats ? IconButtonGround.Alone : IconButtonGround.None) { Press = OnClick };
+        _ground = new Box(Color.Clear, radius: 16) { Active = false, Shadow = floats ? Shadows.Passing : null, Children = [_button] };
+        if (floats)
+            _ground.Place = _button.Place = Place.Fill();
+        Children = [_ground];
+        Follow(services.Clans.Clan, _ => ShowButton());
+        Follow(services.Switches.On, _ => ShowButton());
+        Follow(services.Chat.UnreadMessages, count => _button.Badge = count);
+    }
+
+    private void ShowButton() => _ground.Active = _services.Clans.Clan.Value.IsMember && _services.Switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2);
+
+    private void OnClick() => ChatPanel.Open(_services, this, followedEvent: _followedEvent);
+}

@@ -1,0 +1,76 @@
+using Zarn.UI.Fields;
+
+namespace Zarn.Chat.Screens;
+
+/// <summary>Where messages are written. Enter sends, Shift+Enter breaks the line, and the player goes on writing after each.</summary>
+internal sealed class ChatInputField : TextField
+{
+    private const int LongestMessage = 500, MostLines = 6;
+
+    private readonly IScreenKeyboard? _keyboard;
+    private bool _isKeyboardUp;
+
+    /// <param name="keyboard">One that comes up on the screen, where the machine has it.</param>
+    public ChatInputField(IScreenKeyboard? keyboard) : base(Texts.Chat_Message)
+    {
+        (HasLines, EnterSubmits, KeepsFocus) = (true, true, true);
+        (MaxLength, MaxVisibleLines) = (LongestMessage, MostLines);
+        _keyboard = keyboard;
+        if (keyboard is null)
+            return;
+        keyboard.Opened += () => _isKeyboardUp = true;
+        keyboard.Confirmed += Confirm;
+        keyboard.HeightChanged += share => Guard.Raise(Covered, share);
+        keyboard.Closed += () =>
+        {
+            _isKeyboardUp = false;
+            Guard.Raise(Covered, 0);
+        };
+    }
+
+    /// <summary>Raised with the share of the screen's height that a keyboard covers.</summary>
+    public event Action<float>? Covered;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Stage.Current.Input.Pressing += MakeRoom;
+    }
+
+    protected override void OnDisabled()
+    {
+        Stage.Current.Input.Pressing -= MakeRoom;
+        CloseKeyboard();
+        base.OnDisabled();
+    }
+
+    protected override void OnFocusChanged()
+    {
+        base.OnFocusChanged();
+        if (Focused && !_isKeyboardUp)
+            _keyboard?.Open();
+        else if (!Focused)
+            CloseKeyboard();
+    }
+
+    /// <summary>Whoever presses something else wants to see it.</summary>
+    private void MakeRoom(Element pressed)
+    {
+        if (!Parent!.Holds(pressed))
+            CloseKeyboard();
+        else if (pressed == this && Focused && !_isKeyboardUp)
+            _keyboard?.Open();
+    }
+
+    private void Confirm()
+    {
+        KeyDown(Engine.Input.Key.Enter, Engine.Input.KeyModifiers.None);
+        CloseKeyboard();
+    }
+
+    private void CloseKeyboard()
+    {
+        if (_isKeyboardUp)
+            _keyboard!.Close();
+    }
+}

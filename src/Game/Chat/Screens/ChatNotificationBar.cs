@@ -1,0 +1,67 @@
+using Zarn.Engine.Devices;
+using Zarn.SportsData;
+using Zarn.UI.Avatars;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Chat.Screens;
+
+/// <summary>Shows what the others write while the chat is closed, where the player wants that: each for a moment, one in place of the other.</summary>
+public sealed class ChatNotificationBar : Behaviour
+{
+    private const string ShowNotificationBarWhenClosedKey = "ShowNotificationBarWhenClosed";
+    private const float AvatarSize = 80;
+
+    private readonly ChatServices _services;
+    private (ChatData Message, Toast Toast)? _shown;
+
+    public ChatNotificationBar(ChatServices services)
+    {
+        _services = services;
+        services.Chat.NotificationsActive = IsWanted;
+        services.Chat.OnNewMessage += Show;
+        services.Chat.OnChatHistoryChanged += OnHistoryChanged;
+    }
+
+    /// <summary>Whether the player wants to see them. On a new device he doesn't.</summary>
+    internal static bool IsWanted => Preferences.GetInt(ShowNotificationBarWhenClosedKey) == 1;
+
+    internal static void Want(IChatManager chat, bool isWanted)
+    {
+        Preferences.Set(ShowNotificationBarWhenClosedKey, isWanted ? 1 : 0);
+        chat.NotificationsActive = isWanted;
+    }
+
+    /// <summary>Takes away what it shows: it stands in the chat too.</summary>
+    internal void Hide()
+    {
+        _shown?.Toast.Close();
+        _shown = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _services.Chat.OnNewMessage -= Show;
+        _services.Chat.OnChatHistoryChanged -= OnHistoryChanged;
+        base.OnDestroyed();
+    }
+
+    private void Show(ChatData message)
+    {
+        if (!IsWanted || ChatPanel.Opened is not null || message is not { Type: DataType.Message, Owner: false, Muted: false })
+            return;
+        AvatarFrame avatar = new(AvatarSize, new Art(PlayerAvatar.Of(message.Member), AvatarSize));
+        Toast toast = new Toast(avatar, ChatTexts.NameOf(message.Member), message.Body).AddAction(Texts.Chat_Reply, Reply);
+        _shown = (message, toast);
+        toast.Show(atFoot: true);
+    }
+
+    private void Reply() => ChatPanel.Open(_services);
+
+    /// <summary>What was taken back isn't read any more.</summary>
+    private void OnHistoryChanged(ChatChange change)
+    {
+        if (_shown is var (message, _) && !(_services.Chat.Find(message) is >= 0 and int index && _services.Chat.History[index].Type == DataType.Message))
+            Hide();
+    }
+}

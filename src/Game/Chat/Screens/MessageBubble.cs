@@ -1,0 +1,53 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Input;
+
+namespace Zarn.Chat.Screens;
+
+/// <summary>What somebody has written, on a ground of its own. Links in it lead to the browser; a press beside them means the message.</summary>
+internal sealed class MessageBubble : ButtonBase
+{
+    public const float Widest = 780;
+
+    private const float Side = 28, Radius = 16, Line = 4;
+
+    private static readonly TextStyle _style = TextStyle.Body;
+    private static readonly float _ends = (84 - _style.CapitalHeight) / 2;
+
+    private readonly ColorSetting _ground;
+    private readonly Label _text = new(_style)
+    {
+        Place = Place.Fill(Side, _ends, Side, _ends),
+        MaxLines = Label.AnyNumber,
+        LinkColor = Palette.Link,
+    };
+
+    public MessageBubble(ColorSetting ground)
+    {
+        _ground = ground;
+        Most = new(Widest, float.PositiveInfinity);
+        Children = [_text];
+        _text.LinkPressed += Browser.Open;
+    }
+
+    /// <summary>Whether its options are open.</summary>
+    public bool IsChosen { get; set => Redraw(ref field, value); }
+
+    /// <summary>Shows a message, or that its author is muted.</summary>
+    public void Show(ChatData data)
+    {
+        _text.Color = data.Muted ? Palette.TextDiamond4 : Palette.TextDiamond1;
+        _text.Markup = data.Muted ? Texts.Chat_MessageMuted.ToString() : UrlExtensions.Linkify(data.Body, out _);
+    }
+
+    protected override Vector2 MeasureContent(float width) => _text.Measure(width - 2 * Side) + new Vector2(2 * Side, 2 * _ends);
+
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), Radius);
+
+    protected override void DrawGround(SKCanvas canvas)
+    {
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_ground));
+        if (IsChosen)
+            canvas.DrawRoundRect(Line / 2, Line / 2, Width - Line, Height - Line, Radius - Line / 2, Radius - Line / 2, Brush.Stroke(Palette.Light, Line));
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+using Zarn.Accounts;
+using Zarn.SportsData;
+using Zarn.UI.Avatars;
+using Zarn.UI.Football;
+
+namespace Zarn.Chat.Screens;
+
+/// <summary>Those who have read up to a message: six faces, and how many more.</summary>
+internal sealed class ReadMarkers : Row
+{
+    private const int MostShown = 6;
+    private const float AvatarSize = 40;
+
+    public ReadMarkers(IReadOnlyCollection<ProfileData> readers)
+    {
+        Gap = 8;
+        Children = [.. readers.Take(MostShown).Select(static reader => new AvatarFrame(AvatarSize, new Art(PlayerAvatar.Of(reader), AvatarSize)))];
+        if (readers.Count > MostShown)
+            Children.Add(new Label(string.Create(CultureInfo.InvariantCulture, $"+{readers.Count - MostShown}"), TextStyle.Small, Palette.TextDiamond3));
+    }
+}

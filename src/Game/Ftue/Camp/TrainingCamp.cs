@@ -1,0 +1,22 @@
+using Zarn.Store;
+using Zarn.Store.Offers;
+
+namespace Zarn.Ftue.Camp;
+
+/// <summary>How far the player has come with the lessons: their rewards tell.</summary>
+internal sealed class TrainingCamp(FTUERewardsManager rewards, IReadOnlyList<Drill> drills)
+{
+    /// <summary>The first one whose reward can still be had, or the first of these.</summary>
+    /// <param name="among">Which count; all of them unless told.</param>
+    public Drill? GetNext(params IReadOnlyCollection<TutorialType> among) =>
+        drills.FirstOrDefault(drill => (among.Count == 0 || among.Contains(drill.Kind)) && IsOpen(drill));
+
+    /// <summary>As long as nobody knows what the player has had, none of them counts as done.</summary>
+    public DrillState GetState(Drill drill) =>
+        rewards.GetTrainingCampReward(drill.Kind.GetTrainingCampIndex()) == FirstReward.Taken ? DrillState.Done : drill == (GetNext() ?? drills[0]) ? DrillState.Next : DrillState.Later;
+
+    /// <summary>What it pays; absent while nobody has said.</summary>
+    public StoreOffer? GetReward(Drill drill) => rewards.GetTrainingCampFTUEOffer(drill.Kind.GetTrainingCampIndex());
+
+    private bool IsOpen(Drill drill) => rewards.IsTrainingCampFTUEOfferApplicable(drill.Kind.GetTrainingCampIndex());
+}

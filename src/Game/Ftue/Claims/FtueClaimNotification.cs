@@ -1,0 +1,122 @@
+using Zarn.Engine.Motion;
+using Zarn.EventScreens;
+using Zarn.Ftue.Tutorials;
+using Zarn.Online;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Ftue.Claims;
+
+/// <summary>What the player has achieved in a lesson, and the reward until he takes it. However that goes, he goes on afterwards.</summary>
+internal sealed class FtueClaimNotification : NightLook
+{
+    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240, TilesAppear = 0.9f, ButtonAppears = 1;
+
+    private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
+
+    private readonly EventScreenServices _services;
+    private readonly RewardSequencerManager _rewards;
+    private readonly StoreOffer? _offer;
+    private readonly RoofStage _stage;
+    private readonly SceneMiddle _results = new();
+    private readonly RewardTiles _tiles;
+    private readonly FootButtons _foot;
+    private readonly DrillResult _result;
+    private readonly TaskCompletionSource _ended = new();
+    private Tween[] _opening = [];
+
+    /// <param name="services">What it needs of the rest of the game.</param>
+    /// <param name="rewards">Shows what is taken.</param>
+    /// <param name="number">The lesson's, from 1.</param>
+    /// <param name="result">What was achieved.</param>
+    /// <param name="wayOn">Where the player goes on when there is nothing to take.</param>
+    public FtueClaimNotification(EventScreenServices services, RewardSequencerManager rewards, int number, DrillResult result, TextData wayOn)
+    {
+        (_services, _rewards, _result) = (services, rewards, result);
+        _offer = services.FirstRewards.IsTrainingCampFTUEOfferApplicable(number) ? services.FirstRewards.GetTrainingCampFTUEOffer(number) : null;
+        IReadOnlyList<Prize> prizes = _offer is null ? [] : services.PrizesOf(_offer);
+        _stage = new RoofStage(MakeBanner(number, result));
+        _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
+        _results.Children = [new LocalizedText(result.Summary, TextStyle.Lead) { Place = Place.Top(SummaryAt, margin: ListRow.SideMargin), Align = Align.Centre, MaxLines = 2 }, _tiles];
+        if (prizes.Count > 0)
+            _results.Children.Add(new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre });
+        _foot = new FootButtons(new Button(prizes.Count > 0 ? Texts.Button_Claim : wayOn, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
+        Place = Place.Fill();
+        Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot];
+        Add(MusicState.EventResult());
+    }
+
+    /// <summary>Ends when the player goes on, with the reward or without.</summary>
+    public Task Ended => _ended.Task.WaitAsync(Gone);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        this.PlaySfx(Sfx.Claim);
+        _opening =
+        [
+            _stage.Open(() => this.PlaySfx(Sfx.Stamp(_result.Target!.Rank))),
+            _tiles.Appear(TilesAppear),
+            _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
+        ];
+    }
+
+    private static RoofBanner MakeBanner(int number, DrillResult result) => result.Target is { } target
+        ? new RoofBanner(target.Rank.GetMetal(), $"{Texts.Claim_WellPlayed}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(result.Points, 2)}")
+        : new RoofBanner(null, $"{Texts.Claim_WellPlayed}", $"{Texts.Camp_NumberedPanel_Subtitle}", $"{number}");
+
+    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    private void Skip()
+    {
+        foreach (Tween motion in _opening)
+            motion.GoTo(motion.FullDuration);
+        _opening = [];
+    }
+
+    private async Task Take()
+    {
+        if (_offer is null)
+        {
+            _ended.TrySetResult();
+            return;
+        }
+        _foot.Interactable = false;
+        _rewards.Pause();
+        OnlineAsyncResult<InventoryChange> taken;
+        try
+        {
+            using (Waiting.Show())
+                taken = await _services.FirstRewards.ClaimFTUEReward(_offer);
+            if (taken.IsSuccess && Exists)
+                await MakeWay();
+        }
+        finally
+        {
+            _rewards.Resume();
+        }
+        if (taken.IsSuccess)
+            await _rewards.ShowAllThatWait(Gone);
+        else if (taken.End is not null)
+            Background.Observe(PrimaryStoreUiHelper.Tell(taken));
+        else if (Exists && await ErrorPopup.OfferAnotherTry(taken.Error, PurchaseFailure.Explain(taken.Error), this))
+        {
+            _foot.Interactable = true;
+            await Take();
+            return;
+        }
+        _ended.TrySetResult();
+    }
+
+    /// <summary>All but the night goes, and the reward comes.</summary>
+    private async Task MakeWay()
+    {
+        Skip();
+        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
+    }
+}

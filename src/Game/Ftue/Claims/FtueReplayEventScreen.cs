@@ -1,0 +1,34 @@
+using Zarn.UI.Stadium;
+
+namespace Zarn.Ftue.Claims;
+
+/// <summary>A match that has ended below every target: how many points it was, and whether the player wants to try again.</summary>
+internal sealed class FtueReplayEventScreen : Page<bool>
+{
+    private const float TitleAt = 560, PointsAt = 700, ActionAt = 960;
+
+    /// <param name="score">What the line-up has earned.</param>
+    public FtueReplayEventScreen(float score)
+    {
+        PackStage night = new() { Lamps = 1 };
+        Children =
+        [
+            new NightLook
+            {
+                Children =
+                [
+                    new Box(Palette.Ink) { Place = Place.Fill() },
+                    night,
+                    new LocalizedText(Texts.Drill_Target_Missed, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                    new LocalizedText(NumberLocalizationHelper.FormatNumber(score, 2), TextStyle.Hero) { Place = Place.Top(PointsAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                    new LocalizedText(Texts.Drill_Target_Action, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(ActionAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                    new FootButtons(
+                        new Button(Texts.Drill_Target_ToTheEvents, size: ButtonSize.Main) { Press = () => Answer(false) },
+                        new Button(Texts.Drill_Target_PlayAgain, ButtonKind.Primary, ButtonSize.Main) { Press = () => Answer(true) }),
+                ],
+            },
+        ];
+    }
+
+    public override bool IsScene => true;
+}

@@ -1,0 +1,67 @@
+using Zarn.Events;
+using Zarn.Ftue.Claims;
+using Zarn.Ftue.Scripted;
+using Zarn.GameCenter;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store.Currencies;
+using Zarn.UI.Lessons;
+using Zarn.UI.Notices;
+
+namespace Zarn.Ftue.Tutorials;
+
+/// <summary>The last quarter of a game, in which the player uses on his own what the other lessons have taught.</summary>
+internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
+{
+    private const int Adrenaline = 30;
+
+    private static readonly TimeSpan _betweenPlays = TimeSpan.FromSeconds(4), _untilSplash = TimeSpan.FromSeconds(3);
+
+    private readonly FakeDataProvider _data;
+    private readonly ZarnEvent _match;
+
+    public BeatTheTargetTutorial(LessonPlace place) : base("Beat The Target", place, TeamsDatas.GetTeamDataById(TeamId.PHI)?.Look)
+    {
+        (_data, _match) = FakeDataProvider.OfMatch(place);
+        _data.Store.Give(new PlayerCurrencies { AdrenalineQuantity = Adrenaline }, []);
+    }
+
+    public override TextData LeavingDescription => Texts.Drill_Target_Quit_Description;
+
+    protected override async Task<DrillResult?> Run()
+    {
+        SetStep("Beat The Target Startup Panel");
+        await Guide.Explain(new Saying(Texts.Drill_Target_Description) { Title = Texts.Drill_Target_Title, Action = Texts.Drill_Target_Action });
+
+        SetStep("Game Center");
+        GameCenterPage page = new(_match, _data.GameCenter) { EndsWithResult = false };
+        Forget(Pages.Open(page));
+        Guide.IsPlayersTurn = true;
+        while (!_data.Match.IsOver)
+        {
+            // What lies over everything keeps the player from playing.
+            await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
+            _data.Match.SendNextPlay();
+            await Pause(_betweenPlays);
+        }
+        Guide.IsPlayersTurn = false;
+
+        SetStep("Event Splash Screen");
+        await Pause(_untilSplash);
+        GameplaySchedule game = _match.GetLiveSchedule()!;
+        await Pages.OpenOver(page, new MatchSplash(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play));
+
+        SetStep("Result Screen");
+        float points = _data.Match.TotalScore;
+        if (ScoreTargetHelper.GetCurrentScoreTarget(_match.TargetThresholds, points) is { } medal)
+            return new DrillResult(Texts.Drill_Target_Reward) { Target = medal, Points = points };
+
+        SetStep("Replay Event Screen");
+        Guide.IsPlayersTurn = true;
+        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points));
+        Guide.IsPlayersTurn = false;
+        SetStep(playsAgain ? "Replay Event" : "Quit Event");
+        Pages.TakeAway();
+        return playsAgain ? await TryAgain(new BeatTheTargetTutorial(Place)) : null;
+    }
+}

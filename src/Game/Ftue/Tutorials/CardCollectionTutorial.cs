@@ -1,0 +1,129 @@
+using Material.Icons;
+using Zarn.Events;
+using Zarn.Ftue.Scripted;
+using Zarn.Online.Parameters;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.UI.Buttons;
+using Zarn.UI.Cards;
+using Zarn.UI.Lessons;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Ftue.Tutorials;
+
+/// <summary>What becomes of cards: better ones, and dust.</summary>
+internal sealed class CardCollectionTutorial : TrainingCampTutorial
+{
+    private static readonly PlayerCurrencies _money = new() { DustQuantity = 180, SoftQuantity = 3500, CollectionCardSlotQuantity = 50 };
+
+    private static readonly TimeSpan _afterRecycling = TimeSpan.FromSeconds(3);
+
+    private static readonly Func<Element?> _detail = Piece.Of<CardDetail>(), _bin = Piece.Of<RecycleBinPanel>();
+
+    private readonly FakeDataProvider _data;
+
+    /// <summary>The player's cards of one athlete, and what the best of them can become.</summary>
+    private readonly CardValue _lowest, _highest, _next;
+
+    public CardCollectionTutorial(LessonPlace place) : base("Card Collection Tutorial", place, TeamsDatas.GetTeamDataById(TeamId.PHI)?.Look)
+    {
+        FtueGameConfiguration content = new(Services.Cards.CreateCard);
+        IReadOnlyList<CardValue> cards = content.ReadCollection("collection"), later = content.ReadCollection("collection-levelled-up");
+        CardValue[] same = [.. cards.GroupBy(static card => card.ZarnId).MaxBy(static athlete => athlete.Count())!.OrderBy(static card => card.Level)];
+        (_lowest, _highest) = (same[0], same[^1]);
+        _next = later.First(card => card.ZarnId == _highest.ZarnId && card.Level > _highest.Level);
+        _data = new FakeDataProvider(Services.GameCenter, Services.Cards, [], new(), [], new LessonWays(place));
+        _data.Store.Give(_money, cards, _next);
+        _data.Roster.Init(_data.Store, _data.Events);
+    }
+
+    private int CardCount => ((ISecondaryStoreManager)_data.Store).CardCount;
+
+    protected override async Task<DrillResult?> Run()
+    {
+        SetStep("Card Collection Startup Panel");
+        await Guide.Explain(new Saying(Texts.Drill_Cards_Description) { Title = Texts.Drill_Cards_Title });
+
+        SetStep("Card Collection Tutorial");
+        Forget(Pages.Open(new Collection(_data.Cards)));
+        await Pause();
+
+        SetStep("My Roster");
+        await Guide.Explain(new Saying(Texts.Drill_Collection_Description, Piece.Of<CardRows<OwnedCard>>()) { Title = Texts.Drill_Collection_Title });
+        if (Services.GameCenter.Events.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster))
+        {
+            SetStep("Limited Collection");
+            await Guide.Explain(new Saying(Texts.Drill_Slots_Description, Piece.Of<LimitedRosterCounter>()) { Title = Texts.Drill_Slots_Title });
+        }
+
+        SetStep("Card Details");
+        await Guide.AskFor(
+            new Saying(Texts.Drill_CardDetails_Description) { Title = Texts.Drill_CardDetails_Title },
+            Piece.Of<CardButton>(card => card.Subject is Guid id && id == _highest.Id),
+            static () => _detail() is not null);
+        await Pause(_pageComes);
+
+        SetStep("Level and Booster");
+        Func<Element?> card = Piece.On<CardButton>(_detail);
+        await Guide.AskFor(new Saying(Texts.Drill_Booster_Description) { Title = Texts.Drill_Booster_Title }, card, () => card() is CardButton { Card.IsTurned: true });
+        await Pause();
+
+        SetStep("Leveling Up");
+        await Guide.AskFor(
+            new Saying(Texts.Drill_LevelUp_Description, Piece.On<LevelSteps>(_detail), Piece.On<ScreenBar>(_detail)) { Title = Texts.Drill_LevelUp_Title },
+            Piece.On<Button>(_detail, static button => button.Text == Texts.Card_LevelUp),
+            () => _data.Store.CardsInInventory.Value.ContainsKey(_next.Id));
+        await Until(static () => Stage.Current.Root.Find<LevelUpCelebration>() is null);
+        await Pause();
+
+        SetStep("Fantasy and Player News");
+        await Guide.AskFor(
+            new Saying(Texts.Drill_CardNews_Description, Piece.On<SegmentedTabs>(_detail)) { Title = Texts.Drill_CardNews_Title },
+            Piece.On<IconButton>(Piece.On<ScreenBar>(_detail)),
+            static () => _detail() is null);
+
+        SetStep("Recycling Button");
+        await Guide.AskFor(
+            new Saying(Texts.Drill_Recycle_Description) { Title = Texts.Drill_Recycle_Title },
+            Piece.On<IconButton>(Piece.Of<CollectionBar>(), static button => button.Icon == MaterialIconKind.Recycle),
+            static () => _bin() is not null);
+        await Pause(_pageComes);
+
+        SetStep("Recycling First Card");
+        Task both = Guide.AskFor(new Saying(Texts.Drill_Recycle_Choose, Piece.Of<CardButton>(IsSpare), Piece.Of<CardButton>(IsLastSpare)), Piece.Of<CardButton>(IsLeft), () => Chosen > 1);
+        await Until(static () => Chosen > 0);
+        SetStep("Recycling Second Card");
+        await both;
+
+        SetStep("Confirm Recycle");
+        int before = CardCount;
+        await Guide.AskFor(new Saying(Texts.Drill_Recycle_Confirm, _bin), Piece.On<Button>(_bin), () => CardCount < before);
+        await Pause(_afterRecycling);
+
+        SetStep("Finish Tutorial");
+        return new DrillResult(Texts.Drill_Cards_Reward);
+    }
+
+    private static readonly TimeSpan _pageComes = TimeSpan.FromSeconds(0.4);
+
+    private static int Chosen => Stage.Current.Root.Find<CardRecyclageMenu>()?.Chosen.Count ?? 0;
+
+    /// <summary>A card of which there are two.</summary>
+    private bool IsSpare(CardButton card) => card.Subject is CardCollectionViewModel copy && copy.CardValue.Id == _lowest.Id;
+
+    private bool IsLastSpare(CardButton card) => IsSpare(card) && card.Subject is CardCollectionViewModel { Index: > 0 };
+
+    /// <summary>Whether it isn't in the bin yet.</summary>
+    private bool IsLeft(CardButton card) => IsSpare(card) && Stage.Current.Root.Find<CardRecyclageMenu>()?.Holds((CardCollectionViewModel)card.Subject!) == false;
+
+    /// <summary>The collection without the menu around it.</summary>
+    private sealed class Collection : Page
+    {
+        public Collection(CardServices services) =>
+            Children = [new ScreenBar(Texts.Menu_Collection, Close), new PlayerStore(services) { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0) }];
+    }
+}

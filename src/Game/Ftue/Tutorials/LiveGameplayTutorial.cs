@@ -1,0 +1,169 @@
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Ftue.Scripted;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Field;
+using Zarn.GameCenter.Lineup;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.UI.Buttons;
+using Zarn.UI.Football;
+using Zarn.UI.Lessons;
+using Zarn.UI.Lineups;
+using Zarn.UI.Notices;
+using Zarn.UI.Numbers;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Ftue.Tutorials;
+
+/// <summary>What one can do for a line-up while it plays. The game waits for the player.</summary>
+internal sealed class LiveGameplayTutorial : TrainingCampTutorial
+{
+    private const uint Touchdown = 3203, Fumble = 3362, ModifierCost = 5;
+    private const int OnField = 0, OnBench = 1, Minute = 60;
+
+    private static readonly Func<Element?> _field = Piece.Of<GameView>(), _score = Piece.Of<OwnScore>(), _lineup = Piece.Of<LineupPanel>(), _bar = Piece.Of<LineupBar>(), _first = Piece.Of<AthleteInPlay>();
+
+    private static readonly Func<Element?> _budget = Piece.On<OutOf>(_lineup), _adrenaline = Piece.On<Balance>(_lineup), _coach = Piece.On<CoachDial>(_bar), _swaps = Piece.Of<SwapSheet>();
+
+    private readonly FakeDataProvider _data;
+    private readonly ZarnEvent _match;
+
+    public LiveGameplayTutorial(LessonPlace place) : base("Live Gameplay Tutorial", place, TeamsDatas.GetTeamDataById(TeamId.PHI)?.Look)
+    {
+        (_data, _match) = FakeDataProvider.OfMatch(place);
+        _data.Store.Give(new PlayerCurrencies { AdrenalineQuantity = (int)ModifierCost }, []);
+        _data.Match.InitializeScenarioDeckScore();
+    }
+
+    private EventLineup Lineup => _match.Lineup!;
+
+    protected override async Task<DrillResult?> Run()
+    {
+        SetStep("Live Gameplay Startup Panel");
+        await Guide.Explain(new Saying(Texts.Drill_Live_Description) { Title = Texts.Drill_Live_Title });
+
+        SetStep("Live Gameplay Started");
+        Forget(Pages.Open(new GameCenterPage(_match, _data.GameCenter)));
+        await Play();
+
+        SetStep("Game Center Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_GameCentre_Description, _field) { Title = Texts.Drill_GameCentre_Title });
+        await Play();
+
+        SetStep("Score Target Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_ScoreTarget_Description, _score) { Title = Texts.Drill_ScoreTarget_Title });
+
+        SetStep("Modifiers and Adrenaline Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_Modifiers_Description, _budget, _adrenaline) { Title = Texts.Drill_Modifiers_Title });
+
+        await UseModifier();
+        await SwapQuarterbacks();
+        await CallCoach();
+
+        SetStep("Finish Tutorial");
+        return new DrillResult(Texts.Drill_Live_Reward);
+    }
+
+    private async Task UseModifier()
+    {
+        SetStep("First Player in Lineup Highlighted");
+        await Guide.AskFor(new Saying(Texts.Drill_Modifiers_Press, _first), Piece.On<ModifierSign>(_first), static () => Stage.Current.Root.Find<ModifierDrawer>() is not null);
+        await Play(until: Touchdown);
+
+        SetStep("Passing Touchdown Modifier Highlighted");
+        await Guide.AskFor(
+            new Saying(Texts.Drill_Modifiers_Use, Piece.Of<ModifierRow>(static row => row.FindAll<ModifierButton>().Any(IsForTouchdown))),
+            Piece.Of<ModifierButton>(IsForTouchdown),
+            () => Lineup.Modifiers.Count > 0);
+        ((AthleteInPlay?)_first())?.Fold();
+        await Pause();
+
+        SetStep("Activated Modifier Entry Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_Modifiers_Active, Piece.On<ModifierSign>(_first), _budget, _adrenaline));
+        await Play();
+
+        SetStep("Touchdown Bonus Points Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_Modifiers_Bonus, _first));
+        await Pause();
+    }
+
+    private async Task SwapQuarterbacks()
+    {
+        await Play(until: Fumble);
+        await Play();
+
+        SetStep("Fumble Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_Fumble, _field));
+        await Play();
+
+        SetStep("Bench Highlighted");
+        await Guide.AskFor(new Saying(Texts.Drill_Bench_Check), Tab(OnBench), static () => IsChosen(OnBench));
+
+        SetStep("Vantrosk on Bench Highlighted");
+        int leaves = Lineup.ActiveSlots.FindIndex(IsQuarterback), enters = Lineup.BenchedSlots.FindIndex(IsQuarterback);
+        TextData name = TextData.Literal(Lineup.BenchedSlots[enters].CardValue!.LastName);
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_BringIn(name), Piece.Of<BenchedAthletes>()), Piece.On<Button>(_bar), static () => _swaps() is not null);
+        await Pause(_sheetComes);
+
+        SetStep("First Swap Target Highlighted");
+        Func<Element?> first = PlaceIn(OnField, leaves), second = PlaceIn(OnBench, enters);
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, first, () => first() is CardPlace { Card.IsSelected: true });
+
+        SetStep("Second Swap Target Highlighted");
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, second, static () => Confirm() is not null);
+
+        SetStep("Confirm Swap Highlighted");
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Confirm), Confirm, () => Lineup.BenchedSlots.Exists(static slot => slot.Locked));
+
+        SetStep("Active Lineup Button Highlighted");
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Benched, Piece.Of<BenchedAthletes>()), Tab(OnField), static () => IsChosen(OnField));
+        await Play();
+    }
+
+    private async Task CallCoach()
+    {
+        SetStep("Activate Coach Booster Button Highlighted");
+        await Guide.AskFor(new Saying(Texts.Drill_CoachBooster_Description) { Title = Texts.Drill_CoachBooster_Title }, _coach, () => Lineup.CoachBoosters.Count > 0);
+
+        SetStep("Coach Booster Highlighted");
+        CoachBoosterConfig coach = _data.EventScreens.Config.Value.CoachBooster;
+        await Guide.Explain(new Saying(Texts.Drill_CoachBooster_Activated(coach.GetValueInt(), coach.Duration / Minute), _coach));
+
+        SetStep("First Player Points Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_CoachBooster_Points, _first));
+
+        SetStep("First Player Headshot Highlighted");
+        await Guide.Explain(new Saying(Texts.Drill_PointHistory, _first));
+    }
+
+    private static readonly TimeSpan _sheetComes = TimeSpan.FromSeconds(0.4);
+
+    private static bool IsForTouchdown(ModifierButton button) => button.Modifier is { Name: "PASSING TOUCHDOWN", Cost: ModifierCost };
+
+    private static bool IsQuarterback(LineupPlayer slot) => slot.CardValue?.Position == CardPosition.QB;
+
+    private static Func<Element?> Tab(int index) => Piece.On<SegmentedTab>(_bar, tab => tab.MenuIndex == index);
+
+    private static bool IsChosen(int tab) => Tab(tab)() is SegmentedTab { IsActive: true };
+
+    /// <summary>A place on the sheet where athletes are swapped.</summary>
+    private static Func<Element?> PlaceIn(int row, int place) => () => _swaps()?.FindAll<LineupRow>().ElementAtOrDefault(row)?.Places[place];
+
+    /// <summary>The button that confirms the swap, once there is one.</summary>
+    private static Button? Confirm() => _swaps()?.FindAll<Button>().FirstOrDefault(static button => button.Text == Texts.Game_Swap_Confirm && button.InteractableInTree);
+
+    /// <summary>Lets the next play happen, or all before one, and the player see what comes of it.</summary>
+    private async Task Play(uint? until = null)
+    {
+        await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
+        if (until is { } playId)
+            _data.Match.SendAllPlaysUntilPlayId(playId);
+        else
+            _data.Match.SendNextPlay();
+        await Pause();
+        await Until(static () => Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true });
+    }
+}

@@ -1,0 +1,103 @@
+using Material.Icons;
+using Zarn.Engine.Motion;
+using Zarn.SportsData;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Ftue.Welcome;
+
+/// <summary>All clubs to choose from, and the chosen one before the player has said yes to it.</summary>
+internal sealed class FtueSelectTeamPanel : Element
+{
+    private const float TitleAt = 64, TextAt = 146, FieldsAt = 208, FieldHeight = 180, FieldGap = 8;
+    private const int Across = 4;
+
+    private readonly Func<(TeamData Home, TeamData Road)?> _findNextGame;
+    private readonly LocalizedText _advice = new(TextStyle.Body, Palette.TextDiamond2) { Place = Place.Top(TextAt, margin: ListRow.SideMargin) };
+    private readonly Dictionary<TeamData, ClubField> _fields = [];
+    private readonly Element _list;
+    private TeamConfirmation? _confirmation;
+    private readonly TaskCompletionSource<TeamData> _chosen = new();
+
+    /// <param name="findNextGame">Which two play first; none while no event is open.</param>
+    public FtueSelectTeamPanel(Func<(TeamData Home, TeamData Road)?> findNextGame)
+    {
+        _findNextGame = findNextGame;
+        Place = Place.Fill();
+        Column fields = new() { Place = Place.Top(FieldsAt, margin: ListRow.SideMargin), Gap = FieldGap };
+        foreach (TeamData[] row in TeamsDatas.TeamsDatabase.Chunk(Across))
+            fields.Children.Add(new Row { Height = FieldHeight, Gap = FieldGap, Children = [.. row.Select(MakeField)] });
+        _list = new Element
+        {
+            Place = Place.Fill(),
+            Children =
+            [
+                new Box(Palette.BackGround) { Place = Place.Fill() },
+                new SceneMiddle
+                {
+                    Children =
+                    [
+                        new LocalizedText(Texts.ChooseTeam_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin) },
+                        _advice,
+                        fields,
+                        new FootButtons(new Button(Texts.ChooseTeam_PickForMe, ButtonKind.Secondary, ButtonSize.Main, MaterialIconKind.DiceMultiple) { Press = PickOne }),
+                    ],
+                },
+            ],
+        };
+        Children = [_list];
+        _list.Add(SceneMusic.Tunnel());
+    }
+
+    /// <summary>Which club the player has said yes to. From then on he waits for what comes of it.</summary>
+    public Task<TeamData> Choose() => _chosen.Task.WaitAsync(Gone);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // The next game begins while one still reads.
+        Every(TimeSpan.FromSeconds(1), Advise);
+    }
+
+    private void Advise() => _advice.TextData = _findNextGame() is var (home, road)
+        ? Texts.ChooseTeam_PlayFirst(TextData.Literal(home.TeamName), TextData.Literal(road.TeamName))
+        : Texts.ChooseTeam_Description;
+
+    private ClubField MakeField(TeamData team)
+    {
+        ClubField field = new(team.Look, team.TeamCity) { Grow = 1, Press = () => Show(team) };
+        _fields.Add(team, field);
+        return field;
+    }
+
+    /// <summary>One of the two that play first, so that the first cards fit into the first line-up.</summary>
+    private void PickOne()
+    {
+        IReadOnlyList<TeamData> teams = _findNextGame() is var (home, road) ? [home, road] : TeamsDatas.TeamsDatabase;
+        Show(teams[Random.Shared.Next(teams.Count)]);
+    }
+
+    private void Show(TeamData team)
+    {
+        if (_confirmation is not null)
+            return;
+        TeamConfirmation confirmation = new(team, yes: () => Confirm(team), no: ShowList);
+        _confirmation = confirmation;
+        Children.Add(confirmation);
+        confirmation.Come(_fields[team]);
+    }
+
+    private void Confirm(TeamData team)
+    {
+        _confirmation!.Wait();
+        _chosen.TrySetResult(team);
+    }
+
+    private void ShowList()
+    {
+        _confirmation?.Go();
+        _confirmation = null;
+    }
+}

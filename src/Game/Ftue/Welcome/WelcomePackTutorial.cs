@@ -1,0 +1,124 @@
+using Zarn.Accounts;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Ftue.Tutorials;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Tracking;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
+using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Ftue.Welcome;
+
+/// <summary>The first launch: what the game is, whose cards one begins with, and the first pack. Whatever goes wrong on the way, it ends in the menu.</summary>
+/// <param name="services">What it needs of the rest of the game.</param>
+/// <param name="scene">Shows one screen after the other.</param>
+internal sealed class WelcomePackTutorial(FtueServices services, Element scene) : FtueTutorial<bool>("Welcome Pack")
+{
+    /// <summary>So long the player waits for his pack.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>Until the first reward has covered the screen.</summary>
+    private static readonly TimeSpan _untilCovered = TimeSpan.FromSeconds(1);
+
+    private static readonly (CardPosition Position, CardKind Kind, CardAbility Ability, int Bonus)[] _fan =
+    [
+        (CardPosition.QB, CardKind.Common, CardAbility.Passing, 5), (CardPosition.WR, CardKind.Premium, CardAbility.Catching, 15),
+        (CardPosition.RB, CardKind.Legendary, CardAbility.Rushing, 25), (CardPosition.TE, CardKind.Unique, CardAbility.Catching, 40),
+        (CardPosition.K, CardKind.Premium, CardAbility.Kicking, 15),
+    ];
+
+    private EventScreenServices Events => services.GameCenter.Events;
+
+    private RewardSequencerManager Rewards => services.Packs.Rewards;
+
+    private bool IsTaken => Events.FirstRewards.WelcomePack == FirstReward.Taken;
+
+    /// <summary>True when the player has his pack, or never will have one; false when it is put off.</summary>
+    protected override async Task<bool> Run()
+    {
+        SetStep("A Game Played With Cards");
+        TaskCompletionSource seen = new();
+        scene.Children = [new GameOfCards(FindCards(), seen.SetResult)];
+        await seen.Task.WaitAsync(scene.Gone);
+
+        SetStep("Select Team Panel");
+        FtueSelectTeamPanel panel = new(FindNextGame);
+        scene.Children = [panel];
+        TeamData team = await panel.Choose();
+        TrackingEvents.SendFavoriteTeamEvent(team.TeamName);
+        while (true)
+        {
+            Rewards.Pause();
+            Task<OnlineAsyncResult<InventoryChange>> claiming = Claim(team.TeamId);
+            await Task.WhenAny(claiming, UntilTaken(), Task.Delay(_patience, Time.Provider, scene.Gone));
+            if (IsTaken)
+            {
+                Rewards.Resume();
+                await ShowPack();
+                return true;
+            }
+            if (!claiming.IsCompleted || (await claiming).End is not null)
+            {
+                // Its cards come as soon as the league has answered, and are shown in the menu.
+                Rewards.DisplayReward = null;
+                Rewards.Resume();
+                Background.Observe(TellLater(claiming));
+                return false;
+            }
+            Rewards.Resume();
+            Code refusal = (await claiming).Error!;
+            if (!await ErrorPopup.OfferAnotherTry(refusal, PurchaseFailure.Explain(refusal), scene))
+                return false;
+        }
+    }
+
+    /// <summary>The inventory may tell it before the league has answered.</summary>
+    private async Task UntilTaken() => await Wait.Until(() => IsTaken, scene.Gone);
+
+    private Task<OnlineAsyncResult<InventoryChange>> Claim(TeamId team) =>
+        Events.FirstRewards.GetWelcomePackFTUEOffer(team) is { } pack
+            ? Events.FirstRewards.ClaimFTUEReward(pack)
+            : Task.FromResult<OnlineAsyncResult<InventoryChange>>(PurchaseFailure.Of(PurchaseFailure.OfferGone));
+
+    private static async Task TellLater(Task<OnlineAsyncResult<InventoryChange>> claiming) =>
+        await PrimaryStoreUiHelper.Tell(claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming));
+
+    /// <summary>Ends with the last reward. Nothing of the choice is seen below them any more.</summary>
+    private async Task ShowPack()
+    {
+        WelcomedDevice.SaveWelcomePackCompleted();
+        Task shown = Rewards.ShowAllThatWait(scene.Gone);
+        await Wait.RealTime(_untilCovered, scene.Gone);
+        scene.Children = [new Box(Palette.BackGround) { Place = Place.Fill() }];
+        await shown;
+    }
+
+    /// <summary>The two clubs of the next event that one can register for.</summary>
+    private (TeamData Home, TeamData Road)? FindNextGame()
+    {
+        GameplaySchedule? next = Events.Events.AvailableEvents.Value
+            .At(EventPanelLocation.Upcoming)
+            .Where(static one => !one.IsMultiGameEvent())
+            .Select(static one => one.GetNextGameSchedule())
+            .OfType<GameplaySchedule>()
+            .MinBy(static game => game.GameTimeUTC);
+        return next is not null && TeamsDatas.GetTeamDataById(next.HomeTeam) is { } home && TeamsDatas.GetTeamDataById(next.AwayTeam) is { } road ? (home, road) : null;
+    }
+
+    /// <summary>One of each position, as the cards that there are of them.</summary>
+    private IReadOnlyList<CardFace> FindCards()
+    {
+        CardValue[] athletes = [.. Events.FreeAgents(new ZarnEvent())];
+        HashSet<TeamId> clubs = [];
+        return [.. _fan.Select(one => Array.Find(athletes, athlete => athlete.Position == one.Position && clubs.Add(athlete.Team)) is { } found
+            ? found.GetFace() with { Kind = one.Kind, Ability = one.Ability, Bonus = one.Bonus }
+            : null).OfType<CardFace>()];
+    }
+}

@@ -1,0 +1,64 @@
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+
+namespace Zarn.LiveOps.Messages;
+
+/// <summary>What the league has written to the player.</summary>
+public interface IFenwoldMessageManager
+{
+    Task<IReadOnlyList<TestMessage>> GetUnreadMessages(CancellationToken cancellationToken = default);
+
+    Task<IReadOnlyList<TestMessage>> GetReadMessages(CancellationToken cancellationToken = default);
+
+    Task MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken = default);
+
+    Task MarkMessageAsRead(MessageId message, CancellationToken cancellationToken = default);
+}
+
+/// <summary>A message that can be read.</summary>
+public sealed record TestMessage(string Title, string Body, MessageExtended RefMessage)
+{
+    public bool IsRead => RefMessage.Status == MessageStatus.Read;
+
+    public static TestMessage Of(MessageExtended message)
+    {
+        DemoInboxMessage text = message.As<DemoInboxMessage>();
+        return new TestMessage(text.Title, text.Body, message);
+    }
+}
+
+/// <summary>Asks the back office each time, and keeps nothing.</summary>
+public sealed class FenwoldMessageManager(OnlineSDK online) : IFenwoldMessageManager
+{
+    private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchMessages, LogCategory.Online);
+    private static readonly OnlineCall _fetchData = new(FeatureCode.Fenwold, FenwoldCode.FetchMessageData, LogCategory.Online);
+    private static readonly OnlineCall _update = new(FeatureCode.Fenwold, FenwoldCode.UpdateMessageStatus, LogCategory.Online);
+
+    private string BaseAddress => $"{online.Urls.BackOffice}/message/me";
+
+    private static string Language => $"language={LocalizationDB.ActiveLocaleCode}";
+
+    public Task<IReadOnlyList<TestMessage>> GetUnreadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Unread, cancellationToken);
+
+    public Task<IReadOnlyList<TestMessage>> GetReadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Read, cancellationToken);
+
+    public Task MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Unread, cancellationToken);
+
+    public Task MarkMessageAsRead(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Read, cancellationToken);
+
+    private async Task<IReadOnlyList<TestMessage>> GetMessagesWithStatus(MessageStatus status, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<Message[]> headers = await online.Send<Message[]>(ZarnHttpRequest.Ask($"{BaseAddress}/headers?{Language}"), _fetch, cancellationToken);
+        if (headers.Failed)
+            return [];
+        MessageId[] wanted = [.. headers.Result.Where(message => message.Status == status).Select(static message => new MessageId { Id = message.Id, CampaignId = message.CampaignId })];
+        if (wanted.Length == 0)
+            return [];
+        OnlineAsyncResult<MessageExtended[]> messages = await online.Send<MessageExtended[]>(ZarnHttpRequest.Ask($"{BaseAddress}?{Language}", wanted), _fetchData, cancellationToken);
+        return messages.Failed ? [] : [.. messages.Result.Select(TestMessage.Of)];
+    }
+
+    private Task<OnlineAsyncResult<Message>> SetMessageStatus(MessageId message, MessageStatus status, CancellationToken cancellationToken) => online.Send<Message>(
+        ZarnHttpRequest.Post($"{BaseAddress}/{Uri.EscapeDataString(message.Id)}/campaign/{Uri.EscapeDataString(message.CampaignId)}/status/{status}?{Language}"), _update, cancellationToken);
+}

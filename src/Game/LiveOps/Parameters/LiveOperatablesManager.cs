@@ -1,0 +1,50 @@
+using System.Text.Json;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Json;
+
+namespace Zarn.LiveOps.Parameters;
+
+/// <summary>Values that operators set for players while the game runs.</summary>
+public interface ILiveOperatablesManager
+{
+    /// <summary>Asks for the parameter of this kind again. A failure leaves what was known.</summary>
+    Task RefreshAsync<T>(CancellationToken cancellationToken = default);
+
+    /// <summary>Asks for all of them again.</summary>
+    Task RefreshAllAsync(CancellationToken cancellationToken = default);
+
+    /// <summary>What was told last; nothing before that.</summary>
+    T? Get<T>() where T : class;
+}
+
+/// <summary>Knows which record each parameter fills.</summary>
+public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesManager
+{
+    private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchParameters, LogCategory.Online);
+
+    private static readonly Dictionary<string, string> _withSegments = new() { ["X-WithSegmentCompute"] = "True" };
+
+    private static readonly Dictionary<Type, string> _parameterIds = new() { [typeof(DemoOperatable)] = "6ae611ff-82a9-4e28-8de9-5c0b881fe341" };
+
+    private readonly Dictionary<string, JsonElement> _parameterValues = [];
+
+    public Task RefreshAsync<T>(CancellationToken cancellationToken) =>
+        _parameterIds.TryGetValue(typeof(T), out string? id) ? SyncParametersAsync([id], cancellationToken) : Task.CompletedTask;
+
+    public Task RefreshAllAsync(CancellationToken cancellationToken) => SyncParametersAsync([.. _parameterIds.Values], cancellationToken);
+
+    public T? Get<T>() where T : class =>
+        _parameterIds.TryGetValue(typeof(T), out string? id) && _parameterValues.TryGetValue(id, out JsonElement value) ? value.Deserialize<T>(JsonHelper.Options) : null;
+
+    private async Task SyncParametersAsync(string[] ids, CancellationToken cancellationToken)
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Ask($"{online.Urls.BackOffice}/parameter/profiles/me/search?language={LocalizationDB.ActiveLocaleCode}", ids) with { Headers = _withSegments };
+        OnlineAsyncResult<LocalizedParameter[]> told = await online.Send<LocalizedParameter[]>(request, _fetch, cancellationToken);
+        foreach (LocalizedParameter parameter in told.Result ?? [])
+            _parameterValues[parameter.Id] = parameter.Value;
+    }
+
+    private sealed record LocalizedParameter(string Id, JsonElement Value);
+}

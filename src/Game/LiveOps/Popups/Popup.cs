@@ -1,0 +1,101 @@
+using System.Text.Json;
+
+namespace Zarn.LiveOps.Popups;
+
+/// <summary>How far a player has come with a popup.</summary>
+public enum PopupStatus
+{
+    None = 0,
+    Displayed = 1,
+    Completed = 2,
+}
+
+/// <summary>Which popup it is: those of several campaigns may share an id.</summary>
+public record PopupId
+{
+    public string Id { get; init; } = "";
+
+    public string CampaignId { get; init; } = "";
+}
+
+/// <summary>What the back office says of every popup.</summary>
+/// <typeparam name="TData">What it shows.</typeparam>
+public abstract record PopupBase<TData> : PopupId
+{
+    public string Version { get; init; } = "";
+
+    public string GroupId { get; init; } = "";
+
+    public DateTime StartDateTime { get; init; }
+
+    public DateTime? EndDateTime { get; init; }
+
+    /// <summary>After how long its displays are counted anew.</summary>
+    public double? FatigueSeconds { get; init; }
+
+    /// <summary>How often it may be shown; without a number never.</summary>
+    public ulong? FatigueCount { get; init; }
+
+    public string Type { get; init; } = "";
+
+    public TData? Data { get; init; }
+}
+
+/// <summary>A popup as one player has it.</summary>
+public record Popup<TData> : PopupBase<TData>
+{
+    public string Language { get; init; } = "";
+
+    public PopupStatus Status { get; init; }
+
+    public DateTime? DisplayedLast { get; init; }
+
+    public ulong DisplayCount { get; init; }
+
+    public DateTime? CompletedLast { get; init; }
+
+    public ulong CompleteCount { get; init; }
+
+    public DateTime? LastReset { get; init; }
+
+    public DateTime? NextReset { get; init; }
+
+    public ulong? RemainingCount { get; init; }
+
+    public DateTime? VisibilityEndDateTime { get; init; }
+
+    /// <summary>Lower ones come first.</summary>
+    public int Order { get; init; }
+}
+
+/// <summary>A popup of any kind, whose content isn't read yet.</summary>
+public sealed record Popup : Popup<JsonElement>;
+
+/// <summary>Gives a popup its content.</summary>
+public static class PopupExtensions
+{
+    public static Popup<TData> As<TData>(this Popup source, TData? data) => new()
+    {
+        Id = source.Id,
+        CampaignId = source.CampaignId,
+        Version = source.Version,
+        GroupId = source.GroupId,
+        StartDateTime = source.StartDateTime,
+        EndDateTime = source.EndDateTime,
+        FatigueSeconds = source.FatigueSeconds,
+        FatigueCount = source.FatigueCount,
+        Type = source.Type,
+        Data = data,
+        Language = source.Language,
+        Status = source.Status,
+        DisplayedLast = source.DisplayedLast,
+        DisplayCount = source.DisplayCount,
+        CompletedLast = source.CompletedLast,
+        CompleteCount = source.CompleteCount,
+        LastReset = source.LastReset,
+        NextReset = source.NextReset,
+        RemainingCount = source.RemainingCount,
+        VisibilityEndDateTime = source.VisibilityEndDateTime,
+        Order = source.Order,
+    };
+}

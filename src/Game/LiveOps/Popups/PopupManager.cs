@@ -1,0 +1,153 @@
+using System.Text.Json;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Json;
+using Zarn.Online.Parameters;
+
+namespace Zarn.LiveOps.Popups;
+
+/// <summary>Reads the popups beside the start, and again whenever others may be due. Nothing ever waits for them.</summary>
+public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switches, ServerTimeManager clock) : IPopupManager, IOnlineManager
+{
+    private const int MaxPopupCount = 20;
+    private const string NewsAndOffer = "NewsAndOfferPopup", SurveyAndOffer = "SurveyAndOfferPopup", HintAndTips = "HintAndTipsPopup";
+
+    private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchPopups, LogCategory.FenwoldPopup);
+    private static readonly OnlineCall _update = new(FeatureCode.Fenwold, FenwoldCode.UpdatePopupStatus, LogCategory.FenwoldPopup);
+
+    private static readonly Dictionary<string, string> _withSegments = new() { ["X-WithSegmentCompute"] = "True" };
+
+    private readonly Live<IReadOnlyList<Popup>> _popups = new([]);
+    private readonly HashSet<PopupId> _seen = [];
+    private CancellationTokenSource _reading = new();
+    private string _language = "";
+    private bool _isOn;
+
+    public ILive<IReadOnlyList<Popup>> Popups => _popups;
+
+    private string BaseAddress => $"{online.Urls.BackOffice}/popup";
+
+    public Task StartGameplay()
+    {
+        clock.OnServerTimeUpdated += Refresh;
+        LocalizationDB.Language.Changed += OnLanguageChanged;
+        switches.On.Changed += OnSwitched;
+        Refresh();
+        return Task.CompletedTask;
+    }
+
+    public void Shutdown()
+    {
+        clock.OnServerTimeUpdated -= Refresh;
+        LocalizationDB.Language.Changed -= OnLanguageChanged;
+        switches.On.Changed -= OnSwitched;
+        _reading.Cancel();
+        _popups.Value = [];
+    }
+
+    public ZarnPopup<PopupReferential> GetPreRegistrationGiftPopup() => new(
+        new Popup<PopupReferential> { Id = nameof(EPopupType.PreRegistrationGift), Order = int.MaxValue, FatigueCount = 1, DisplayCount = (ulong)GiftPopupCount.Value },
+        EPopupType.PreRegistrationGift, isAllowed: () => switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups));
+
+    public IReadOnlyList<ZarnPopup<NewsAndOfferPopup>> GetNewsAndOfferPopups() => Find<NewsAndOfferPopup>(NewsAndOffer, EPopupType.NewsAndOffer);
+
+    public IReadOnlyList<ZarnPopup<SurveyAndOfferPopup>> GetSurveyAndOfferPopups() => Find<SurveyAndOfferPopup>(SurveyAndOffer, EPopupType.SurveyAndOffer);
+
+    public ZarnPopup<HintAndTipsPopup>? GetHintAndTipsPopup(EHintType context) =>
+        Find<HintAndTipsPopup>(HintAndTips, EPopupType.HintAndTips).FirstOrDefault(hint => hint.Data?.HintType == context);
+
+    public IZarnPopup? GetNextPopup() => GetNewsAndOfferPopups().Concat<IZarnPopup>(GetSurveyAndOfferPopups())
+        .Where(popup => popup.IsEnabled && !_seen.Contains(popup.Id))
+        .OrderBy(static popup => popup.Priority).ThenBy(static popup => popup.Type)
+        .FirstOrDefault();
+
+    public Task SetPopupDisplayed(IZarnPopup popup)
+    {
+        _seen.Add(popup.Id);
+        if (popup.IsOffline)
+            return Keep(GiftPopupCount.Value + 1);
+        Change(popup.Id, static known => known with { DisplayCount = known.DisplayCount + 1 });
+        return ChangeStatus(popup.Id, PopupStatus.Displayed);
+    }
+
+    public Task StopShowingPopup(IZarnPopup popup) => popup.IsOffline ? Keep(1) : ChangeStatus(popup.Id, PopupStatus.Completed);
+
+    public Task ResetPopup(IZarnPopup popup)
+    {
+        _seen.Remove(popup.Id);
+        return popup.IsOffline ? Keep(0) : ChangeStatus(popup.Id, PopupStatus.None);
+    }
+
+    private static Task Keep(int count)
+    {
+        GiftPopupCount.Value = count;
+        return Task.CompletedTask;
+    }
+
+    private void OnSwitched()
+    {
+        if (_isOn != switches.GetFeatureSwitch(FeatureSwitch.FenwoldPopup))
+            Refresh();
+    }
+
+    private void OnLanguageChanged()
+    {
+        if (_language != LocalizationDB.ActiveLocaleCode)
+            Refresh();
+    }
+
+    /// <summary>Reads them anew; what an earlier reading still brings is out of date.</summary>
+    private void Refresh()
+    {
+        _reading.Cancel();
+        _reading = new CancellationTokenSource();
+        _isOn = switches.GetFeatureSwitch(FeatureSwitch.FenwoldPopup);
+        if (_isOn)
+            Background.Observe(Read(_reading.Token));
+        else
+            _popups.Value = [];
+    }
+
+    private async Task Read(CancellationToken cancellationToken)
+    {
+        _language = LocalizationDB.ActiveLocaleCode;
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{BaseAddress}/me?language={_language}&limit={MaxPopupCount}") with { Headers = _withSegments };
+        OnlineAsyncResult<Popup[]> told = await online.Send<Popup[]>(request, _fetch, cancellationToken);
+        if (told.IsSuccess && !cancellationToken.IsCancellationRequested)
+            _popups.Value = told.Result;
+    }
+
+    private IReadOnlyList<ZarnPopup<T>> Find<T>(string kind, EPopupType type) where T : PopupReferential =>
+        [.. _popups.Value.Where(popup => popup.Type == kind).Select(popup => new ZarnPopup<T>(ReadContent<T>(popup), type))];
+
+    /// <summary>One whose content makes no sense has none, and never comes.</summary>
+    private static Popup<T> ReadContent<T>(Popup popup) where T : PopupReferential
+    {
+        T? content = null;
+        try
+        {
+            if (popup.Data.ValueKind == JsonValueKind.Object)
+                content = popup.Data.Deserialize<T>(JsonHelper.Options);
+        }
+        catch (JsonException error)
+        {
+            Logger.WarningAll(LogCategory.FenwoldPopup, "The content of popup {0} can't be read: {1}", popup.Id, error.Message);
+        }
+        return popup.As(content);
+    }
+
+    private async Task ChangeStatus(PopupId id, PopupStatus status)
+    {
+        if (!_popups.Value.Any(popup => IsSame(popup, id)))
+            return;
+        ZarnHttpRequest request = ZarnHttpRequest.Post($"{BaseAddress}/me/status/{status}?language={LocalizationDB.ActiveLocaleCode}", new[] { id });
+        OnlineAsyncResult<Popup[]> told = await online.Send<Popup[]>(request, _update);
+        if (told.IsSuccess && told.Result.FirstOrDefault() is { } now)
+            Change(id, known => known with { Status = now.Status, DisplayCount = now.DisplayCount, NextReset = now.NextReset });
+    }
+
+    private void Change(PopupId id, Func<Popup, Popup> change) => _popups.Value = [.. _popups.Value.Select(popup => IsSame(popup, id) ? change(popup) : popup)];
+
+    private static bool IsSame(PopupId popup, PopupId id) => popup.Id == id.Id && popup.CampaignId == id.CampaignId;
+}

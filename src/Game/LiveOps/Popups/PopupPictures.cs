@@ -1,0 +1,79 @@
+using Zarn.Engine.Pictures;
+using Zarn.SportsData;
+using Zarn.UI.Football;
+using Zarn.UI.Packs;
+using Zarn.UI.Posters;
+
+namespace Zarn.LiveOps.Popups;
+
+/// <summary>The pictures of one popup. Those that don't come in time it does without.</summary>
+internal sealed class PopupPictures : IDisposable
+{
+    private const string PacksOfAll = "packs", PacksOfClub = "packs/";
+
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
+
+    private readonly List<LiveImage> _loaded = [];
+
+    /// <summary>Fills the popup.</summary>
+    public Element? Background { get; private set; }
+
+    /// <summary>Fills its upper half.</summary>
+    public Element? Big { get; private set; }
+
+    /// <summary>Stands above the title, where there is no big one.</summary>
+    public Element? Small { get; private set; }
+
+    public static async Task<PopupPictures> Load(PopupReferential content, ILiveImageManager images, CancellationToken cancellationToken)
+    {
+        PopupPictures pictures = new();
+        using CancellationTokenSource late = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
+        Task<Element?> background = pictures.Load(content.BackgroundImage, images, late.Token);
+        Task<Element?> front = pictures.Load(content.BigImage.IsValid ? content.BigImage : content.SmallImage, images, late.Token);
+        await Task.WhenAny(Task.WhenAll(background, front), Task.Delay(_patience, Time.Provider, cancellationToken));
+        await late.CancelAsync();
+        pictures.Background = await background;
+        if (content.BigImage.IsValid)
+            pictures.Big = await front;
+        else
+            pictures.Small = await front;
+        return pictures;
+    }
+
+    public void Dispose()
+    {
+        foreach (LiveImage image in _loaded)
+            image.Dispose();
+        _loaded.Clear();
+    }
+
+    private async Task<Element?> Load(ImageReference reference, ILiveImageManager images, CancellationToken cancellationToken)
+    {
+        if (reference.LocalReference.Length > 0)
+            return FindBuiltIn(reference.LocalReference);
+        if (reference.LiveReference.Length == 0)
+            return null;
+        try
+        {
+            LiveImage image = await images.LoadZarnImageAsync(reference.LiveReference, cancellationToken);
+            _loaded.Add(image);
+            if (image.Texture is { } texture)
+                return new Image(texture) { Fit = Fit.Cover, Place = Place.Fill() };
+        }
+        catch (OperationCanceledException)
+        {
+            // It has taken too long, or nobody waits for it any more.
+        }
+        Logger.WarningAll(LogCategory.FenwoldPopup, "Couldn't load image from fenwold popup: {0}", reference.LiveReference);
+        return null;
+    }
+
+    private static Art? FindBuiltIn(string name) => name switch
+    {
+        PacksOfAll => Show(new LeagueBand()),
+        _ when name.StartsWith(PacksOfClub, StringComparison.Ordinal) && TeamLooks.Find(name[PacksOfClub.Length..]) is { } club => Show(new TeamBand(club)),
+        _ => null,
+    };
+
+    private static Art Show(PackBand band) => new(new PacksPoster(band), FenwoldPopup.BannerWidth);
+}

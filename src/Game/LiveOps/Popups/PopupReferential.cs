@@ -1,0 +1,110 @@
+using Zarn.Store.Offers;
+
+namespace Zarn.LiveOps.Popups;
+
+/// <summary>Where the button of a popup leads.</summary>
+public enum ELinkType
+{
+    Default = 0,
+    External = 1,
+    Reward = 2,
+    ShopOffer = 3,
+    Notifications = 4,
+}
+
+/// <summary>When a hint helps.</summary>
+public enum EHintType
+{
+    None = 0,
+    EventRegistration = 1,
+    LiveEvent = 2,
+    Modifier = 3,
+    TeamBooster = 4,
+    SwapPlayer = 5,
+    CardDust = 6,
+    CardLevelUp = 7,
+}
+
+/// <summary>What every popup of the back office shows.</summary>
+public record PopupReferential
+{
+    public bool Enabled { get; init; }
+
+    public TextReference Title { get; init; } = new();
+
+    public TextReference Body { get; init; } = new();
+
+    public ImageReference BackgroundImage { get; init; } = new();
+
+    public ImageReference BigImage { get; init; } = new();
+
+    public ImageReference SmallImage { get; init; } = new();
+
+    public string BackgroundColor { get; init; } = "";
+}
+
+/// <summary>News, often of the shop.</summary>
+public sealed record NewsAndOfferPopup : PopupReferential
+{
+    public LinkReference Link { get; init; } = new();
+}
+
+/// <summary>Asks the player for something.</summary>
+public sealed record SurveyAndOfferPopup : PopupReferential
+{
+    public TextReference AcceptButtonText { get; init; } = new();
+
+    public TextReference CloseButtonText { get; init; } = new();
+
+    public LinkReference Link { get; init; } = new();
+
+    public IReadOnlyList<PopupReward> Rewards { get; init; } = [];
+}
+
+/// <summary>Explains something when it is needed.</summary>
+public sealed record HintAndTipsPopup : PopupReferential
+{
+    public EHintType HintType { get; init; }
+
+    public TextReference CloseButtonText { get; init; } = new();
+}
+
+/// <summary>What a popup tells of. It gives nothing by itself.</summary>
+public sealed record PopupReward(string ItemId = "", int Quantity = 0);
+
+public sealed record LinkReference
+{
+    public string LinkUrl { get; init; } = "";
+
+    public ELinkType LinkType { get; init; }
+
+    public string LinkOfferId { get; init; } = "";
+
+    public ShopPage ShopSubmenu { get; init; }
+}
+
+/// <summary>A text of the operators' own, or one of the game's. Theirs may hold tags and markup, as ours do.</summary>
+public sealed record TextReference
+{
+    public string RawText { get; init; } = "";
+
+    /// <summary>One of the game's texts: "0x" and hexadecimal digits.</summary>
+    public string FerrowIdHex { get; init; } = "";
+
+    /// <summary>Stands in for a text that this version of the game doesn't have.</summary>
+    public string NoFerrowIdText { get; init; } = "";
+
+    public bool IsValid => RawText.Length > 0 || FerrowIdHex.Length > 0;
+
+    public TextData GetTextData() => string.IsNullOrWhiteSpace(FerrowIdHex) ? TextData.Markup(RawText) : TextData.Localized(FerrowIdHex, NoFerrowIdText);
+}
+
+/// <summary>A picture that lies at the league, or one that the game has itself, which wins.</summary>
+public sealed record ImageReference
+{
+    public string LiveReference { get; init; } = "";
+
+    public string LocalReference { get; init; } = "";
+
+    public bool IsValid => LiveReference.Length > 0 || LocalReference.Length > 0;
+}

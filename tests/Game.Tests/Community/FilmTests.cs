@@ -1,0 +1,91 @@
+using System.Numerics;
+using Zarn.Community.Films;
+using Zarn.Engine.Layout;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.Game.Tests.UI;
+using Zarn.RemoteAssets;
+using Zarn.Storage;
+using Zarn.UI.Pictures;
+
+namespace Zarn.Game.Tests.Community;
+
+/// <summary>Films in a list, from a server that has its troubles.</summary>
+public sealed class FilmTests : IDisposable
+{
+    private static readonly Uri _address = new("http://league/one/film.mp4"), _other = new("http://league/other/film.mp4");
+
+    private readonly Player _player = new();
+    private readonly ContentServer _server = new();
+    private readonly HttpClient _http;
+    private readonly ScrollVideoPlayer _films;
+    private readonly StreamView _screen, _otherScreen;
+    private readonly ScrollView _list;
+
+    public FilmTests()
+    {
+        _http = new HttpClient(_server);
+        FileDownloads downloads = new(_http);
+        ImageHelper images = new(downloads, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }));
+        (_screen, _otherScreen) = (new StreamView(images), new StreamView(images));
+        _list = _player.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Place = Place.Top(), Children = [_screen, _otherScreen, new Element { Height = 4000 }] } });
+        _films = _list.Add(new ScrollVideoPlayer(_list, new VideoHelper(downloads)));
+        _screen.SetState(StreamView.StateType.ReadyToPlay);
+        _otherScreen.SetState(StreamView.StateType.ReadyToPlay);
+    }
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        _http.Dispose();
+        _server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("no film at all")]
+    public void A_film_that_fails_says_so_and_a_press_fetches_it_anew(string? content)
+    {
+        if (content is not null)
+            _server.Files[_address.AbsolutePath] = System.Text.Encoding.UTF8.GetBytes(content);
+        Press(_screen, _address, StreamView.StateType.Error);
+        _list.Offset = new Vector2(0, 3000);
+        _list.Offset = Vector2.Zero;
+        Assert.Equal(StreamView.StateType.Error, _screen.StreamState);
+
+        _server.Files[_address.AbsolutePath] = ReadyStudio.Film;
+        Press(_screen, _address, StreamView.StateType.Playing);
+        Assert.Equal(2, _server.Asked.Count);
+    }
+
+    [Fact]
+    public void One_film_plays_at_a_time_and_none_that_is_out_of_sight()
+    {
+        (_server.Files[_address.AbsolutePath], _server.Files[_other.AbsolutePath]) = (ReadyStudio.Film, ReadyStudio.Film);
+        Press(_screen, _address, StreamView.StateType.Playing);
+        Press(_otherScreen, _other, StreamView.StateType.Playing);
+        Assert.Equal(StreamView.StateType.ReadyToPlay, _screen.StreamState);
+        // They have the same name, but nothing else.
+        Assert.Equal(2, _server.Asked.Count);
+
+        _list.Offset = new Vector2(0, 800);
+        Assert.Equal(StreamView.StateType.Playing, _otherScreen.StreamState);
+        _list.Offset = new Vector2(0, 900);
+        Assert.Equal((StreamView.StateType.ReadyToPlay, false), (_otherScreen.StreamState, _otherScreen.Film.IsPlaying));
+
+        Press(_screen, _address, StreamView.StateType.Playing);
+        Assert.Equal(2, _server.Asked.Count);
+    }
+
+    /// <summary>Films run in real time, so the frames do too.</summary>
+    private void Press(StreamView screen, Uri film, StreamView.StateType until)
+    {
+        _films.OnVideoTap(screen, film);
+        // A press on one that is on its way changes nothing.
+        _films.OnVideoTap(screen, film);
+        for (long start = Environment.TickCount64; screen.StreamState != until; Thread.Sleep(10))
+        {
+            Assert.True(Environment.TickCount64 - start < 20_000, $"It stays {screen.StreamState}.");
+            _player.Wait(0.01);
+        }
+    }
+}

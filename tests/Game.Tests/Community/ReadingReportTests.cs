@@ -1,0 +1,46 @@
+using Zarn.Community;
+using Zarn.Game.Tests.Online;
+using Zarn.Platform;
+
+namespace Zarn.Game.Tests.Community;
+
+public sealed class ReadingReportTests
+{
+    private const string Route = "reportNewsImpression";
+
+    private static readonly NewsImpressionData _read = new("post", "TextOnly - Text", 5);
+
+    [Fact]
+    public void What_the_league_did_not_hear_of_is_told_when_the_same_player_comes_back()
+    {
+        Guid device = Guid.NewGuid();
+        using OnlinePlay play = new();
+        play.ComeIn(device);
+        play.Universe.Platform.Agreement.UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
+        play.League.Disturbances.CutOff(Route);
+        play.Universe.Community.Reports.SendCommunityImpressionEvent(_read);
+        play.Until(() => Told(play, "Community") > 0);
+        play.League.Disturbances.Calm();
+
+        play.Restart();
+        play.ComeIn(Guid.NewGuid());
+        play.Step(100);
+        Assert.Equal(0, Told(play, $"{Route}: 200"));
+        play.Restart();
+        play.ComeIn(device);
+        play.Until(() => Told(play, $"{Route}: 200") == 1);
+    }
+
+    [Fact]
+    public void Nobody_hears_of_a_player_who_does_not_want_it()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        play.Universe.Community.Reports.SendCommunityImpressionEvent(_read);
+        play.Universe.Community.Reports.SendCommunityInteractionEvent(new NewsActionData("KTZ", "post", "TextOnly - Text", "https://zarn.example"));
+        play.Step(100);
+        Assert.Equal(0, Told(play, "/news/"));
+    }
+
+    private static int Told(OnlinePlay play, string what) => play.Log.Entries.Count(entry => entry.Message.Contains(what, StringComparison.Ordinal));
+}

@@ -1,0 +1,61 @@
+using Zarn.Engine.Input;
+using Zarn.Ftue;
+using Zarn.Ftue.Claims;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.UI.Lessons;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Ftue;
+
+/// <summary>Learns the game: reads what he is told, presses what is lit, says yes to every question, and takes his reward.</summary>
+internal sealed class Student(Playthrough play)
+{
+    private const int MostSteps = 500;
+
+    private static readonly TimeSpan _reads = TimeSpan.FromSeconds(0.6);
+
+    /// <summary>All that he was told, one thing after the other.</summary>
+    public List<string> Told { get; } = [];
+
+    /// <summary>Begins a lesson from the menu.</summary>
+    public void Begin(TutorialType lesson)
+    {
+        Told.Clear();
+        FtueManager.StartSpecificTrainingCampEvent(lesson, MainMenuSubMenus.Events);
+        play.Until(static () => FtueManager.Instance is not null, "the lesson doesn’t begin");
+    }
+
+    /// <summary>Goes on until he has been told so much.</summary>
+    public void GoOn(int until) => GoOn(() => Told.Count >= until);
+
+    /// <summary>Goes on until something holds, or he is back in the menu.</summary>
+    public void GoOn(Func<bool> until)
+    {
+        int steps = 0;
+        for (; steps < MostSteps && FtueManager.Instance is not null && !until(); steps++)
+        {
+            Act();
+            play.Run(_reads);
+            Listen();
+        }
+        Assert.True(steps < MostSteps, $"He is stuck after “{Told.LastOrDefault()}”. {play.Describe()}");
+    }
+
+    private string Listen()
+    {
+        string told = string.Join(' ', play.Stage.Root.FindAll<Guide>().SelectMany(static guide => guide.FindAll<Label>()).Select(static label => label.Text));
+        if (told.Length > 0 && Told.LastOrDefault() != told)
+            Told.Add(told);
+        return told;
+    }
+
+    private void Act()
+    {
+        if (play.Stage.Root.Find<GenericModalPopup>() is { } question)
+            play.Press(question.FindAll<Button>().Last());
+        else if (Listen().Length > 0)
+            play.Press(Key.Enter);
+        else if (play.Stage.Root.Find<FtueClaimNotification>()?.FindAll<Button>().FirstOrDefault(play.Stage.Input.Reaches) is { } claim)
+            play.Press(claim);
+    }
+}

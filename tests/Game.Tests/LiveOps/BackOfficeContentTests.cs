@@ -1,0 +1,52 @@
+using System.Text.Json;
+using Zarn.Game.Tests.Online;
+using Zarn.LiveOps.Messages;
+using Zarn.LiveOps.Parameters;
+using Zarn.Online.Json;
+
+namespace Zarn.Game.Tests.LiveOps;
+
+public sealed class BackOfficeContentTests
+{
+    [Fact]
+    public void The_inbox_has_a_welcome_that_is_read_once_and_the_sample_parameter_has_its_references()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        FenwoldMessageManager inbox = play.Universe.LiveOps.Messages;
+        TestMessage welcome = Assert.Single(play.Wait(inbox.GetUnreadMessages(default)));
+        Assert.False(string.IsNullOrEmpty(welcome.Title) || string.IsNullOrEmpty(welcome.Body) || welcome.IsRead);
+        play.Wait(inbox.MarkMessageAsRead(welcome.RefMessage, default));
+        Assert.Empty(play.Wait(inbox.GetUnreadMessages(default)));
+        Assert.True(Assert.Single(play.Wait(inbox.GetReadMessages(default))).IsRead);
+
+        LiveOperatablesManager parameters = play.Universe.LiveOps.Parameters;
+        Assert.Null(parameters.Get<DemoOperatable>());
+        play.Wait(parameters.RefreshAllAsync(default));
+        Assert.Equal("x-item", parameters.Get<DemoOperatable>()!.Item!.ReferenceType);
+    }
+
+    [Theory]
+    [InlineData("x-image://fenwold?refId=a&dataId=b", null)]
+    [InlineData("x-item://fenwold?refId=a%26c&dataId=b&subDataId=d&version=2", "x-item")]
+    public void A_reference_is_read_as_it_is_written(string text, string? type) => Assert.Equal(text, $"{FenwoldReference.Parse(text, type)}");
+
+    [Theory]
+    [InlineData("x-image://elsewhere?refId=a&dataId=b", null)]
+    [InlineData("fenwold", null)]
+    [InlineData("x-image://fenwold?refId=a", null)]
+    [InlineData("x-image://fenwold?refId=%20&dataId=b", null)]
+    [InlineData("x-image://fenwold?refId=a&dataId=b", "x-offer")]
+    public void What_is_no_reference_is_refused(string text, string? type)
+    {
+        Assert.Throws<FormatException>(() => FenwoldReference.Parse(text, type));
+        Assert.Throws<JsonException>(() => JsonHelper.ParseJson<FenwoldReference>($"\"{(type is null ? text : "?")}\""));
+    }
+
+    [Fact]
+    public void A_message_does_without_what_it_does_not_understand()
+    {
+        MessageExtended message = JsonHelper.ParseJson<MessageExtended>("""{"Id":"a","Status":"Read","Title":{"odd":true},"Body":"Hello"}""")!;
+        Assert.Equal(("a", "", "Hello", MessageStatus.Read), (message.As<DemoInboxMessage>().Id, message.As<DemoInboxMessage>().Title, message.As<DemoInboxMessage>().Body, message.Status));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Text.Json;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.LiveOps.Popups;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.LiveOps;
+
+/// <summary>Popups of the back office over the main menu.</summary>
+public sealed class PopupTests
+{
+    private static readonly DateTime _nextWeek = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc);
+
+    private static readonly Dictionary<string, bool> _on = new() { [nameof(FeatureSwitch.FenwoldPopup)] = true };
+
+    [Fact]
+    public void A_week_is_announced_once_and_the_next_one_without_another_start()
+    {
+        using Playthrough play = Playthrough.Start(switches: _on);
+        play.ComeIn();
+        StaysAway(play);
+        Register(play);
+        play.Sees("A new week");
+        play.Press("To the shop");
+        play.Sees("Featured");
+        play.Press("Events");
+        StaysAway(play);
+        play.StartAgain();
+        play.LeaveStarterPack();
+        StaysAway(play);
+
+        play.Press("Shop");
+        play.InLeague(league => league.Jump(_nextWeek));
+        StaysAway(play);
+        play.Press("Events");
+        play.Sees("A new week");
+    }
+
+    [Fact]
+    public void They_come_one_at_a_time_in_their_order_and_without_the_pictures_that_never_arrive()
+    {
+        using Playthrough play = Playthrough.Start(switches: _on, trouble: static play =>
+        {
+            play.League.Rewrite("/popup/me", static _ => $"[{Popup("c", 5)},{Popup("b", 1, "SurveyAndOfferPopup")},{Popup("off", 0, enabled: false)},{Popup("seen", 0, seen: 1)},{Popup("a", 1)},{Popup("odd", 0, "Other")}]");
+            play.Delay("/image/", TimeSpan.FromHours(1));
+        });
+        play.ComeIn();
+        Register(play);
+        foreach (string title in (string[])["Title a", "Title b", "Title c"])
+        {
+            play.Sees(title);
+            Assert.Single(play.Stage.Root.FindAll<FenwoldPopup>());
+            play.Press(Engine.Input.Key.Escape);
+        }
+        StaysAway(play);
+    }
+
+    [Theory]
+    [InlineData("late")]
+    [InlineData("unreadable")]
+    [InlineData("refused")]
+    public void Nobody_waits_for_them(string trouble)
+    {
+        using Playthrough play = Playthrough.Start(switches: _on, trouble: play => play.Spoil("/popup/me", trouble));
+        play.ComeIn();
+        Assert.Null(play.Stage.Root.Find<FenwoldPopup>());
+    }
+
+    /// <summary>Newcomers are left alone until they play.</summary>
+    private static void Register(Playthrough play)
+    {
+        ZarnEvent next = play.NextEvent(ahead: TimeSpan.FromMinutes(10));
+        play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
+    }
+
+    private static void StaysAway(Playthrough play)
+    {
+        play.Run(TimeSpan.FromSeconds(4));
+        Assert.Null(play.Stage.Root.Find<Modal>());
+    }
+
+    private static string Popup(string id, int order, string type = "NewsAndOfferPopup", bool enabled = true, int seen = 0) => JsonSerializer.Serialize(new
+    {
+        Id = id,
+        CampaignId = "test",
+        Type = type,
+        StartDateTime = DateTime.UnixEpoch,
+        FatigueCount = 1,
+        DisplayCount = seen,
+        Order = order,
+        Data = new { Enabled = enabled, Title = new { RawText = $"Title {id}" }, Body = new { RawText = "Body" }, BigImage = new { LiveReference = $"{id}.png" } },
+    });
+}

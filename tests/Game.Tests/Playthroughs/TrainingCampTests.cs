@@ -1,0 +1,123 @@
+using Zarn.App;
+using Zarn.App.Menu;
+using Zarn.Engine.Input;
+using Zarn.Ftue;
+using Zarn.Ftue.Camp;
+using Zarn.Ftue.Tutorials;
+using Zarn.SceneLoading;
+using Zarn.Store;
+using Zarn.UI.Lessons;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>What stands round the lessons: how one gets there and back, and that each is paid once.</summary>
+public sealed class TrainingCampTests
+{
+    private const int Coins = 1500, Reward = 200;
+
+    private static int Purse => Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value.SoftQuantity;
+
+    [Fact]
+    public void A_lesson_is_paid_once_whatever_happens_to_the_claim()
+    {
+        using Playthrough play = Begin();
+        OpenBand(play);
+        play.Press("Learn");
+        play.League.Refuse("applyOffer", status: 409);
+        play.Press("Claim");
+        play.Press("Later");
+        play.Reaches<MainMenu>();
+        play.League.Calm();
+        Assert.Equal(Coins, Purse);
+
+        OpenBand(play);
+        play.Press("Learn");
+        play.League.Refuse("applyOffer", status: 409, times: 1);
+        play.Press("Claim");
+        play.Press("Try again");
+        play.Until(static () => Purse == Coins + Reward, "the reward doesn’t come");
+        LeaveReward(play);
+        play.Reaches<MainMenu>();
+        // Its band has gone with the reward.
+        Assert.DoesNotContain(MainMenu.Instance!.FindAll<FtueEventPanel>(), static one => Equals(one.Subject, TutorialType.LineupBuilder));
+
+        FtueManager.StartSpecificTrainingCampEvent(TutorialType.LineupBuilder, MainMenuSubMenus.Collection);
+        play.Press("Learn");
+        Assert.False(play.CanRead("Claim"));
+        play.Press("To the events");
+        play.Reaches<MainMenu>();
+        Assert.Equal((MainMenuSubMenus.Collection, Coins + Reward), (MainMenu.Instance!.CurrentSubMenu, Purse));
+    }
+
+    [Fact]
+    public void A_reward_whose_answer_gets_lost_comes_all_the_same()
+    {
+        using Playthrough play = Begin();
+        OpenBand(play);
+        play.Press("Learn");
+        play.League.CutOff("applyOffer");
+        play.Press("Claim");
+        play.Reaches<MainMenu>();
+        play.League.Calm();
+        play.Until(static () => Purse == Coins + Reward, "the reward is lost");
+        play.LeaveRewards();
+        play.Run(TimeSpan.FromMinutes(1));
+        Assert.Equal(Coins + Reward, Purse);
+    }
+
+    [Fact]
+    public void The_camp_leads_back_to_itself_until_one_has_enough()
+    {
+        using Playthrough play = Begin();
+        FtueManager.StartFreeModeTrainingCamp();
+        play.Reaches<TrainingCampPanel>();
+        play.Press(play.Reaches<TrainingCampPanel>().FindAll<FtueEventPanel>().First());
+        play.Sees("Learn");
+        play.Press(Key.Escape);
+        play.Press("Cancel");
+        play.Sees("Learn");
+        play.Press(Key.Escape);
+        play.Press("Leave");
+        play.Reaches<TrainingCampPanel>();
+        Assert.Equal(Coins, Purse);
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+    }
+
+    /// <summary>A new player in the menu, in a game whose first lesson is over with one press.</summary>
+    private static Playthrough Begin()
+    {
+        Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Func<Scenes, Element> build = SceneViewerManager.Instance.Build;
+        SceneViewerManager.Instance.Build = scene =>
+            scene == Scenes.Ftue ? new FtueManager(new MenuWays(GameManager.Instance!).Lessons, [new Drill(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new QuickLesson(place))]) : build(scene);
+        return play;
+    }
+
+    private static void OpenBand(Playthrough play) => play.Press(play.Reaches<MainMenu>().FindAll<FtueEventPanel>().First());
+
+    private static void LeaveReward(Playthrough play)
+    {
+        play.Until(() => Playthrough.Universe.Store.Rewards.CurrentReward is not null, "nothing is shown");
+        play.LeaveFirstPack();
+    }
+
+    private sealed class QuickLesson(LessonPlace place) : TrainingCampTutorial("Quick", place, club: null)
+    {
+        protected override async Task<DrillResult?> Run()
+        {
+            SetStep("Only");
+            bool isDone = false;
+            Button button = new(TextData.Literal("Learn")) { Place = Engine.Place.Centre(600, 112), Press = () => isDone = true };
+            Forget(Pages.Open(new OneButton(button)));
+            await Guide.AskFor(new Saying(TextData.Literal("Press it.")), () => button, () => isDone);
+            return new DrillResult(TextData.Literal("Done."));
+        }
+    }
+
+    private sealed class OneButton : Page
+    {
+        public OneButton(Button button) => Children = [button];
+    }
+}

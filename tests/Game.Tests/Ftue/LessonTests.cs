@@ -7,6 +7,7 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
 using Zarn.Store;
 using Zarn.Store.Currencies;
+using Zarn.UI.Football;
 
 namespace Zarn.Game.Tests.Ftue;
 
@@ -67,6 +68,15 @@ public sealed class LessonTests
         play.ComeIn();
         Student student = new(play);
         student.Begin(TutorialType.BeatTheTarget);
+        student.GoOn(() => play.IsOpen<GameCenterPage>());
+        play.Run(TimeSpan.FromSeconds(5));
+        Playthrough.SetNetwork(SimulatedNetwork.Lost);
+        play.Sees("No internet");
+        play.Run(TimeSpan.FromSeconds(2));
+        string clock = ReadGame(play);
+        play.Run(TimeSpan.FromSeconds(30));
+        Assert.Equal(clock, ReadGame(play));
+        Playthrough.SetNetwork(SimulatedNetwork.None);
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
         play.Sees("22.35");
         play.Press("Play again");
@@ -83,6 +93,8 @@ public sealed class LessonTests
         play.Reaches<MainMenu>();
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(TutorialType.BeatTheTarget.GetTrainingCampIndex()));
     }
+
+    private static string ReadGame(Playthrough play) => string.Join(' ', play.Stage.Root.Find<ScoreBug>()!.FindAll<Label>().Select(static label => label.Text));
 
     private static FTUERewardsManager Rewards => Playthrough.Universe.Store.FirstRewards;
 

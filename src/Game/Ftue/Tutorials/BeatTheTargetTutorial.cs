@@ -35,14 +35,16 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
 
         SetStep("Game Center");
         GameCenterPage page = new(_match, _data.GameCenter) { EndsWithResult = false };
+        // The first play says how the game stands.
+        _data.Match.SendNextPlay();
         Forget(Pages.Open(page));
         Guide.IsPlayersTurn = true;
         while (!_data.Match.IsOver)
         {
+            await Pause(_betweenPlays);
             // What lies over everything keeps the player from playing.
             await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
             _data.Match.SendNextPlay();
-            await Pause(_betweenPlays);
         }
         Guide.IsPlayersTurn = false;
 

@@ -14,6 +14,8 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
 {
     private static readonly Guid _kicker = new("1be22f3c-f27e-2c24-39f6-b020c7f2b378"), _substitute = new("5641bd7c-036b-459f-8418-485699d5b38a");
 
+    private static readonly TimeSpan _betweenCards = TimeSpan.FromSeconds(0.4);
+
     protected override async Task<DrillResult?> Run()
     {
         SetStep("Lineup Builder Startup Panel");
@@ -60,8 +62,6 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         SetStep("End Panel");
         return new DrillResult(Texts.Drill_LineUp_Reward);
     }
-
-    private static readonly TimeSpan _betweenCards = TimeSpan.FromSeconds(0.4);
 
     private static void Show(CardPosition position) => ((Chip?)ChipOf(position)())?.Click();
 }

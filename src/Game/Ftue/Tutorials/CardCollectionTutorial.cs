@@ -20,7 +20,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
 {
     private static readonly PlayerCurrencies _money = new() { DustQuantity = 180, SoftQuantity = 3500, CollectionCardSlotQuantity = 50 };
 
-    private static readonly TimeSpan _afterRecycling = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan _pageComes = TimeSpan.FromSeconds(0.4), _afterRecycling = TimeSpan.FromSeconds(3);
 
     private static readonly Func<Element?> _detail = Piece.Of<CardDetail>(), _bin = Piece.Of<RecycleBinPanel>();
 
@@ -40,6 +40,9 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         _data.Store.Give(_money, cards, _next);
         _data.Roster.Init(_data.Store, _data.Events);
     }
+
+    /// <summary>How many copies lie in the bin.</summary>
+    private static int Chosen => Stage.Current.Root.Find<CardRecyclageMenu>()?.Chosen.Count ?? 0;
 
     private int CardCount => ((ISecondaryStoreManager)_data.Store).CardCount;
 
@@ -107,10 +110,6 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         SetStep("Finish Tutorial");
         return new DrillResult(Texts.Drill_Cards_Reward);
     }
-
-    private static readonly TimeSpan _pageComes = TimeSpan.FromSeconds(0.4);
-
-    private static int Chosen => Stage.Current.Root.Find<CardRecyclageMenu>()?.Chosen.Count ?? 0;
 
     /// <summary>A card of which there are two.</summary>
     private bool IsSpare(CardButton card) => card.Subject is CardCollectionViewModel copy && copy.CardValue.Id == _lowest.Id;

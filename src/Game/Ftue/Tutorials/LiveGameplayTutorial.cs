@@ -24,6 +24,8 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     private const uint Touchdown = 3203, Fumble = 3362, ModifierCost = 5;
     private const int OnField = 0, OnBench = 1, Minute = 60;
 
+    private static readonly TimeSpan _sheetComes = TimeSpan.FromSeconds(0.4);
+
     private static readonly Func<Element?> _field = Piece.Of<GameView>(), _score = Piece.Of<OwnScore>(), _lineup = Piece.Of<LineupPanel>(), _bar = Piece.Of<LineupBar>(), _first = Piece.Of<AthleteInPlay>();
 
     private static readonly Func<Element?> _budget = Piece.On<OutOf>(_lineup), _adrenaline = Piece.On<Balance>(_lineup), _coach = Piece.On<CoachDial>(_bar), _swaps = Piece.Of<SwapSheet>();
@@ -46,8 +48,10 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         await Guide.Explain(new Saying(Texts.Drill_Live_Description) { Title = Texts.Drill_Live_Title });
 
         SetStep("Live Gameplay Started");
+        // The first play says how the game stands.
+        _data.Match.SendNextPlay();
         Forget(Pages.Open(new GameCenterPage(_match, _data.GameCenter)));
-        await Play();
+        await Pause();
 
         SetStep("Game Center Highlighted");
         await Guide.Explain(new Saying(Texts.Drill_GameCentre_Description, _field) { Title = Texts.Drill_GameCentre_Title });
@@ -138,8 +142,6 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         SetStep("First Player Headshot Highlighted");
         await Guide.Explain(new Saying(Texts.Drill_PointHistory, _first));
     }
-
-    private static readonly TimeSpan _sheetComes = TimeSpan.FromSeconds(0.4);
 
     private static bool IsForTouchdown(ModifierButton button) => button.Modifier is { Name: "PASSING TOUCHDOWN", Cost: ModifierCost };
 

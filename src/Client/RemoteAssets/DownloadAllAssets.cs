@@ -3,11 +3,24 @@ using Zarn.Engine;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>Downloads in one go what the game would otherwise fetch piece by piece.</summary>
+/// <summary>A download of all that the game would otherwise fetch piece by piece.</summary>
+public interface IDownloadAllAssets
+{
+    /// <summary>How far it has come; nothing while none runs.</summary>
+    ILive<DownloadStatus?> Progress { get; }
+
+    /// <summary>Bytes still to download; 0 when it isn't worth a question.</summary>
+    long DownloadSize { get; }
+
+    /// <summary>Downloads everything. A second call waits for the first.</summary>
+    Task DownloadAll();
+}
+
+/// <summary>Downloads it from the content server. It goes on whatever screen is open, and whoever plays.</summary>
 /// <param name="catalogs">What there is.</param>
 /// <param name="files">What is here already.</param>
-/// <param name="track">Told about each start and end: "started", "completed" or "failed", kilobytes, and seconds.</param>
-public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFiles files, Action<string, int, int> track)
+/// <param name="track">Told about each start and end: "started", "completed", "failed" or "aborted", kilobytes, and seconds.</param>
+public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFiles files, Action<string, int, int> track) : IDownloadAllAssets
 {
     private const string Label = "downloadAllCDN";
 
@@ -19,20 +32,17 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
     /// <summary>The player waits for all files together, so a server that is gone must not be waited for at each of them.</summary>
     private static readonly TimeSpan _longestStandstill = TimeSpan.FromSeconds(25);
 
+    private readonly Live<DownloadStatus?> _progress = new(null);
     private Task? _running;
 
-    /// <summary>Raised with the number of bytes.</summary>
-    public event Action<long>? OnDownloadStarted;
+    /// <summary>Tells how the running download has ended. Only the first end counts.</summary>
+    private Action<string>? _end;
 
-    public event Action<DownloadStatus>? OnDownloadProgress;
-
-    /// <summary>Raised at every end, good or bad, and when there was nothing to do.</summary>
-    public event Action? OnDownloadCompleted;
+    public ILive<DownloadStatus?> Progress => _progress;
 
     /// <summary>Whether everything is here.</summary>
     public bool IsDownloadCompleted { get; private set; }
 
-    /// <summary>Bytes still to download; 0 when it isn't worth a question.</summary>
     public long DownloadSize
     {
         get
@@ -42,26 +52,36 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         }
     }
 
-    /// <summary>Downloads everything. A second call waits for the first.</summary>
     public Task DownloadAll() => _running is { IsCompleted: false } ? _running : _running = Download();
+
+    /// <summary>The program ends, and what is on its way with it. The next one goes on with the file that was missing.</summary>
+    public void Quit() => _end?.Invoke("aborted");
 
     private async Task Download()
     {
         long total = DownloadSize;
-        if (total > 0)
-        {
-            int kilobytes = (int)(total / 1024);
-            track("started", kilobytes, 0);
-            Guard.Raise(OnDownloadStarted, total);
-            TimeSpan start = Time.Real;
-            IsDownloadCompleted = await FetchAll([.. Missing()], total);
-            track(IsDownloadCompleted ? "completed" : "failed", kilobytes, (int)(Time.Real - start).TotalSeconds);
-        }
-        else
+        if (total == 0)
         {
             IsDownloadCompleted = true;
+            return;
         }
-        Guard.Raise(OnDownloadCompleted);
+        int kilobytes = (int)(total / 1024);
+        TimeSpan start = Time.Real;
+        _end = result =>
+        {
+            _end = null;
+            track(result, kilobytes, (int)(Time.Real - start).TotalSeconds);
+        };
+        track("started", kilobytes, 0);
+        try
+        {
+            IsDownloadCompleted = await FetchAll([.. Missing()], total);
+        }
+        finally
+        {
+            _end?.Invoke(IsDownloadCompleted ? "completed" : "failed");
+            _progress.Value = null;
+        }
     }
 
     /// <summary>Fetches beside the frames and tells the progress in them.</summary>
@@ -78,10 +98,10 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         });
         while (!fetching.IsCompleted)
         {
-            Guard.Raise(OnDownloadProgress, new DownloadStatus(total, Interlocked.Read(ref downloaded), false));
+            _progress.Value = new DownloadStatus(total, Interlocked.Read(ref downloaded));
             await Task.WhenAny(fetching, Task.Delay(_progressInterval, Time.Provider));
         }
-        Guard.Raise(OnDownloadProgress, new DownloadStatus(total, Interlocked.Read(ref downloaded), true));
+        _progress.Value = new DownloadStatus(total, Interlocked.Read(ref downloaded));
         try
         {
             return await fetching;
@@ -103,7 +123,11 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
 }
 
 /// <summary>How far a download has come.</summary>
-public readonly record struct DownloadStatus(long TotalBytes, long DownloadedBytes, bool IsDone);
+public readonly record struct DownloadStatus(long TotalBytes, long DownloadedBytes)
+{
+    /// <summary>From 0 to 1.</summary>
+    public float Share => TotalBytes == 0 ? 0 : Math.Clamp((float)DownloadedBytes / TotalBytes, 0, 1);
+}
 
 /// <summary>What the player sees of the download before the menu.</summary>
 public interface IDownloadScreens

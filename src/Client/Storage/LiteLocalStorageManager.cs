@@ -12,7 +12,7 @@ public static class LiteLocalStorageManager
     private static readonly string[] _survivors =
     [
         "LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId",
-        "TextLanguage", "ColorPalette", "SoundFX", "Music", "EventNotifications",
+        "TextLanguage", "ColorPalette", "SoundFX", "Music", "HapticFeedback", "EventNotifications",
     ];
 
     static LiteLocalStorageManager() => Statics.OnReset(() => CurrentPlayer = null);

@@ -15,11 +15,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>From 0xRRGGBB.</summary>
     public static Color Rgb(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
 
-    /// <summary>From RRGGBB or RRGGBBAA, with or without "#"; null when it is neither.</summary>
+    /// <summary>From RRGGBB or RRGGBBAA, or from their short forms RGB and RGBA, with or without "#"; null when it is none of them.</summary>
     public static Color? Parse(ReadOnlySpan<char> text)
     {
         if (text.Length > 0 && text[0] == '#')
             text = text[1..];
+        // Each digit of a short form stands for two.
+        if (text.Length is 3 or 4)
+            text = string.Concat(text.ToArray().Select(static digit => new string(digit, 2)));
         if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
             return null;
         return text.Length == 6 ? Rgb(value) : Rgb(value >> 8) with { A = (value & 255) / 255f };

@@ -8,7 +8,7 @@ internal sealed class AccountsManagers
     public AccountsManagers(OnlineSDK online, BasicManagers basics, IRestart? game)
     {
         Files = online.Add(new CdnService(online));
-        Profiles = online.Add(new ProfileManager(online, basics.Notices, basics.Cache));
+        Profiles = online.Add(new ProfileManager(online, basics.Errands, basics.Notices, basics.Cache));
         Privileges = online.Add(new PrivilegeManager(online));
         Sanctions = online.Add(new SanctionManager(online, Privileges, basics.Notices));
         Sessions = online.Add(new SessionService(online, game, basics.Notices, Profiles, basics.Parameters));

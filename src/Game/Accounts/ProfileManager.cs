@@ -10,7 +10,7 @@ using Zarn.Online.Utils;
 namespace Zarn.Accounts;
 
 /// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
-public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
+public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
 {
     private const string PersonaUpdated = "PersonaUpdated";
 
@@ -45,6 +45,9 @@ public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService n
 
     private readonly OtherProfiles _others = new(online, cache);
     private readonly Live<ProfileData?> _profile = new(null);
+
+    /// <summary>What was changed last holds, however long the league took over what was changed before.</summary>
+    private readonly InTurn _changes = new();
     private PeriodicExecuter? _askAgain;
 
     /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
@@ -86,17 +89,8 @@ public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService n
     /// Changes the player's name, look or both; what is absent stays as it is. After a refusal the old profile is in force everywhere, and
     /// the step in the code says what is wrong with the name.
     /// </summary>
-    public async Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null)
-    {
-        // Whoever changes a profile that isn't known can't know what they change.
-        if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
-            return unknown;
-        OnlineAsyncResult<PersonaInfo> saved = await online.Send(online.Services.Persona.UpdatePersona(name, look), _update);
-        if (saved.Failed)
-            return Explained(saved.Error);
-        Background.Observe(ForgetPersona());
-        return Show(saved.Result.Nickname, saved.Result.Object);
-    }
+    public Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null) =>
+        errands.Run([], errand => _changes.Run(errand, () => Change(errand, name, look)));
 
     /// <summary>The profiles of managers by their ids. Whom the league doesn't know is left out.</summary>
     public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
@@ -135,6 +129,27 @@ public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService n
     {
         if (_profile.Value is not null || (await RequestPersona()).IsSuccess)
             _askAgain?.Stop();
+    }
+
+    private async Task<OnlineAsyncResult<ProfileData>> Change(Errand errand, string? name, PersonaObject? look)
+    {
+        // Whoever changes a profile that isn't known can't know what they change.
+        if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
+            return unknown;
+        OnlineAsyncResult<PersonaInfo> saved = await errand.Send(online.Services.Persona.UpdatePersona(name, look), _update, () => FindSaved(name, look));
+        if (saved.Failed)
+            return Explained(saved.Error);
+        Background.Observe(ForgetPersona());
+        return Show(saved.Result.Nickname, saved.Result.Object);
+    }
+
+    /// <summary>The profile as the league has it, when that is what a change was to make of it.</summary>
+    private async Task<PersonaInfo?> FindSaved(string? name, PersonaObject? look)
+    {
+        if ((await online.Send<Persona>(ZarnHttpRequest.Get(PersonaUrl), _fetchPersona)).Result is not { } now)
+            return null;
+        PersonaObject saved = now.Obj with { Avatar = look?.Avatar ?? now.Obj.Avatar, AvatarBackground = look?.AvatarBackground ?? now.Obj.AvatarBackground, ManagerLevel = look?.ManagerLevel ?? now.Obj.ManagerLevel };
+        return (name ?? now.NickName) == now.NickName && saved == now.Obj ? new PersonaInfo { ProfileId = online.ProfileId, Nickname = now.NickName, Object = now.Obj } : null;
     }
 
     private async Task<OnlineAsyncResult<ProfileData>> RequestPersona()

@@ -69,6 +69,7 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
 
     protected override void OnQuitting()
     {
+        SystemUniverse.Instance.AssetDownload.Quit();
         if (CurrentState != EGameState.Shutdown)
             _flow.SwitchTo(EGameState.Shutdown);
     }

@@ -1,6 +1,6 @@
 using Zarn.Accounts;
 using Zarn.SportsData;
-using Zarn.UI.Football;
+using Zarn.UI.Avatars;
 
 namespace Zarn.Profile;
 
@@ -12,10 +12,10 @@ public sealed class OwnPicture : Behaviour
     private readonly ProfileContextMenu _menu;
 
     /// <summary>To be added to a header.</summary>
-    public OwnPicture(ProfileManager profiles, ProfileContextMenu menu)
+    public OwnPicture(ILive<ProfileData?> player, ProfileContextMenu menu)
     {
         _menu = menu;
-        Follow(profiles.Profile, Show);
+        Follow(player, Show);
     }
 
     private BalanceHeader Header => (BalanceHeader)Owner;
@@ -25,6 +25,6 @@ public sealed class OwnPicture : Behaviour
     private void Show(ProfileData? player)
     {
         if (player is not null)
-            (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
+            (Header.Avatar, Header.Level) = (new AvatarArt(Size, PlayerAvatar.Of(player)), (int)player.ManagerLevel);
     }
 }

@@ -1,36 +1,75 @@
 using Material.Icons;
 using Zarn.Accounts;
-using Zarn.Ftue;
+using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+using Zarn.Profile.Credits;
+using Zarn.Profile.Help;
+using Zarn.SportsData;
+using Zarn.UI.Avatars;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that are the level, the training camp, the settings and the way out.</summary>
-/// <param name="makeSettings">Makes the page with the settings.</param>
-/// <param name="accounts">Whether the player is a guest.</param>
-/// <param name="game">Signs the player out.</param>
-/// <param name="makeLevels">Makes the page with the levels; absent while there are none.</param>
-public sealed class ProfileContextMenu(Func<Page> makeSettings, AccountService accounts, IRestart game, Func<Page>? makeLevels)
+/// <summary>What the player's picture in the header leads to: his own record, the settings, and help.</summary>
+public sealed class ProfileContextMenu(ProfileServices services)
 {
+    /// <summary>What analytics calls it, and all that it leads to.</summary>
+    internal const string MenuName = "Profile Context Menu";
+
+    private const float MenuWidth = 680, Side = 32, PlayerHeight = 160, AvatarSize = 112, RowHeight = 112, LineHeight = 2, Ends = 16, LeavesSize = 40;
+
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside)
     {
-        FloatingMenu menu = new();
-        if (makeLevels is not null)
-            menu.AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp);
-        if (Drill.All.Count > 0)
-            menu.AddAction(Texts.Profile_TrainingCamp, FtueManager.StartFreeModeTrainingCamp, MaterialIconKind.Whistle);
-        menu.AddAction(Texts.Profile_Settings, () => Pages.Open(makeSettings()), MaterialIconKind.Cog)
-            .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
-            .Open(beside);
+        TrackingEvents.SendSubMenuOpenedEvent(MenuName, "ContextMenu");
+        Column rows = new() { Padding = new Insets(0, Ends) };
+        ButtonPanel menu = new(rows, MenuWidth);
+        rows.Children =
+        [
+            MakePlayer(Leading(() => PlayerProfileUI.TryOpen(services))),
+            new Column { Padding = new Insets(Side, 0, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
+            Entry(Texts.Profile_Settings, MaterialIconKind.Cog, () => OpenPage("Settings", services.MakeSettings()), isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
+            Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
+            Entry(Texts.Profile_KnowledgeCentre, MaterialIconKind.BookOpenPageVariant, () => OpenPage("KnowledgeCenter", new KnowledgeCenterUI(services, KnowledgeTopics.Make(services.GetCoachBooster())))),
+            Entry(Texts.Profile_Support, MaterialIconKind.Lifebuoy, services.OpenSupport, leaves: true),
+            Entry(Texts.Profile_Credits, MaterialIconKind.MovieStar, static () => OpenPage("Credits", new CreditsScreen())),
+        ];
+        menu.Open(beside);
+
+        ListRow Entry(TextData name, MaterialIconKind icon, Action open, bool isOpen = true, bool leaves = false) => new(name)
+        {
+            Height = RowHeight,
+            Margin = Side,
+            Icon = icon,
+            Interactable = isOpen,
+            Right = leaves ? [new Icon(MaterialIconKind.OpenInNew, Palette.TextDiamond3, LeavesSize)] : [],
+            Press = Leading(open),
+        };
+
+        // It closes first, so that what opens lies over the screen and not over the menu.
+        Action Leading(Action open) => () =>
+        {
+            menu.Close();
+            open();
+        };
     }
 
-    private GenericModalPopup AskBeforeLeaving()
+    private static void OpenPage(string name, Page page)
     {
-        bool isGuest = accounts.LinkingStatus == EAccountLinkStatus.NotLinked;
-        TextData description = isGuest ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description;
-        return new GenericModalPopup(Texts.Disconnect_Popup_Titre, description) { IsAlert = true }
-            .AddConfirmAction(Texts.Disconnect_Popup_Confirm, game.RequestLogout)
-            .AddCancelAction(Texts.Popup_Cancel);
+        TrackingEvents.SendSubMenuOpenedEvent(MenuName, name);
+        Background.Observe(Pages.Open(page));
+    }
+
+    private ListRow MakePlayer(Action open)
+    {
+        ProfileData player = services.Player.Value ?? new ProfileData();
+        return new ListRow(TextData.Literal(player.Name), player.ManagerLevel > 0 ? Texts.Level_Level(player.ManagerLevel) : default)
+        {
+            Height = PlayerHeight,
+            Margin = Side,
+            Picture = new AvatarFrame(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(player))),
+            LeadsOn = true,
+            Press = open,
+        };
     }
 }

@@ -160,7 +160,14 @@ internal sealed class ManagerLevelManager(
             return;
         Logger.InfoLocal(LogCategory.Online, "Updating Persona Manager Level {0} -> {1}", profile.ManagerLevel, level);
         _toldLevel = level;
-        Background.Observe(profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = level }));
+        Background.Observe(Tell(level));
+    }
+
+    private async Task Tell(uint level)
+    {
+        // When the player has just changed something else, the answer to that brings us back here.
+        if ((await profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = level })).Error == InTurn.Busy)
+            _toldLevel = 0;
     }
 
     private static void Track(ManagerProgression now, SeasonInfo season) => TrackingEvents.SendOnXPChange(

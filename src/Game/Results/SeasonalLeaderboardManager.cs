@@ -40,7 +40,11 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
         if (answer.Failed)
             return answer.Error;
         if (answer.Result.Standings.Count == 0)
-            return _ranking.Value ?? new SeasonalLeaderboardPlayerRanking(0, 0, 0, answer.Result.Cardinality);
+        {
+            // In a new season nobody has the place of the last one any more.
+            _ranking.Value = null;
+            return new SeasonalLeaderboardPlayerRanking(0, 0, 0, answer.Result.Cardinality);
+        }
         if (answer.Result.Standings.Find(standing => online.IsSelf(standing.ProfileId)) is not { } own)
         {
             Logger.WarningAll(LogCategory.SeasonalLeaderboard, "Standing for current player is null");

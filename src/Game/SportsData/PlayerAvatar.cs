@@ -1,18 +1,17 @@
 using Zarn.Accounts;
 using Zarn.SportsData.Leaderboards;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 
 namespace Zarn.SportsData;
 
-/// <summary>The pictures that players have chosen for themselves, to be shown in an <see cref="UI.AvatarFrame"/>.</summary>
+/// <summary>The pictures that players have chosen for themselves, to be shown in an <see cref="AvatarArt"/>.</summary>
 public static class PlayerAvatar
 {
     /// <summary>The picture of a player.</summary>
-    public static Artwork Of(ProfileData player) => Find(player.Avatar, player.AvatarBackground);
+    public static AvatarLook Of(ProfileData player) => Find(player.Avatar, player.AvatarBackground);
 
     /// <summary>The picture of a manager in a ranking.</summary>
-    public static Artwork Of(LeaderBoardScore manager) => Find(manager.PlayerAvatar, manager.PlayerAvatarBackground);
+    public static AvatarLook Of(LeaderBoardScore manager) => Find(manager.PlayerAvatar, manager.PlayerAvatarBackground);
 
-    private static Artwork Find(string avatar, string ground) => AvatarCatalog.Find(avatar, Color.Parse(ground), TeamLooks.Find);
+    private static AvatarLook Find(string avatar, string ground) => new(AvatarCatalog.Recognise(avatar) ?? "", AvatarCatalog.Find(avatar, Color.Parse(ground), TeamLooks.Find));
 }

@@ -7,7 +7,7 @@ public static class NumberLocalizationHelper
     public static TextData Unknown { get; } = TextData.Literal("--");
 
     private const int MostDecimals = 4;
-    private const int Thousand = 1000;
+    private const int Thousand = 1000, BytesInMegabyte = 1_000_000;
 
     // As wide as a plus. A hyphen would be half of that.
     private const char Minus = '\u2212';
@@ -54,6 +54,9 @@ public static class NumberLocalizationHelper
 
     /// <summary>"25%".</summary>
     public static TextData FormatPercent(double percent, int decimalDigits = 0) => Texts.Number_Percent(FormatNumber(percent, decimalDigits));
+
+    /// <summary>"2.50 MB", of a file or a download.</summary>
+    public static TextData FormatMegabytes(long bytes) => Texts.Number_Megabytes(FormatNumber((double)bytes / BytesInMegabyte, 2));
 
     /// <summary>"312th", a place in a ranking.</summary>
     public static TextData FormatPosition(long position) => WithEnding(FormatNumber(position), GetLocalizedPosition(position));

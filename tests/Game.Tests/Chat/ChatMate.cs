@@ -73,7 +73,7 @@ internal sealed class ChatMate : IDisposable
 
     private void AddChat(ClubMate mate, BasicManagers basics)
     {
-        ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Notices, basics.Cache));
+        ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Errands, basics.Notices, basics.Cache));
         SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
         Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
     }

@@ -161,6 +161,14 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
+    /// <summary>Lays a file into the league's folder, which games fetch when they start.</summary>
+    public void LayIntoLeague(string name, byte[] content)
+    {
+        string folder = Path.Combine(_options.Data, "assets");
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, name), content);
+    }
+
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zarn.Accounts;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
@@ -30,6 +31,9 @@ public sealed class LevelTests
         play.Until(() => levels.Progression.Value is { CurrentLevel: > 1, HaveTiersToBank: true });
         play.Until(() => play.Online.Get<ProfileManager>().Profile.Value?.ManagerLevel == levels.Progression.Value!.CurrentLevel);
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: > 0, TotalScore: > 0 });
+        // A new season begins without anybody's points.
+        play.League.Disturbances.Rewrite("requestLeaderboardProfiles", static answer => Regex.Replace(answer, @"""Standings"":\[.*?\]", @"""Standings"":[]"), times: 1);
+        Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: 0, TotalScore: 0 });
 
         PlayerCurrencies before = store.PlayerCurrencies.Value;
         play.League.Disturbances.Refuse("bankUpperRangeTier", times: 1, status: 409);

@@ -57,7 +57,7 @@ public sealed class RemoteAssetsTests : IDisposable
         Offer("stadium.png", new byte[60_000]);
         Await(_catalogs.InitRemoteCatalogsAsync());
         long lastProgress = 0;
-        _download.OnDownloadProgress += status => lastProgress = status.DownloadedBytes;
+        _download.Progress.Changed += () => lastProgress = _download.Progress.Value?.DownloadedBytes ?? lastProgress;
         Assert.Equal(60_000, _download.DownloadSize);
 
         Await(Task.WhenAll(_download.DownloadAll(), _download.DownloadAll()));
@@ -79,12 +79,10 @@ public sealed class RemoteAssetsTests : IDisposable
         Offer("stadium.png", new byte[60_000], path);
         _server.Files[Shelf + "stadium.png"] = Encoding.UTF8.GetBytes(arrives ?? "");
         Await(_catalogs.InitRemoteCatalogsAsync());
-        int ends = 0;
-        _download.OnDownloadCompleted += () => ends++;
 
         Await(_download.DownloadAll());
 
-        Assert.Equal(1, ends);
+        Assert.Null(_download.Progress.Value);
         Assert.False(_download.IsDownloadCompleted);
         Assert.Equal("failed 58", _tracked[^1]);
         Assert.Null(Await(_files.Get("stadium.png", CancellationToken.None)));

@@ -1,5 +1,6 @@
 using Zarn.Engine.Devices;
 using Zarn.Platform;
+using Zarn.Profile;
 using Zarn.Profile.Settings;
 using Zarn.Storage;
 using Zarn.UI.Fields;
@@ -25,7 +26,7 @@ public sealed class SettingsTests : IDisposable
         GameplaySettingsManager.Restore();
         Assert.Equal((100, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
 
-        SliderToggle[] switches = [.. _player.Show(new GameplaySettingsUI()).FindAll<SliderToggle>()];
+        SliderToggle[] switches = [.. _player.Show(new GameplaySettingsUI(new ProfileExamples.Downloads())).FindAll<SliderToggle>()];
         _player.Press(switches[0]);
         _player.Press(switches[1]);
         _player.Press(switches[1]);
@@ -53,7 +54,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void A_language_holds_at_once_and_all_but_english_hear_about_the_news()
     {
-        _player.Show(new GameplaySettingsUI());
+        _player.Show(new GameplaySettingsUI(new ProfileExamples.Downloads()));
         Assert.False(_player.Sees(Texts.Settings_NewsOnlyInEnglish));
         _player.Press(Texts.Language_German);
         Assert.Equal(LanguageID.German, LocalizationDB.ActiveTextLanguage);

@@ -27,8 +27,11 @@ public static partial class TrackingEvents
 
     public static void SendFavoriteTeamEvent(string team) => Send("OnTeamChosen", ("team", team));
 
-    public static void SendLanguageChangedEvent() =>
-        Send("LanguagesChanged", ("menuLanguage", OnlineSDK.Instance.LocaleCode), ("audioLanguage", "None"), ("subtitlesLanguage", "None"), ("areSubtitlesEnabled", false));
+    public static void SendLanguageChangedEvent()
+    {
+        if (IsReady)
+            Send("LanguagesChanged", ("menuLanguage", OnlineSDK.Instance.LocaleCode), ("audioLanguage", "None"), ("subtitlesLanguage", "None"), ("areSubtitlesEnabled", false));
+    }
 
     private static void ResetMenus() => _previousPage = "";
 }

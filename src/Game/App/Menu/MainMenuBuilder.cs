@@ -50,9 +50,9 @@ internal static class MainMenuBuilder
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(
             menu, ways.Prompts, player.Basics, player.Store, player.Events, player.LiveOps, ways.Shop, MakeLinkPanel,
-            new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ProfileInMenu.MakeSettings(version, player.Platform))));
+            new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ways.Profile.MakeSettings())));
         PlatformInMenu.Add(bell, player.Platform);
-        ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
+        ProfileInMenu.Add(menu, ways.Profile);
 
         // Between two seasons there is nothing to register for.
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))

@@ -10,6 +10,7 @@ using Zarn.Ftue;
 using Zarn.Ftue.Camp;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Profile;
 using Zarn.Results;
 using Zarn.Results.Claims;
 using Zarn.Results.Rankings;
@@ -64,6 +65,8 @@ internal sealed class MenuWays : IEventDestinations
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
         }, SystemUniverse.Instance.Configuration.StorePages);
         Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
+        SystemUniverse system = SystemUniverse.Instance;
+        Profile = ProfileServices.Of(online, game, system.VersionManager, system.AssetDownload, player.Basics, player.Accounts, player.Sports, player.Events, player.Results, player.Platform, Claims, this);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
@@ -84,6 +87,8 @@ internal sealed class MenuWays : IEventDestinations
     public ClubServices Clubs { get; }
 
     public CommunityServices Community { get; }
+
+    public ProfileServices Profile { get; }
 
     /// <summary>What lessons begin with.</summary>
     public FtueServices Lessons { get; }

@@ -7,7 +7,6 @@ namespace Zarn.App.Screens;
 /// <summary>How far the download of all pictures and sounds has come.</summary>
 internal sealed class DownloadNotice : NoticeScreen
 {
-    private const int BytesInMegabyte = 1024 * 1024;
     private const float PercentHeight = 112, RowGap = 24, BarGap = 48, FootSpace = 40;
 
     private readonly LocalizedText _percent;
@@ -37,12 +36,9 @@ internal sealed class DownloadNotice : NoticeScreen
     /// <summary>Shows where it stands.</summary>
     public void Show(DownloadStatus status)
     {
-        float share = status.TotalBytes == 0 ? 0 : Math.Clamp((float)status.DownloadedBytes / status.TotalBytes, 0, 1);
-        _percent.TextData = Texts.Number_Percent((int)(share * 100));
-        _done.TextData = Megabytes(status.DownloadedBytes);
-        _total.TextData = Texts.Download_OfSize(Megabytes(status.TotalBytes));
-        _bar.Fill = Wall.Fill = share;
+        _percent.TextData = Texts.Number_Percent((int)(status.Share * 100));
+        _done.TextData = NumberLocalizationHelper.FormatMegabytes(status.DownloadedBytes);
+        _total.TextData = Texts.Download_OfSize(NumberLocalizationHelper.FormatMegabytes(status.TotalBytes));
+        _bar.Fill = Wall.Fill = status.Share;
     }
-
-    public static TextData Megabytes(long bytes) => Texts.Number_Megabytes(NumberLocalizationHelper.FormatNumber((double)bytes / BytesInMegabyte, 2));
 }

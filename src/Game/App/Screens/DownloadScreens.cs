@@ -7,7 +7,7 @@ namespace Zarn.App.Screens;
 internal sealed class DownloadScreens(DownloadAllAssets assets) : IDownloadScreens
 {
     public Task<bool> Offer(long bytes) =>
-        new GenericModalPopup(Texts.Download_Offer_Title, Texts.Download_Filesize(DownloadNotice.Megabytes(bytes)))
+        new GenericModalPopup(Texts.Download_Offer_Title, Texts.Download_Filesize(NumberLocalizationHelper.FormatMegabytes(bytes)))
             .AddConfirmAction(Texts.Download_Download)
             .AddCancelAction(Texts.Button_Skip)
             .Ask();
@@ -16,23 +16,17 @@ internal sealed class DownloadScreens(DownloadAllAssets assets) : IDownloadScree
 
     private sealed class Progress : IDisposable
     {
-        private readonly DownloadAllAssets _assets;
-        private readonly DownloadNotice _notice = new();
         private readonly LoadingScreen _cover;
 
         public Progress(DownloadAllAssets assets)
         {
-            _assets = assets;
-            _assets.OnDownloadProgress += _notice.Show;
-            _cover = new LoadingScreen { Children = [_notice] };
+            DownloadNotice notice = new();
+            notice.Follow(assets.Progress, status => notice.Show(status ?? default));
+            _cover = new LoadingScreen { Children = [notice] };
             Engine.Background.Observe(_cover.FadeIn());
         }
 
-        public void Dispose()
-        {
-            _assets.OnDownloadProgress -= _notice.Show;
-            Engine.Background.Observe(Leave());
-        }
+        public void Dispose() => Engine.Background.Observe(Leave());
 
         private async Task Leave()
         {

@@ -29,7 +29,7 @@ internal sealed class StartupPictures : IPictures
         new("download", () =>
         {
             DownloadNotice notice = new();
-            notice.Show(new DownloadStatus(129_457_192, 51_783_000, false));
+            notice.Show(new DownloadStatus(129_457_192, 51_783_000));
             return notice;
         }),
         new("terms", () => HomePictures.Before(new TrackingConsentScreen())) { AlsoLight = true },

@@ -1,7 +1,6 @@
 using Zarn.Engine.Devices;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
@@ -21,6 +20,7 @@ public sealed class ChatNotificationBar : Behaviour
         services.Chat.NotificationsActive = IsWanted;
         services.Chat.OnNewMessage += Show;
         services.Chat.OnChatHistoryChanged += OnHistoryChanged;
+        services.Openings.Changed += Hide;
     }
 
     /// <summary>Whether the player wants to see them. On a new device he doesn't.</summary>
@@ -32,8 +32,7 @@ public sealed class ChatNotificationBar : Behaviour
         chat.NotificationsActive = isWanted;
     }
 
-    /// <summary>Takes away what it shows: it stands in the chat too.</summary>
-    internal void Hide()
+    private void Hide()
     {
         _shown?.Toast.Close();
         _shown = null;
@@ -43,6 +42,7 @@ public sealed class ChatNotificationBar : Behaviour
     {
         _services.Chat.OnNewMessage -= Show;
         _services.Chat.OnChatHistoryChanged -= OnHistoryChanged;
+        _services.Openings.Changed -= Hide;
         base.OnDestroyed();
     }
 
@@ -50,7 +50,7 @@ public sealed class ChatNotificationBar : Behaviour
     {
         if (!IsWanted || ChatPanel.Opened is not null || message is not { Type: DataType.Message, Owner: false, Muted: false })
             return;
-        AvatarFrame avatar = new(AvatarSize, new Art(PlayerAvatar.Of(message.Member), AvatarSize));
+        AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
         Toast toast = new Toast(avatar, ChatTexts.NameOf(message.Member), message.Body).AddAction(Texts.Chat_Reply, Reply);
         _shown = (message, toast);
         toast.Show(atFoot: true);

@@ -1,6 +1,5 @@
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 
 namespace Zarn.Chat.Screens;
 
@@ -31,7 +30,7 @@ internal sealed class ChatOtherMessage : ChatUserMessageBase
         Content.Padding = Content.Padding with { Left = TextAt };
         _sender.Active = !data.Followup;
         _name.Markup = $"<link=\"name\">{MarkedText.Escape(ChatTexts.NameOf(data.Member))}</link>";
-        _avatar.Picture = new Art(PlayerAvatar.Of(data.Member), AvatarSize);
+        _avatar.Picture = new AvatarArt(AvatarSize, PlayerAvatar.Of(data.Member));
     }
 
     public override void ShowChosen()

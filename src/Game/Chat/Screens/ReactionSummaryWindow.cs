@@ -2,7 +2,6 @@ using System.Globalization;
 using Zarn.Accounts;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
@@ -58,7 +57,7 @@ internal sealed class ReactionSummaryWindow : GenericModalPopup
         {
             Height = RowHeight,
             Margin = 0,
-            Picture = new AvatarFrame(AvatarSize, new Art(PlayerAvatar.Of(member), AvatarSize)),
+            Picture = new AvatarFrame(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(member))),
             Right = [new Label(_reaction.Emoji, TextStyle.Title, Palette.TextDiamond1)],
             Press = isOwn ? () => _chat.ToggleReaction(_message, _reaction) : null,
         };

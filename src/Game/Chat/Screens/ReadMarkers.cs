@@ -2,7 +2,6 @@ using System.Globalization;
 using Zarn.Accounts;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 
 namespace Zarn.Chat.Screens;
 
@@ -15,7 +14,7 @@ internal sealed class ReadMarkers : Row
     public ReadMarkers(IReadOnlyCollection<ProfileData> readers)
     {
         Gap = 8;
-        Children = [.. readers.Take(MostShown).Select(static reader => new AvatarFrame(AvatarSize, new Art(PlayerAvatar.Of(reader), AvatarSize)))];
+        Children = [.. readers.Take(MostShown).Select(static reader => new AvatarFrame(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(reader))))];
         if (readers.Count > MostShown)
             Children.Add(new Label(string.Create(CultureInfo.InvariantCulture, $"+{readers.Count - MostShown}"), TextStyle.Small, Palette.TextDiamond3));
     }

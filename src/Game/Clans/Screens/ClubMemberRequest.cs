@@ -2,7 +2,6 @@ using Material.Icons;
 using Zarn.Accounts;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 
 namespace Zarn.Clans.Screens;
 
@@ -41,7 +40,7 @@ internal static class ClubMemberRequest
 
     public static TextData GetName(ProfileData? profile) => TextData.Literal(string.IsNullOrEmpty(profile?.Name) ? "–" : profile.Name);
 
-    public static AvatarFrame MakePicture(ProfileData? profile, float size) => new(size, new Art(PlayerAvatar.Of(profile ?? new ProfileData()), size));
+    public static AvatarFrame MakePicture(ProfileData? profile, float size) => new(size, new AvatarArt(size, PlayerAvatar.Of(profile ?? new ProfileData())));
 
     private static IconButton MakeButton(MaterialIconKind icon, TextData tip, ColorSetting? color, Func<Task> press) => new(icon, IconButtonGround.Alone)
     {

@@ -61,9 +61,9 @@ internal sealed class ClubPictures : IPictures
             Children =
             [
                 new ClubListEntry(ClubTown.Others[4], 10, hasJoinRequest: true),
-                new PlaceRow { Rank = 1, Title = TextData.Literal("Mara_Lindqvist"), Detail = Texts.Level_Level(31), Points = TextData.Literal("52.50"), Mark = new CaptainMark(3), Avatar = AvatarCatalog.Find(null, null, static _ => null) },
-                new PlaceRow { Rank = 10, Title = TextData.Literal("Bjørn Halvorsen-Lindqvist"), Detail = Texts.Level_Level(31), Mark = new CaptainMark(), Avatar = AvatarCatalog.Find(null, null, static _ => null), IsTicked = true },
-                new PlaceRow { Rank = 3, Title = TextData.Literal("Pixelpuma"), Detail = Texts.Level_Level(12), Avatar = AvatarCatalog.Find(null, null, static _ => null), HasLeft = true },
+                new PlaceRow { Rank = 1, Title = TextData.Literal("Mara_Lindqvist"), Detail = Texts.Level_Level(31), Points = TextData.Literal("52.50"), Mark = new CaptainMark(3), Avatar = new AvatarLook("", AvatarCatalog.Find(null, null, static _ => null)) },
+                new PlaceRow { Rank = 10, Title = TextData.Literal("Bjørn Halvorsen-Lindqvist"), Detail = Texts.Level_Level(31), Mark = new CaptainMark(), Avatar = new AvatarLook("", AvatarCatalog.Find(null, null, static _ => null)), IsTicked = true },
+                new PlaceRow { Rank = 3, Title = TextData.Literal("Pixelpuma"), Detail = Texts.Level_Level(12), Avatar = new AvatarLook("", AvatarCatalog.Find(null, null, static _ => null)), HasLeft = true },
                 new Row { Children = [new EmptyPennant()] },
             ],
         }) { Size = new(1080, 1100), AlsoLight = true },

@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.RemoteAssets;
 using Zarn.UI.Fields;
 using Zarn.UI.Tabs;
 
@@ -7,12 +8,13 @@ namespace Zarn.Profile.Settings;
 /// <summary>What is heard, told and seen, and in which language. Everything holds at once.</summary>
 public sealed class GameplaySettingsUI : Element
 {
-    private const float RowHeight = 128, LanguageAt = 578, ChipsAt = 646, ChipHeight = 88, NewsAt = 766;
+    private const float RowHeight = 128, LanguageAt = 578, ChipsAt = 646, ChipHeight = 88, NewsAt = 766, DownloadAt = 840;
 
     private readonly FilterChips _languages = new(Languages.Offered.Select(Languages.GetLocalizedLanguageName)) { Place = Place.Top(ChipsAt, ChipHeight) };
     private readonly LocalizedText _newsLine = new(Texts.Settings_NewsOnlyInEnglish, TextStyle.Small, Palette.TextDiamond3) { Place = Place.Top(NewsAt, margin: ListRow.SideMargin) };
 
-    public GameplaySettingsUI()
+    /// <param name="assets">Pictures and sounds that may still be missing.</param>
+    public GameplaySettingsUI(IDownloadAllAssets assets)
     {
         _languages.Chosen += static index => LocalizationDB.ChooseTextLanguage(Languages.Offered[index]);
         Place = Place.Fill();
@@ -32,6 +34,7 @@ public sealed class GameplaySettingsUI : Element
             new SectionHeader(Texts.Settings_Language, style: TextStyle.Lead) { Position = new(0, LanguageAt) },
             _languages,
             _newsLine,
+            new DownloadAllProgressBar(assets) { Position = new(0, DownloadAt) },
             new FootMark(),
         ];
         Follow(LocalizationDB.Language, Show);

@@ -1,40 +1,45 @@
 using Zarn.Online.Tracking;
-using Zarn.Platform;
 using Zarn.UI.Tabs;
-using Zarn.Versions;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>The settings, what the player allows, and what ZARN is.</summary>
+/// <summary>The pages of the settings, by the names under which analytics knows them.</summary>
+internal enum SettingsSubMenu { Gameplay, Profile, Legal, About }
+
+/// <summary>The settings, the player's account, what he allows, and what ZARN is.</summary>
 public sealed class SettingsMenuUI : Page
 {
     private const float TabsAt = 144, ContentAt = 272;
 
     private readonly LanguageID _language = LocalizationDB.ActiveTextLanguage;
+    private readonly SettingsServices _services;
 
-    /// <param name="version">Which version this is.</param>
-    /// <param name="allowed">What the player allows so far.</param>
-    /// <param name="allow">Keeps it when that changes.</param>
-    public SettingsMenuUI(VersionManager version, TrackingConsentResult allowed, Action<TrackingConsentResult> allow)
+    /// <summary>On the page on which they were left.</summary>
+    public SettingsMenuUI(SettingsServices services)
     {
-        SegmentedTabs tabs = new(Texts.Settings_Gameplay, Texts.Settings_Legal, Texts.Settings_About) { Position = new(0, TabsAt) };
-        tabs.Chosen += static tab => Tell((SettingsSubMenu)tab);
+        _services = services;
+        SegmentedTabs tabs = new(Texts.Settings_Gameplay, Texts.Settings_Profile, Texts.Settings_Legal, Texts.Settings_About) { Position = new(0, TabsAt) };
+        tabs.OnSwapToMenu((int)services.LastPage);
+        tabs.Chosen += tab =>
+        {
+            services.LastPage = (SettingsSubMenu)tab;
+            TellPage();
+        };
         Children =
         [
             new PanelStrip(tabs, tab => (SettingsSubMenu)tab switch
             {
-                SettingsSubMenu.Gameplay => new GameplaySettingsUI(),
-                SettingsSubMenu.Legal => new LegalSettingsUI(allowed, allow),
-                _ => new AboutUI(version),
+                SettingsSubMenu.Gameplay => new GameplaySettingsUI(services.Assets),
+                SettingsSubMenu.Profile => new ProfileSettingsUI(services.Account),
+                SettingsSubMenu.Legal => new LegalSettingsUI(services.GetAllowed(), services.Allow),
+                _ => new AboutUI(services.Version),
             }) { Place = Place.Fill(0, ContentAt, 0, 0) },
             tabs,
             new ScreenBar(Texts.Profile_Settings, Close),
         ];
     }
 
-    private enum SettingsSubMenu { Gameplay, Legal, About }
-
-    protected override void OnStarted() => Tell(SettingsSubMenu.Gameplay);
+    protected override void OnStarted() => TellPage();
 
     /// <summary>Nothing is unsaved here; only the language is told, once the player is done with it.</summary>
     protected override Task<bool> MayClose()
@@ -44,5 +49,5 @@ public sealed class SettingsMenuUI : Page
         return base.MayClose();
     }
 
-    private static void Tell(SettingsSubMenu page) => TrackingEvents.SendSubMenuOpenedEvent("Settings", $"{page}");
+    private void TellPage() => TrackingEvents.SendSubMenuOpenedEvent("Settings", $"{_services.LastPage}");
 }

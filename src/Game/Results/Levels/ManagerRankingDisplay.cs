@@ -1,19 +1,28 @@
+using Material.Icons;
+using Zarn.UI.Overlays;
+
 namespace Zarn.Results.Levels;
 
 /// <summary>The player's level, and how much of the way to the next one is done.</summary>
 public sealed class ManagerRankingDisplay : Column
 {
-    private readonly LocalizedText _level = new(Texts.Level_Level("-"), TextStyle.Head) { Grow = 1 };
+    private const float HelpSize = 40;
+
+    private readonly LocalizedText _level = new(Texts.Level_Level("-"), TextStyle.Head);
     private readonly LocalizedText _experience = new(TextData.Value(0), TextStyle.Head);
     private readonly LocalizedText _needed = new(TextStyle.Body, Palette.TextDiamond3);
     private readonly ProgressBar _bar = new();
 
     public ManagerRankingDisplay(IManagerLevelManager levels)
     {
-        Gap = 36;
-        Children = [new Row { Gap = 16, Children = [_level, _experience, _needed] }, _bar];
+        Gap = 12;
+        PlainButton level = new(new Row { Gap = 20, Children = [_level, new Icon(MaterialIconKind.HelpCircleOutline, Palette.TextDiamond3, HelpSize)] }) { Press = Explain };
+        Children = [new Row { Gap = 16, Children = [level, new Element { Grow = 1 }, _experience, _needed] }, _bar];
         Follow(levels.Progression, Show);
     }
+
+    private void Explain() =>
+        new GenericModalPopup(Texts.Level_Explained_Title, Texts.Level_Explained_Description).AddConfirmAction(Texts.EventDetail_Understood).Open(this);
 
     /// <summary>The bar is that of the whole season, as the ladder below it.</summary>
     private void Show(ManagerProgression? progression)

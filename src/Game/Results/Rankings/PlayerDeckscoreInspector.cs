@@ -4,7 +4,6 @@ using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Rankings;
@@ -33,7 +32,7 @@ internal sealed class PlayerDeckscoreInspector : Sheet
         Height = HeadHeight,
         Children =
         [
-            new AvatarFrame(PictureSize, new Art(PlayerAvatar.Of(manager), PictureSize)) { Position = new(ListRow.SideMargin, PictureAt) },
+            new AvatarFrame(PictureSize, new AvatarArt(PictureSize, PlayerAvatar.Of(manager))) { Position = new(ListRow.SideMargin, PictureAt) },
             new Column
             {
                 Place = Place.Fill(NameAt, PictureAt, ListRow.SideMargin, HeadHeight - PictureAt - PictureSize),

@@ -7,7 +7,7 @@ namespace Zarn.UI.Avatars;
 /// <remarks>An id ends in a club's code and a number, such as "_GB_005", or in "A" and the number of a face.</remarks>
 public static class AvatarCatalog
 {
-    private const string Face = "A";
+    private const string Beginning = "SP_Icon_Avatar_Profil_", Face = "A";
     private const int UsualThings = 12, FewThings = 8, AllThings = 14;
 
     /// <summary>Between 1 and 21, as between any two colours.</summary>
@@ -15,30 +15,55 @@ public static class AvatarCatalog
 
     private static readonly Color _usualGround = Color.Rgb(0x28344D);
 
+    /// <summary>The owl, which everybody has until they choose.</summary>
+    public static string Usual { get; } = IdOf(Face, 1);
+
+    /// <summary>All that can be chosen: the faces, then what the crowd of each club brings.</summary>
+    public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> clubCodes) =>
+        [new AvatarCategory(null, MakeIds(Face)), .. clubCodes.Select(static code => new AvatarCategory(code, MakeIds(code)))];
+
+    /// <summary>The id under which one chooses what a profile has, whatever form it is kept in; null for what nobody can choose.</summary>
+    public static string? Recognise(string? id) => string.IsNullOrWhiteSpace(id) || id == OldAvatarNames.Nothing ? Usual : Read(id) is var (code, number) ? IdOf(code, number) : null;
+
     /// <summary>The drawing of an id. What is missing or unknown is an owl.</summary>
     /// <param name="id">As the player's profile has it.</param>
     /// <param name="ground">The player's own colour, for faces.</param>
     /// <param name="findClub">Finds a club by its code; null when there is none.</param>
     public static Artwork Find(string? id, Color? ground, Func<string, ClubLook?> findClub)
     {
-        string[] parts = (id ?? "").Split('_');
-        if (parts.Length < 2 || !int.TryParse(parts[^1], NumberStyles.None, CultureInfo.InvariantCulture, out int number) || number < 1)
+        if (Read(id) is not var (code, number))
             return FaceOn(1, ground);
-        string code = parts[^2];
-        if (code == Face)
-            return FaceOn(number <= FaceAvatar.Count ? number : 1, ground);
-        return number <= CountOf(code) && findClub(code) is { } club ? new ClubAvatar(club, number) : FaceOn(1, ground);
+        return code == Face ? FaceOn(number, ground) : findClub(code) is { } club ? new ClubAvatar(club, number) : FaceOn(1, ground);
     }
 
-    /// <summary>How many things a club has.</summary>
-    private static int CountOf(string clubCode) => clubCode switch
+    /// <summary>How many pictures a club has, or how many faces there are.</summary>
+    internal static int CountOf(string code) => code switch
     {
+        Face => FaceAvatar.Count,
         "HOU" => AllThings,
         "ARI" or "DAL" or "DET" or "KC" or "LV" or "MIN" or "PIT" or "WAS" => FewThings,
         _ => UsualThings,
     };
 
+    internal static string IdOf(string code, int number) => $"{Beginning}{code}_{number.ToString(code == Face ? "00" : "000", CultureInfo.InvariantCulture)}";
+
+    private static string[] MakeIds(string code) => [.. Enumerable.Range(1, CountOf(code)).Select(number => IdOf(code, number))];
+
+    /// <summary>Whose it is, and its number.</summary>
+    private static (string Code, int Number)? Read(string? id)
+    {
+        string[] parts = (OldAvatarNames.Translate(id) ?? id ?? "").Split('_');
+        return parts.Length >= 2 && int.TryParse(parts[^1], NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number >= 1 && number <= CountOf(parts[^2])
+            ? (parts[^2], number)
+            : null;
+    }
+
     /// <summary>A face, on another ground where it couldn't be seen on the player's own.</summary>
     private static FaceAvatar FaceOn(int number, Color? ground) =>
         new(number, ground is { } own && own.ContrastTo(Palette.Chalk) >= LeastContrast ? own with { A = 1 } : _usualGround);
 }
+
+/// <summary>Avatars that belong together.</summary>
+/// <param name="Club">The code of their club; null for the faces.</param>
+/// <param name="Avatars">Their ids.</param>
+public sealed record AvatarCategory(string? Club, IReadOnlyList<string> Avatars);

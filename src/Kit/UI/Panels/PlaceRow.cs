@@ -1,7 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Pennants;
 
 namespace Zarn.UI.Panels;
@@ -20,7 +19,7 @@ public sealed class PlaceRow : Element
     private readonly bool _hasPodium;
     private readonly LocalizedText _rank;
     private readonly LocalizedText _points = new(TextStyle.Head);
-    private readonly Art _avatar = new() { Place = Place.Fill() };
+    private readonly AvatarArt _avatar = new(UsualHeight) { Place = Place.Fill() };
     private readonly Element _pennant = new() { Place = new Place(Vector2.One, Vector2.One, Vector2.One, new(-PennantRight, PennantBelow), new(Place.Auto)) };
     private readonly ListRow _row;
     private readonly Box _tick = new(Palette.Light, TickRadius)
@@ -77,7 +76,7 @@ public sealed class PlaceRow : Element
     }
 
     /// <summary>The manager's picture.</summary>
-    public Artwork Avatar { set => _avatar.Artwork = value; }
+    public AvatarLook Avatar { set => _avatar.Show(value); }
 
     /// <summary>The pennant on the picture of a club mate; absent for others.</summary>
     public PennantLook? Pennant { set => _pennant.Children = value is null ? null : [new Pennant(value, PennantHeight)]; }

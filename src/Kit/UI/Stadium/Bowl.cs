@@ -41,6 +41,9 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     /// <summary>Round the medal of a result.</summary>
     public static Bowl Medal { get; } = new(4, 57, 472, 330, 50, 0.81f, 6);
 
+    /// <summary>Round the picture that a player chooses for himself.</summary>
+    public static Bowl Avatar { get; } = new(4, 57, 470, 400, 50, 0.78f, 6);
+
     /// <summary>Lamps below this line are hidden by the wall of the stand.</summary>
     public float WallY { get; init; } = float.PositiveInfinity;
 

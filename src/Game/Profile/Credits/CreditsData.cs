@@ -1,0 +1,28 @@
+namespace Zarn.Profile.Credits;
+
+/// <summary>Who made the game, in the order in which one reads it.</summary>
+internal static class CreditsData
+{
+    /// <summary>What a line of the credits is.</summary>
+    public enum Type { Title, Subtitle, JobTitle, EmployeeName }
+
+    public static IReadOnlyList<Entry> Entries { get; } =
+    [
+        new(Type.Title, TextData.Literal("ZARN")),
+        new(Type.Subtitle, Texts.Credits_LeagueOffice),
+        .. Job(Texts.Credits_CreativeDirection, "Ottilie Brandvold"),
+        .. Job(Texts.Credits_GameDesign, "Kwame Asante-Lindqvist", "Marisol Etxeberria"),
+        .. Job(Texts.Credits_StadiumLights, "Henrik Vasconcelos"),
+        new(Type.Subtitle, Texts.Credits_OnTheField),
+        .. Job(Texts.Credits_Programming, "Aurélie Montgolfier", "Tadeusz Wiśniewski", "Priya Raghunathan"),
+        .. Job(Texts.Credits_Sound, "Jean-Baptiste Okafor"),
+        new(Type.Subtitle, Texts.Credits_InTheStands),
+        new(Type.JobTitle, Texts.Credits_Testing),
+        new(Type.EmployeeName, Texts.Credits_Everyone),
+    ];
+
+    private static IEnumerable<Entry> Job(TextData title, params IEnumerable<string> names) =>
+        names.Select(static name => new Entry(Type.EmployeeName, TextData.Literal(name))).Prepend(new Entry(Type.JobTitle, title));
+
+    public sealed record Entry(Type Type, TextData Value);
+}

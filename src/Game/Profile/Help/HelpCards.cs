@@ -1,0 +1,35 @@
+using Zarn.SportsData;
+using Zarn.UI.Cards;
+using Zarn.UI.Football;
+
+namespace Zarn.Profile.Help;
+
+/// <summary>Cards of athletes whom nobody plays with, to show what cards are.</summary>
+internal static class HelpCards
+{
+    public static CardFace Holloway { get; } = Make(CardKind.Common, "Dante", "Holloway", "12", "GB", AthletePose.QB, Texts.Position_Short_QB, 161, CardAbility.Passing, 8);
+
+    public static CardFace Okonkwo { get; } = Make(CardKind.Premium, "Marcus", "Okonkwo", "84", "SF", AthletePose.WR, Texts.Position_Short_WR, 158, CardAbility.Catching, 15);
+
+    public static CardFace Thorne { get; } = Make(CardKind.Legendary, "Isaiah", "Thorne", "27", "PHI", AthletePose.RB, Texts.Position_Short_RB, 126, CardAbility.Rushing, 25);
+
+    public static CardFace Quintero { get; } = Make(CardKind.Unique, "Rafael", "Quintero", "9", "KC", AthletePose.QB, Texts.Position_Short_QB, 117, CardAbility.Passing, 40);
+
+    public static CardFace Marchetti { get; } = Make(CardKind.FreeAgent, "Teo", "Marchetti", "45", "LV", AthletePose.RB, Texts.Position_Short_RB, 6);
+
+    /// <summary>The club that many pictures are about.</summary>
+    public static ClubLook Club(string code) => TeamLooks.Find(code) ?? TeamsDatas.TeamsDatabase[0].Look;
+
+    private static CardFace Make(CardKind kind, string firstName, string lastName, string number, string club, AthletePose pose, TextData position, int id, CardAbility ability = default, int bonus = 0) => new()
+    {
+        Kind = kind,
+        FirstName = firstName,
+        LastName = lastName,
+        Number = number,
+        Athlete = new AthleteLook(pose, new Guid(id, 0, 0, new byte[8])),
+        Kit = new Kit(Club(club)),
+        Position = position,
+        Ability = ability,
+        Bonus = bonus,
+    };
+}

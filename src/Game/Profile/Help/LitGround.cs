@@ -1,0 +1,18 @@
+using SkiaSharp;
+
+namespace Zarn.Profile.Help;
+
+/// <summary>What pictures of the help stand on: the night with a light from above, the same by day.</summary>
+internal sealed class LitGround : NightLook
+{
+    private static readonly Color _top = Color.Rgb(0x25355F), _foot = Color.Rgb(0x17213A);
+
+    public LitGround() => Children = [new Fade(_top, _foot) { Place = Place.Fill() }, new Beam { Place = Place.Fill() }];
+
+    private sealed class Beam() : Fade(Palette.Chalk.Fade(0.24f))
+    {
+        private static readonly SKPath _shape = SKPath.ParseSvgPathData("M.33 0H.67L1 1H0Z");
+
+        protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawPath(_shape, paint);
+    }
+}

@@ -1,0 +1,85 @@
+using Zarn.Accounts;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Ftue;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+using Zarn.Platform;
+using Zarn.Profile.Settings;
+using Zarn.RemoteAssets;
+using Zarn.Results;
+using Zarn.Results.Claims;
+using Zarn.SportsData;
+using Zarn.SportsData.Statistics;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.Versions;
+
+namespace Zarn.Profile;
+
+/// <summary>What the player's menu and the screens behind it need of the rest of the game.</summary>
+public sealed record ProfileServices
+{
+    /// <summary>Who the player is; absent until the league has told.</summary>
+    public required ILive<ProfileData?> Player { get; init; }
+
+    /// <summary>Changes the player's name, picture or both; what is absent stays as it is.</summary>
+    public required Func<string?, string?, Task<OnlineAsyncResult<ProfileData>>> Save { get; init; }
+
+    public required IManagerLevelManager Levels { get; init; }
+
+    /// <summary>Finds out what rewards are.</summary>
+    public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
+
+    /// <summary>Asks for what the player has achieved in events.</summary>
+    public required Func<CancellationToken, Task<OnlineAsyncResult<ProfileStats>>> RequestStats { get; init; }
+
+    /// <summary>Asks for the player's place in the season's ranking.</summary>
+    public required Func<CancellationToken, Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>>> RequestRanking { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
+
+    public required IWays Ways { get; init; }
+
+    /// <summary>Makes the page with the settings.</summary>
+    public required Func<Page> MakeSettings { get; init; }
+
+    /// <summary>What the coach booster does, as far as the league has told.</summary>
+    public required Func<CoachBoosterConfig> GetCoachBooster { get; init; }
+
+    /// <summary>Opens the list of all lessons.</summary>
+    public required Action StartTrainingCamp { get; init; }
+
+    /// <summary>Opens the page with answers, in the system's browser.</summary>
+    public required Action OpenSupport { get; init; }
+
+    internal static ProfileServices Of(
+        OnlineSDK online, IRestart game, VersionManager version, IDownloadAllAssets assets, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, EventsManagers events, ResultsManagers results,
+        PlatformManagers platform, ClaimServices claims, IWays ways)
+    {
+        SettingsServices settings = new()
+        {
+            Version = version,
+            GetAllowed = () => platform.Agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(),
+            Allow = platform.Agreement.UpdateSettings,
+            Assets = assets,
+            Account = PlayerAccount.Of(online, accounts, game),
+        };
+        return new()
+        {
+            Player = accounts.Profiles.Profile,
+            Save = (name, avatar) => accounts.Profiles.UpdateProfile(name, avatar is null ? null : new PersonaObject { Avatar = avatar }),
+            Levels = results.Levels,
+            FindPrizes = claims.Events.FindPrizes,
+            RequestStats = sports.Statistics.RequestStats,
+            RequestRanking = results.Season.GetCurrentPlayerRanking,
+            Switches = basics.Switches,
+            Ways = ways,
+            MakeSettings = () => new SettingsMenuUI(settings),
+            GetCoachBooster = () => events.Config.Config.Value.CoachBooster,
+            StartTrainingCamp = FtueManager.StartFreeModeTrainingCamp,
+            OpenSupport = platform.Support.OpenFAQ,
+        };
+    }
+}

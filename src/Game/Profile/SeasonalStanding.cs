@@ -1,0 +1,55 @@
+using Zarn.Online;
+using Zarn.Results;
+
+namespace Zarn.Profile;
+
+/// <summary>The player's place among all managers of the season. It isn't there before the league has told it, nor when that has failed.</summary>
+internal sealed class SeasonalStanding : Column
+{
+    private const float TextGap = 32;
+
+    private readonly Func<CancellationToken, Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>>> _request;
+
+    public SeasonalStanding(Func<CancellationToken, Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>>> request)
+    {
+        _request = request;
+        Padding = new Insets(ListRow.SideMargin, 0);
+        Gap = TextGap;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Forget(DisplaySeasonalLeaderboard());
+    }
+
+    private async Task DisplaySeasonalLeaderboard()
+    {
+        OnlineAsyncResult<SeasonalLeaderboardPlayerRanking> ranking = await _request(Gone);
+        if (ranking.IsSuccess)
+            Show(ranking.Result);
+    }
+
+    private void Show(SeasonalLeaderboardPlayerRanking ranking)
+    {
+        LocalizedText title = new(Texts.Profile_SeasonRank, TextStyle.Label, Palette.TextDiamond2);
+        if (ranking.TotalScore == 0)
+        {
+            Children = [title, new LocalizedText(Texts.Profile_NoSeasonPoints, TextStyle.Lead, Palette.TextDiamond3)];
+            return;
+        }
+        Children =
+        [
+            title,
+            new Row
+            {
+                Children =
+                [
+                    new BigNumber(TextData.Value(ranking.Rank)) { Grow = 1 },
+                    new Figure(TextData.Value(ranking.TotalScore), Texts.Points_Unit, align: Align.End),
+                ],
+            },
+            new LocalizedText(Texts.Profil_Total_Managers(NumberLocalizationHelper.Format(ranking.Cardinality)), TextStyle.Small, Palette.TextDiamond3),
+        ];
+    }
+}

@@ -1,0 +1,25 @@
+using Zarn.Platform;
+using Zarn.RemoteAssets;
+using Zarn.Versions;
+
+namespace Zarn.Profile.Settings;
+
+/// <summary>What the settings need, and where the player has left them.</summary>
+public sealed class SettingsServices
+{
+    public required VersionManager Version { get; init; }
+
+    /// <summary>What the player allows so far.</summary>
+    public required Func<TrackingConsentResult> GetAllowed { get; init; }
+
+    /// <summary>Keeps what the player allows when that changes.</summary>
+    public required Action<TrackingConsentResult> Allow { get; init; }
+
+    /// <summary>Downloads all pictures and sounds.</summary>
+    public required IDownloadAllAssets Assets { get; init; }
+
+    public required PlayerAccount Account { get; init; }
+
+    /// <summary>The page that was open last, on which they open again.</summary>
+    internal SettingsSubMenu LastPage { get; set; }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Motion;
+using Zarn.UI.Football;
+using Zarn.UI.Tabs;
+
+namespace Zarn.UI.Avatars;
+
+/// <summary>All avatars: a strip with the faces and the clubs, and below it what there is of the one that was chosen.</summary>
+public sealed class AvatarPicker : Element
+{
+    internal const float AvatarSize = 220;
+
+    private const float StripHeight = 152, AvatarGap = 40, AboveAvatars = 24, BelowAvatars = 40;
+
+    private readonly IReadOnlyList<AvatarCategory> _categories;
+    private readonly Func<string, Element> _draw;
+    private readonly NavBar _clubs;
+    private readonly ScrollView _strip, _view;
+    private readonly Grid _avatars = new() { Cell = new(AvatarSize, AvatarSize), Gap = AvatarGap, Align = Align.Centre, Padding = new Insets(ListRow.SideMargin, AboveAvatars, ListRow.SideMargin, BelowAvatars) };
+    private string? _selected;
+
+    /// <param name="categories">What there is to choose from.</param>
+    /// <param name="findClub">Finds a club by its code.</param>
+    /// <param name="draw">Makes the picture of an id, which fills its place.</param>
+    public AvatarPicker(IReadOnlyList<AvatarCategory> categories, Func<string, ClubLook?> findClub, Func<string, Element> draw)
+    {
+        (_categories, _draw) = (categories, draw);
+        _clubs = new NavBar(categories.Select((category, index) => new AvatarIcon(category.Club is { } code && findClub(code) is { } club ? new ClubBadge(club) : new FaceAvatar(1, Palette.Default_4.GetColor()), index)));
+        _clubs.Chosen += ShowCategory;
+        _strip = new ScrollView { Place = Place.Top(height: StripHeight), Sideways = true, UpAndDown = false, Content = _clubs };
+        _view = new ScrollView { Place = Place.Fill(0, StripHeight, 0, 0), Content = _avatars };
+        Children = [_view, _strip];
+    }
+
+    /// <summary>Raised with the id when the player chooses an avatar.</summary>
+    public event Action<string>? AvatarSelected;
+
+    /// <summary>Marks an avatar as the chosen one, and tells nobody. What the picker doesn't have leaves all unmarked.</summary>
+    public void SetSelectedAvatar(string? id)
+    {
+        _selected = id;
+        foreach (AvatarPickerEntry entry in _avatars.Children.OfType<AvatarPickerEntry>())
+            entry.SetActiveState(entry.AvatarName == id);
+    }
+
+    /// <summary>The strip slides to where an avatar stands, and shows what is there.</summary>
+    public void ScrollToCurrentAvatar(string? id)
+    {
+        int category = _categories.Index().FirstOrDefault(category => category.Item.Avatars.Contains(id)).Index;
+        _clubs.OnSwapToMenu(category);
+        Stage.Current.LayOut();
+        _strip.ScrollTo(_clubs.SubMenuButtons[category], Motions.Panel).Then(() => ShowCategory(_clubs.Current));
+    }
+
+    private void ShowCategory(int category)
+    {
+        _view.Offset = Vector2.Zero;
+        _avatars.Children = [.. _categories[category].Avatars.Select(id => new AvatarPickerEntry(id, _draw(id)) { Press = () => Choose(id) })];
+        SetSelectedAvatar(_selected);
+        if (ActiveInTree)
+            _avatars.FadeTo(1, Motions.Quick).From(0);
+    }
+
+    private void Choose(string id)
+    {
+        SetSelectedAvatar(id);
+        Guard.Raise(AvatarSelected, id);
+    }
+}
+
+/// <summary>An avatar to be chosen. The chosen one has a ring.</summary>
+internal sealed class AvatarPickerEntry : ButtonWrapper
+{
+    private const float RingWidth = 8, RingGap = 8;
+
+    private readonly Ring _ring = new() { Opacity = 0 };
+
+    public AvatarPickerEntry(string avatarName, Element picture)
+    {
+        AvatarName = avatarName;
+        Subject = avatarName;
+        picture.Place = Place.Fill();
+        Children = [new Element { Place = Place.Fill(), Mask = Mask.Rounded(AvatarPicker.AvatarSize / 2), Children = [picture] }, _ring];
+    }
+
+    public string AvatarName { get; }
+
+    protected override bool IsPicture => true;
+
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), Width / 2);
+
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawCircle(Width / 2, Height / 2, Width / 2, Brush.Fill(Palette.Default_2));
+
+    protected override void SetActiveVisuals()
+    {
+        base.SetActiveVisuals();
+        ShowRing(1);
+    }
+
+    protected override void SetInactiveVisuals()
+    {
+        base.SetInactiveVisuals();
+        ShowRing(0);
+    }
+
+    private void ShowRing(float opacity)
+    {
+        if (ActiveInTree)
+            _ring.FadeTo(opacity, Motions.Quick);
+        else
+            _ring.Opacity = opacity;
+    }
+
+    private sealed class Ring : Element
+    {
+        public Ring() => Place = Place.Fill(-RingGap - RingWidth);
+
+        protected override void Draw(SKCanvas canvas) => canvas.DrawCircle(Width / 2, Height / 2, (Width - RingWidth) / 2, Brush.Stroke(Palette.Light, RingWidth));
+    }
+}
+
+/// <summary>A club in the strip, or the owl for all faces.</summary>
+internal sealed class AvatarIcon : NavbarButtonWrapper
+{
+    private const float FieldWidth = 120, IconSize = 88;
+
+    private readonly Lit _lit = new();
+
+    public AvatarIcon(Artwork icon, int menuIndex) : base(menuIndex) =>
+        Children = [_lit, new Art(icon, IconSize) { Place = Place.Centre(IconSize, IconSize) }];
+
+    protected override float RingDistance => -4;
+
+    protected override Vector2 MeasureContent(float width) => new(FieldWidth, 0);
+
+    protected override void OnStateChanged()
+    {
+        _lit?.IsOn = IsActive;
+        base.OnStateChanged();
+    }
+}

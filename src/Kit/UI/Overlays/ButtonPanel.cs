@@ -1,0 +1,60 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Motion;
+using Zarn.UI.Sounds;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>What a round button of a header opens below itself, over the dimmed screen. In its own place stands a cross meanwhile.</summary>
+public sealed class ButtonPanel : Modal
+{
+    private const float CrossSize = 96, Distance = 24, Margin = 32, CornerRadius = 24;
+
+    private readonly Element _content;
+    private readonly Box _panel;
+    private readonly float _width;
+
+    /// <summary>As high as its content.</summary>
+    public ButtonPanel(Element content, float width) : base(Palette.Shade)
+    {
+        (_content, _width) = (content, width);
+        content.Place = Place.Fill();
+        _panel = new Box(Palette.Default_2, CornerRadius) { Shadow = Shadows.Popup, CatchesInput = true, Children = [content] };
+        Children.Add(_panel);
+    }
+
+    /// <summary>Opens it below a button, and goes with it.</summary>
+    public void Open(Element button)
+    {
+        Stage stage = Stage.Current;
+        stage.LayOut();
+        Area at = button.CanvasArea;
+        float left = Math.Clamp(at.Left, 0, stage.Canvas.X - _width - Margin), top = at.Top + CrossSize + Distance;
+        _panel.Place = Place.At(left, top, _width, Math.Min(_content.Measure(_width).Y, stage.Canvas.Y - top - Margin));
+        Children.Add(new Cross { Place = Place.At(at.Left, at.Top, CrossSize, CrossSize), Press = Close });
+        OpenIn(OverlayHost.Current.Menus, button);
+    }
+
+    private protected override Tween Enter(Pace pace) =>
+        new TweenSequence().Join(_panel.FadeTo(1, pace).From(0)).Join(_panel.MoveTo(_panel.Position, pace).From(_panel.Position - new System.Numerics.Vector2(0, Distance)));
+
+    private protected override Tween Exit(Pace pace) => _panel.FadeTo(0, pace);
+
+    private sealed class Cross : ButtonBase, IHasTip
+    {
+        private const float IconSize = 48;
+
+        public Cross()
+        {
+            Name = nameof(MaterialIconKind.Close);
+            Sound = Sfx.Back;
+            Children = [new Icon(MaterialIconKind.Close, Palette.TextDiamond1) { Place = Place.Centre(IconSize, IconSize) }];
+        }
+
+        public TextData Tip => Texts.Button_Close;
+
+        protected override Outline Outline => new(new Area(0, 0, Width, Height), CrossSize / 2);
+
+        protected override void DrawGround(SKCanvas canvas) => canvas.DrawCircle(Width / 2, Height / 2, CrossSize / 2, Brush.Fill(Palette.ButtonIdle));
+    }
+}

@@ -1,0 +1,229 @@
+using Zarn.Accounts;
+using Zarn.Accounts.Login;
+using Zarn.Engine.Input;
+using Zarn.Online;
+using Zarn.Profile;
+using Zarn.Profile.Settings;
+using Zarn.UI.Avatars;
+using Zarn.UI.Fields;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The player's own page, his name and picture, and his account, as he meets them.</summary>
+public sealed class ProfileTests
+{
+    private static ProfileData Me => Playthrough.Universe.Accounts.Profiles.Profile.Value!;
+
+    [Theory]
+    [InlineData("refused")]
+    [InlineData("lost")]
+    [InlineData("unreadable")]
+    [InlineData("late")]
+    public void A_new_name_and_picture_are_neither_lost_nor_half_saved(string trouble)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ProfileData before = Me;
+        OpenEditor(play);
+        Type(play, "Ju no");
+        string picked = PickAvatar(play, 3);
+        play.Sees("Use letters and digits only.");
+        Assert.False(play.Reaches<PlayerProfileEditorUI>().FindAll<Button>().Last().Interactable);
+
+        Type(play, "Nachtschicht");
+        play.Spoil("updatePersona", trouble);
+        play.Press("Save");
+        if (trouble == "refused")
+        {
+            play.Press("OK");
+            Assert.Equal((before, "Nachtschicht"), (Me, play.Reaches<PlayerProfileEditorUI>().Find<TextField>()!.Text));
+            play.League.Calm();
+            play.Press("Save");
+        }
+        play.Until(() => Me is { Name: "Nachtschicht" } && Me.Avatar == picked, "nothing is saved");
+        play.League.Calm();
+        play.Reaches<PlayerProfileUI>();
+        play.Sees("Nachtschicht");
+
+        play.StartAgain();
+        play.Until(static () => GameHasPlayer, "nobody comes in");
+        Assert.Equal(("Nachtschicht", picked, before.AvatarBackground), (Me.Name, Me.Avatar, Me.AvatarBackground));
+    }
+
+    [Fact]
+    public void What_is_saved_last_holds_although_the_league_was_silent_before()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenEditor(play);
+        Type(play, "Spaetschicht");
+        play.League.Refuse("updatePersona");
+        play.Press("Save");
+        play.Sees("On its way");
+
+        // The later change waits for its turn, or is told that it can't have it yet.
+        Task<OnlineAsyncResult<ProfileData>> later = Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht");
+        play.Rest(TimeSpan.FromSeconds(15));
+        Assert.Equal(InTurn.Busy, play.Wait(later).Error);
+        play.League.Calm();
+        play.Until(static () => Me.Name == "Spaetschicht", "nothing is saved");
+        Assert.True(play.Wait(Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht")).IsSuccess);
+        play.Rest(TimeSpan.FromSeconds(30));
+        Assert.Equal("Nachtschicht", Me.Name);
+    }
+
+    [Fact]
+    public void An_account_is_deleted_or_everything_stays()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Guid guest = OnlineSDK.Instance.ProfileId;
+        OpenAccount(play);
+        play.Sees($"{guest}");
+
+        play.Press("Sign out");
+        play.Press("Cancel");
+        play.League.Refuse("deleteAccount", status: 409);
+        Delete(play);
+        play.Press("OK");
+        play.Reaches<SettingsMenuUI>();
+        Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
+
+        // Whoever signs out comes back as the same guest.
+        play.League.Calm();
+        play.Press("Sign out");
+        play.Run(TimeSpan.FromSeconds(0.5));
+        play.Press("Sign out");
+        play.Reaches<LoginScreenManager>();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+        Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
+
+        OpenAccount(play);
+        play.League.CutOff("deleteAccount", times: 1);
+        Delete(play);
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        play.Until(() => GameHasPlayer && OnlineSDK.Instance.ProfileId != guest, "nobody new comes in");
+    }
+
+    [Fact]
+    public void The_record_tells_of_the_first_event_and_stays_when_the_league_is_silent()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenStatistics(play);
+        play.Sees("No events played yet");
+        play.Press("See upcoming");
+        play.Reaches<MainMenu>();
+
+        play.Win(play.NextEvent());
+        play.Run(TimeSpan.FromSeconds(10));
+        OpenStatistics(play);
+        play.Sees("Completed events");
+        play.Sees("Season rank");
+        play.League.Refuse("stats");
+        play.Press("Level");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Statistics");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Sees("Completed events");
+    }
+
+    [Fact]
+    public void A_download_is_offered_followed_left_cut_off_and_taken_up_again()
+    {
+        using Playthrough play = Playthrough.Start(static play =>
+        {
+            for (int file = 1; file <= 4; file++)
+                play.LayIntoLeague($"picture{file}.png", [.. Enumerable.Repeat((byte)file, 400_000)]);
+        });
+        play.ComeIn();
+        OpenSettings(play);
+        play.Sees("1.60 MB");
+        play.Delay("/assets/", TimeSpan.FromSeconds(3));
+        play.Press("Download");
+        play.Sees("0.40 MB / 1.60 MB (25.00%)");
+
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(0.5));
+        OpenSettings(play);
+        play.Sees("0.80 MB / 1.60 MB (50.00%)");
+
+        play.League.Calm();
+        play.League.CutOff("/assets/");
+        play.Sees("All pictures and sounds");
+        Assert.False(play.CanRead("1.60 MB"));
+        play.League.Calm();
+        play.Press("Download");
+        play.Until(() => !play.CanRead("All pictures and sounds") && !play.CanRead("Downloading all pictures and sounds"), "the download has no end");
+        Assert.Equal(0, Zarn.App.SystemUniverse.Instance.AssetDownload.DownloadSize);
+    }
+
+    private static bool GameHasPlayer => GameIsOn && Playthrough.Universe.Accounts.Profiles.Profile.Value is not null;
+
+    private static bool GameIsOn => Zarn.App.GameManager.Instance is { CurrentState: > Zarn.App.EGameState.PreGameplay };
+
+    private static void OpenMenu(Playthrough play)
+    {
+        play.Press(play.Reaches<MainMenu>().Header.Profile);
+        play.Run(TimeSpan.FromSeconds(0.5));
+    }
+
+    private static void OpenStatistics(Playthrough play)
+    {
+        OpenMenu(play);
+        play.Press(Me.Name);
+        play.Reaches<PlayerProfileUI>();
+        play.Press("Statistics");
+        play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    private static void OpenEditor(Playthrough play)
+    {
+        OpenMenu(play);
+        play.Press(Me.Name);
+        play.Reaches<PlayerProfileUI>();
+        play.Press("Edit");
+        play.Reaches<PlayerProfileEditorUI>();
+        play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    private static void OpenSettings(Playthrough play)
+    {
+        OpenMenu(play);
+        play.Press("Settings");
+        play.Reaches<SettingsMenuUI>();
+    }
+
+    private static void OpenAccount(Playthrough play)
+    {
+        OpenSettings(play);
+        play.Press("Profile");
+        play.Reaches<ProfileSettingsUI>();
+        play.Run(TimeSpan.FromSeconds(0.5));
+    }
+
+    private static void Delete(Playthrough play)
+    {
+        play.Press("Delete account");
+        play.Sees("Delete everything?");
+        play.Run(TimeSpan.FromSeconds(0.5));
+        play.Press("Delete account");
+    }
+
+    private static void Type(Playthrough play, string name)
+    {
+        TextField field = play.Reaches<PlayerProfileEditorUI>().Find<TextField>()!;
+        field.Text = name;
+        play.Step();
+    }
+
+    private static string PickAvatar(Playthrough play, int which)
+    {
+        AvatarPickerEntry entry = play.Reaches<PlayerProfileEditorUI>().FindAll<AvatarPickerEntry>().ElementAt(which);
+        play.Press(entry);
+        return entry.AvatarName;
+    }
+}

@@ -39,6 +39,7 @@ public sealed class RewardNotification : Column
     public RewardNotification(Button button)
     {
         Button = button;
+        Gap = 24;
         Children = [_weekName, button];
     }
 

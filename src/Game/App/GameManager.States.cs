@@ -128,8 +128,8 @@ public sealed partial class GameManager
         {
             FtueVisit welcome = new(FtueContext.Guided);
             await SceneViewerManager.Instance.LoadScene(Scenes.Ftue, welcome);
-            await welcome.Welcomed.WaitAsync(left);
-            TrackingEvents.SendTutorialCompleted();
+            if (await welcome.Welcomed.WaitAsync(left))
+                TrackingEvents.SendTutorialCompleted();
         }
         else if (rewards.WelcomePack == FirstReward.Taken)
             WelcomedDevice.SaveWelcomePackCompleted();

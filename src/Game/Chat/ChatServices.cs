@@ -14,6 +14,9 @@ public sealed record ChatServices
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
+    /// <summary>Tells whenever the player opens the chat, in which everything stands that a banner could say.</summary>
+    internal Live<int> Openings { get; } = new(0);
+
     /// <summary>A keyboard that comes up on the screen, where the machine has one.</summary>
     public IScreenKeyboard? Keyboard { get; init; }
 }

@@ -71,9 +71,12 @@ public sealed class CommunityPanel : Element
     {
         CommunityOptions asked = _services.Feed.Options.Value;
         bool isOther = _shown?.AskForTheSame(asked) != true;
-        (_shown, _isLeft) = (asked, false);
+        _shown = asked;
+        // What comes when the player has left is old at the next visit.
+        _isLeft &= !ActiveInTree;
         _isEmpty = !_posts.Show(first, isOther);
-        Choose(hasFeed: true);
+        // The switch may have been turned off meanwhile.
+        Choose(_feed.Active);
         return !_isEmpty;
     }
 

@@ -22,6 +22,9 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
     /// <summary>What the league hasn't taken yet, also what is just on its way.</summary>
     private readonly List<NewsImpressionData> _unsent = [];
 
+    /// <summary>Whether what was kept has been taken up. A start that doesn't come so far leaves it alone.</summary>
+    private bool _hasBegun;
+
     private bool _isOver;
 
     public void Init() => online.OnOnlineChange += OnOnline;
@@ -55,6 +58,7 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
             return;
         }
         Wrapper? kept = LiteLocalStorageManager.GetProfileSpaceLocalData<Wrapper>(NewsImpressionDataKey);
+        _hasBegun = true;
         Keep();
         foreach (NewsImpressionData data in kept?.Items ?? [])
             SendCommunityImpressionEvent(data);
@@ -72,7 +76,7 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
     /// <summary>As long as one knows whose it is.</summary>
     private void Keep()
     {
-        if (online.ProfileId != Guid.Empty)
+        if (_hasBegun && online.ProfileId != Guid.Empty)
             LiteLocalStorageManager.SaveProfileSpaceLocalData(NewsImpressionDataKey, new Wrapper([.. _unsent.TakeLast(MostKept)]));
     }
 

@@ -102,15 +102,16 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
 
     private async Task Welcome()
     {
+        bool isComplete = false;
         try
         {
-            await new WelcomePackTutorial(_services, this).StartTutorial();
+            isComplete = await new WelcomePackTutorial(_services, this).StartTutorial();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Logger.ErrorAll(LogCategory.Ftue, "The welcome can't go on: {0}", error);
         }
-        _visit.EndWelcome();
+        _visit.EndWelcome(isComplete);
     }
 
     /// <summary>Holds a lesson, and pays for it.</summary>

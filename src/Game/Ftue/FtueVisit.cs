@@ -19,10 +19,10 @@ public enum FtueContext
 /// <param name="From">The tab of the menu that he comes from, and goes back to.</param>
 public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MainMenuSubMenus From = MainMenuSubMenus.Events)
 {
-    private readonly TaskCompletionSource _welcomed = new();
+    private readonly TaskCompletionSource<bool> _welcomed = new();
 
-    /// <summary>Ends with the first launch, for whoever leads on from there.</summary>
-    internal Task Welcomed => _welcomed.Task;
+    /// <summary>Ends with the first launch, for whoever leads on from there: true when the player has all that it gives.</summary>
+    internal Task<bool> Welcomed => _welcomed.Task;
 
-    internal void EndWelcome() => _welcomed.TrySetResult();
+    internal void EndWelcome(bool isComplete) => _welcomed.TrySetResult(isComplete);
 }

@@ -160,10 +160,15 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         (view.Left.Opacity, view.Right.Opacity, view.Lamps) = (_view.Left.Opacity, _view.Right.Opacity, Progress);
         _view = view;
         _place.Children = [view];
+        ShowAthletes();
         Rest();
     }
 
-    private void ShowAthletes() => _athletes.Risen = ScreenBeside * (1 - PageBeside);
+    private void ShowAthletes()
+    {
+        _athletes.Risen = ScreenBeside * (1 - PageBeside);
+        _view.HasAthletes = ScreenBeside >= 1;
+    }
 
     private void ShowInk() => _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * PageBeside);
 

@@ -72,7 +72,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
 
     private Element Make(Scenes scene)
     {
-        _lift.ShowsStadium = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.TrackingConsent or Scenes.Logout;
+        _lift.ShowsStadium = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.Ftue or Scenes.TrackingConsent or Scenes.Logout;
         _lift.HasColumn = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.TrackingConsent or Scenes.Events or Scenes.Ftue;
         return Build(scene);
     }

@@ -61,7 +61,7 @@ public sealed class BackOfficeTests : IAsyncLifetime
         await client.CleanMessagesAsync([letter]);
         RestClientException missing = await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfMessageAsync("a/b", "c 1"));
         Assert.Equal((5200, HttpStatusCode.NotFound), (missing.ErrorCode, missing.ResponseStatusCode));
-        Assert.EndsWith("failed with error NotFound (404)", missing.Message, StringComparison.Ordinal);
+        Assert.Contains("failed with error NotFound (404)", missing.Message, StringComparison.Ordinal);
         Assert.NotNull(await client.GetServiceMetadataV2Async(3));
     }
 

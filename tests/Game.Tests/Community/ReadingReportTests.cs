@@ -26,6 +26,9 @@ public sealed class ReadingReportTests
         play.ComeIn(Guid.NewGuid());
         play.Step(100);
         Assert.Equal(0, Told(play, $"{Route}: 200"));
+        // A start that doesn't get to the main menu loses nothing.
+        play.Restart();
+        play.SignIn(device);
         play.Restart();
         play.ComeIn(device);
         play.Until(() => Told(play, $"{Route}: 200") == 1);

@@ -97,6 +97,21 @@ public sealed class CommunityTests
         play.Press("Community");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(0, List(play).Offset.Y);
+
+        // What arrives when one has left already is old at the next visit.
+        play.Delay("/news", TimeSpan.FromSeconds(2));
+        foreach (string tab in new[] { "News", "Community", "News" })
+        {
+            play.Press(tab);
+            play.Run(TimeSpan.FromSeconds(1));
+        }
+        play.Run(TimeSpan.FromSeconds(2));
+        play.League.Calm();
+        int asked = Asked();
+        play.Press("Community");
+        play.Until(() => Asked() > asked, "nobody asks for new posts");
+
+        int Asked() => play.Log.Entries.Count(static entry => entry.Message.Contains("limit=10&offset=0:", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -40,6 +40,19 @@ internal sealed class WideWindowPictures : IPictures
         Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        Motion("wide-page-comes", OpenEvent),
+        Motion("wide-next-page-comes", OpenRegistration, OpenEvent),
+        Motion("wide-page-goes", static hand => hand.Press(Engine.Input.Key.Escape), static hand =>
+        {
+            OpenEvent(hand);
+            hand.Wait(0.5f);
+            OpenRegistration(hand);
+        }),
+        Motion("wide-page-is-replaced", static hand => hand.Press(hand.Stage.Root.FindAll<EventPanel>().ElementAt(1)), OpenEvent),
+    ];
+
     private static readonly CollectionExample _collection = new(slots: 100);
 
     private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
@@ -58,6 +71,17 @@ internal sealed class WideWindowPictures : IPictures
         },
     };
 
+    private static Strip Motion(string name, Action<Hand> begin, Action<Hand>? before = null) => new(name, static () => HomePictures.InScene(Upcoming), (hand, _) => begin(hand))
+    {
+        Size = Picture.WideWindow,
+        Rows = 2,
+        Before = (hand, _) =>
+        {
+            hand.Wait(1);
+            before?.Invoke(hand);
+        },
+    };
+
     private static Picture Clubs()
     {
         ClubServices? clubs = null;
@@ -70,11 +94,13 @@ internal sealed class WideWindowPictures : IPictures
 
     private static void OpenEvent(Hand hand) => hand.Press(Find<EventPanel>(hand));
 
+    private static void OpenRegistration(Hand hand) => hand.Press(hand.Stage.Root.Find<Page>()!.FindAll<Button>().Last());
+
     private static void Register(Hand hand)
     {
         OpenEvent(hand);
         hand.Wait(0.5f);
-        hand.Press(hand.Stage.Root.Find<Page>()!.FindAll<Button>().Last());
+        OpenRegistration(hand);
         hand.Wait(0.5f);
         foreach (CardEntry entry in hand.Stage.Root.FindAll<CardEntry>().Take(3).ToArray())
             entry.Find<ButtonBase>()!.Click();

@@ -20,6 +20,7 @@ public sealed class ChatNotificationBar : Behaviour
         services.Chat.NotificationsActive = IsWanted;
         services.Chat.OnNewMessage += Show;
         services.Chat.OnChatHistoryChanged += OnHistoryChanged;
+        services.Openings.Changed += Hide;
     }
 
     /// <summary>Whether the player wants to see them. On a new device he doesn't.</summary>
@@ -31,8 +32,7 @@ public sealed class ChatNotificationBar : Behaviour
         chat.NotificationsActive = isWanted;
     }
 
-    /// <summary>Takes away what it shows: it stands in the chat too.</summary>
-    internal void Hide()
+    private void Hide()
     {
         _shown?.Toast.Close();
         _shown = null;
@@ -42,6 +42,7 @@ public sealed class ChatNotificationBar : Behaviour
     {
         _services.Chat.OnNewMessage -= Show;
         _services.Chat.OnChatHistoryChanged -= OnHistoryChanged;
+        _services.Openings.Changed -= Hide;
         base.OnDestroyed();
     }
 

@@ -53,7 +53,7 @@ public sealed class ChatPanel : Sheet
     public static ChatPanel Open(ChatServices services, Element? opener = null, Element? heightBoundary = null, bool allowBackgroundInput = false, Guid? followedEvent = null)
     {
         Opened?.Close();
-        MainMenu.Instance?.Get<ChatNotificationBar>()?.Hide();
+        services.Openings.Value++;
         float top = heightBoundary?.CanvasArea.Bottom ?? HighestEdge;
         ChatOptions options = new(services);
         ChatPanel panel = new(services, options, new ChatScroll(services.Chat, options), shade: !allowBackgroundInput) { HighestTop = top, LowestTop = top, LetsThrough = allowBackgroundInput };

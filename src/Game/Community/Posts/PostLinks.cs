@@ -55,10 +55,11 @@ internal sealed class PostLinks(CommunityServices services, ClubMenuPanel club)
     private async Task JoinAClub(Guid clanId)
     {
         OnlineAsyncResult<ClanBase> clan;
-        using (Waiting.Show())
-            clan = await services.Clubs.Clans.GetClanById(clanId, club.Gone);
+        using CancellationTokenSource left = CancellationTokenSource.CreateLinkedTokenSource(club.Gone);
+        using (Waiting.Show(left.Cancel))
+            clan = await services.Clubs.Clans.GetClanById(clanId, left.Token);
         // Nobody waits any more.
-        if (!club.Exists)
+        if (left.IsCancellationRequested)
             return;
         if (clan.Failed)
             ErrorPopup.Show(clan.Error);

@@ -14,4 +14,7 @@ internal abstract class StadiumView : Element
 
     /// <summary>Whether all lights are on and stay so, so that one picture may show them all.</summary>
     public virtual bool IsAllLit { set { } }
+
+    /// <summary>Whether athletes have come before it, who take the pylon's place. When they make way for a page, it isn't there again.</summary>
+    public virtual bool HasAthletes { set { } }
 }

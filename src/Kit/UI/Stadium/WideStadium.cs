@@ -40,6 +40,8 @@ internal sealed class WideStadium : StadiumView
         }
     }
 
+    public override bool HasAthletes { set => _pylon.Active = !value; }
+
     protected override void OnResized()
     {
         base.OnResized();

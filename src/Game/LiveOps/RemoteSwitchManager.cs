@@ -7,6 +7,10 @@ using Zarn.Online.Utils;
 
 namespace Zarn.LiveOps;
 
+/// <summary>A time in which the league is closed.</summary>
+/// <param name="EndDate">When it was meant to open again.</param>
+public sealed record Maintenance(bool Completed = false, DateTime StartDate = default, DateTime? EndDate = null);
+
 /// <summary>Reads the switches from the space's parameters whenever these arrive.</summary>
 public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManager parameters) : IOnlineManager
 {
@@ -28,11 +32,16 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
     /// <summary>Raised when this version begins to be too old.</summary>
     public event Action<Code>? OnForceUpdateMode;
 
-    /// <summary>A window lasts until the back office says that the work is done, however long it was meant to be.</summary>
-    public bool IsMaintenanceModeEnabled =>
-        _maintenances.Google?.Maintenances.Exists(window => !window.Completed && window.StartDate <= TimeUtils.ServerTime()) == true;
+    public bool IsMaintenanceModeEnabled => GetActiveMaintenance() is not null;
 
     public bool IsForceUpdateEnabled { get; private set; }
+
+    /// <summary>Why the league is closed now. A window lasts until the back office says that the work is done, however long it was meant to be.</summary>
+    public Maintenance? GetActiveMaintenance()
+    {
+        DateTime now = TimeUtils.ServerTime();
+        return _maintenances.Google?.Maintenances.Find(window => !window.Completed && window.StartDate <= now);
+    }
 
     public void Init()
     {
@@ -98,13 +107,6 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
     private sealed record Windows
     {
         public List<Maintenance> Maintenances { get; init; } = [];
-    }
-
-    private sealed record Maintenance
-    {
-        public bool Completed { get; init; }
-
-        public DateTime StartDate { get; init; }
     }
 
     private sealed record ForceUpdateInfo

@@ -8,10 +8,16 @@ namespace Zarn.DevTools.Toolbox.Widgets;
 /// <summary>Small things that no screen has a place for yet.</summary>
 internal sealed class WidgetPictures : IPictures
 {
-    public IEnumerable<Picture> All => [new("toolbox-widgets", Widgets) { AlsoLight = true }];
+    public IEnumerable<Picture> All =>
+    [
+        new("toolbox-widgets", Widgets) { AlsoLight = true },
+        new("toolbox-rewards-only", static () => new RewardsOnlyClaimNotification(static () => { })),
+    ];
 
     private static Column Widgets()
     {
+        RewardNotification week = new(new Button(Texts.Button_Claim, ButtonKind.Primary));
+        week.SetNotificationTexts(TextData.Literal("Week 7"));
         AdsTvBreak sponsored = new();
         sponsored.ShowSponsoredTvBreak(true, logo: null);
         LineupPlayer[] slots = [.. EventWeekend.Cards.Take(2).Select(static card => new LineupPlayer { CardValue = card })];
@@ -27,6 +33,7 @@ internal sealed class WidgetPictures : IPictures
                 new PlayerScoreNotificationElement(TextData.Literal("22-yard catch"), 4.2f),
                 new SelectablePlayerCard(slots[0], 8400, static _ => { }) { IsSelected = true },
                 new SelectablePlayerCard(slots[1], 7900, static _ => { }),
+                week,
             ],
         };
     }

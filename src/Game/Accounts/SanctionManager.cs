@@ -38,6 +38,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
     {
         foreach (string notice in _notices.Keys)
             notices.AddListener(NotificationSource.Custom, notice, OnNotification);
+        notices.OnMissed += Refresh;
         online.OnOnlineChange += OnOnline;
     }
 
@@ -45,6 +46,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
     {
         foreach (string notice in _notices.Keys)
             notices.RemoveListener(NotificationSource.Custom, notice, OnNotification);
+        notices.OnMissed -= Refresh;
         online.OnOnlineChange -= OnOnline;
         (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
     }
@@ -74,6 +76,13 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
     private void OnOnline(bool isOnline)
     {
         if (isOnline)
+            Refresh();
+    }
+
+    private void Refresh()
+    {
+        // Whoever isn't in the game yet is asked about when they come in.
+        if (online.State == EOnlineSDKState.Ready)
             Background.Observe(Fetch(CancellationToken.None));
     }
 

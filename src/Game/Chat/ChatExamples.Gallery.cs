@@ -50,6 +50,9 @@ internal sealed class ChatExample : IChatManager
     /// <summary>Whether the league answers when it is asked for older messages.</summary>
     public bool Answers { get; set; } = true;
 
+    /// <summary>How long it takes to.</summary>
+    public TimeSpan AnswersAfter { get; set; }
+
     /// <summary>A member says something.</summary>
     /// <param name="member">His number in town.</param>
     /// <param name="text">What he says.</param>
@@ -119,13 +122,7 @@ internal sealed class ChatExample : IChatManager
         _history.Unmark();
     }
 
-    public Task<bool> LoadOlderMessages()
-    {
-        ChatLine[] page = Answers ? [.. _older.TakeLast(Page)] : [];
-        _older.RemoveRange(_older.Count - page.Length, page.Length);
-        _history.Put(page);
-        return Task.FromResult(page.Length > 0);
-    }
+    public Task<bool> LoadOlderMessages() => Answer(Answers);
 
     public void SendMessage(string text)
     {
@@ -150,6 +147,16 @@ internal sealed class ChatExample : IChatManager
     public void MutePlayer(Guid profileId) => _history.Mute(_history.Muted.Append(profileId));
 
     public void UnmutePlayer(Guid profileId) => _history.Mute(_history.Muted.Where(muted => muted != profileId));
+
+    private async Task<bool> Answer(bool answers)
+    {
+        if (AnswersAfter > TimeSpan.Zero)
+            await Task.Delay(AnswersAfter, Time.Provider);
+        ChatLine[] page = answers ? [.. _older.TakeLast(Page)] : [];
+        _older.RemoveRange(_older.Count - page.Length, page.Length);
+        _history.Put(page);
+        return page.Length > 0;
+    }
 
     private ChatLine Line(ChatLine line, int member, TimeSpan ago) => line with
     {

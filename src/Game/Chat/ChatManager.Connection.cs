@@ -53,6 +53,13 @@ internal sealed partial class ChatManager
         _connection.Begin();
     }
 
+    /// <summary>Whoever looks or writes doesn't wait for the next try. A connection that is open gets no shorter pause for when it breaks.</summary>
+    private void Hurry()
+    {
+        if (_socket is null)
+            _connection?.Hurry();
+    }
+
     private void Disconnect()
     {
         _connection?.End();

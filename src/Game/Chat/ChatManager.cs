@@ -102,7 +102,7 @@ internal sealed partial class ChatManager : IChatManager
         _history.Mark(_mark);
         SeeAll();
         Tend();
-        _connection?.Hurry();
+        Hurry();
     }
 
     public void CloseChatWindow()
@@ -121,6 +121,7 @@ internal sealed partial class ChatManager : IChatManager
         ChatErrand message = _history.Say(text, UtcNow);
         Background.Observe(Despair(message.Key));
         SendErrands();
+        Hurry();
     }
 
     public void DeleteMessage(ChatData message)

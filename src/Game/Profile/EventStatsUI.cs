@@ -30,7 +30,11 @@ public sealed class EventStatsUI : Element
             new Fetched<ProfileStats>(services.RequestStats, FillStats)
             {
                 Content = new ScrollView { Place = Place.Fill(), Content = parts },
-                Nothing = new EmptyState(MaterialIconKind.ChartBar, Texts.Profile_NoEventsPlayed, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = services.Ways.GoToUpcomingEvents }),
+                Nothing = new EmptyState(MaterialIconKind.ChartBar, Texts.Profile_NoEventsPlayed, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = services.Ways.GoToUpcomingEvents })
+                {
+                    // With room for it, the unlit stadium would reach behind the tabs.
+                    Place = Place.Fill(0, 0, 0, BelowParts),
+                },
             },
         ];
     }

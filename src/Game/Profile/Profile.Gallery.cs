@@ -59,8 +59,8 @@ internal sealed class ProfilePictures : IPictures
         {
             Then = static (stage, _) =>
             {
-                for (int second = 0; second < 60; second++)
-                    stage.Step(TimeSpan.FromSeconds(1));
+                for (int step = 0; step < 400; step++)
+                    stage.Step(TimeSpan.FromSeconds(0.1));
             },
         },
         new("settings", static () => MakeSettings()) { AlsoLight = true },

@@ -32,6 +32,28 @@ public sealed class SanctionTests
         Assert.Equal([(SanctionChange.Activated, false), (SanctionChange.Lifted, true)], [told[1], told[3]]);
     }
 
+    /// <summary>The league doesn't keep for ever what it has said.</summary>
+    [Fact]
+    public void What_moderation_gives_back_to_who_is_away_for_long_is_in_force_afterwards()
+    {
+        using OnlinePlay play = new();
+        Guid other = play.MakeAccount("nachtschicht");
+        Guid guest = play.PlayAsGuest();
+        SanctionManager sanctions = play.Online.Get<SanctionManager>();
+        Guid sanction = play.Wait(play.League.Punish(guest, "Insults", "In the chat", null, _contributeTextChat));
+        play.Until(() => sanctions.Sanctions.Count == 1);
+        play.League.Disturbances.Refuse("playerNotification/poll");
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.StartsWith("Notices: failed", StringComparison.Ordinal)));
+
+        play.Wait(play.League.Forgive(guest, sanction));
+        play.Pass(TimeSpan.FromMinutes(11));
+        // With the next notice to anybody it forgets the old ones.
+        play.Wait(play.League.Notify(other, "custom", "NOTHING", "{}"));
+        Assert.Single(sanctions.Sanctions);
+        play.League.Disturbances.Calm();
+        play.Until(() => sanctions.Sanctions.Count == 0);
+    }
+
     [Fact]
     public void Somebody_else_can_be_reported_once()
     {

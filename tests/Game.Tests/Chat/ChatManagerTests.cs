@@ -77,6 +77,29 @@ public sealed class ChatManagerTests
         Assert.Equal([DeliveryStateType.Complete, DeliveryStateType.Delivered], anna.Chat.History.TakeLast(2).Select(static line => line.DeliveryState));
     }
 
+    [Fact]
+    public void Who_writes_does_not_wait_for_the_next_try_to_connect()
+    {
+        using OnlinePlay play = new();
+        using ChatMate anna = new(play);
+        ChatMate.Gather(anna);
+        anna.Cable.Pull();
+        anna.Await(static chat => chat.State.Value == ChatConnectionState.Connecting);
+        play.Step(10);
+        anna.Cable.Plug();
+
+        anna.Chat.SendMessage("Now");
+
+        // No pause ends while the clock stands still.
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                play.Pass(TimeSpan.Zero);
+                return anna.Chat.History[^1].DeliveryState == DeliveryStateType.Delivered;
+            },
+            TimeSpan.FromSeconds(60)));
+    }
+
     /// <summary>Meanwhile anything may have happened to any line, and more was said than comes at once.</summary>
     [Theory]
     [InlineData(true)]

@@ -94,6 +94,20 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void Who_gets_to_the_top_before_a_slow_league_fails_needs_not_scroll_again()
+    {
+        _chat.Remember(400, static i => $"{i}");
+        (_chat.Answers, _chat.AnswersAfter) = (false, TimeSpan.FromSeconds(2));
+        Open();
+        for (int swipes = 0; Scroll.Offset.Y > 0 && swipes < 60; swipes++)
+            _player.Swipe(new(900, 400), new(900, 1500));
+        Assert.Equal(50, _chat.History.Count);
+        _chat.Answers = true;
+        _player.Wait(5);
+        Assert.Equal(100, _chat.History.Count);
+    }
+
+    [Fact]
     public void Enter_sends_what_is_more_than_blanks_and_what_was_not_sent_is_there_again()
     {
         Open();

@@ -66,7 +66,11 @@ internal sealed class ChatScroll : RowList
     }
 
     /// <summary>It goes as it is, whatever changes from now on.</summary>
-    public void Leave() => _chat.OnChatHistoryChanged -= Apply;
+    public void Leave()
+    {
+        _chat.OnChatHistoryChanged -= Apply;
+        Stop();
+    }
 
     /// <summary>To the newest message.</summary>
     public void ScrollDown()
@@ -190,8 +194,9 @@ internal sealed class ChatScroll : RowList
         (_asksForOlder, _mayAskForOlder) = (true, false);
         try
         {
-            // Where nothing came, the next scroll asks again.
-            _mayAskForOlder |= await _chat.LoadOlderMessages();
+            // Where nothing came, the next scroll asks again, also one that was made meanwhile.
+            if (await _chat.LoadOlderMessages())
+                _mayAskForOlder = true;
         }
         finally
         {

@@ -7,9 +7,9 @@ public sealed class NightSky : Element
 {
     private const float MiddleY = 1040, NightRadius = 1120;
 
-    private static readonly Color _middle = Color.Rgb(0x33477A), _near = Color.Rgb(0x1C2B50);
+    private static readonly Color _middle = Color.Rgb(0x2C3E6C), _near = Color.Rgb(0x1C2B50);
     private static readonly SKSize _scene = new(1080, 1920);
-    private static readonly Floodlight _left = new(new(100, 250), -22) { Columns = 4, LampDistance = 34, LampRadius = 11, LampDegrees = -16, Strength = 0.16f, Halo = 0.8f, BeamLength = 1500, BeamStart = 60, BeamEnd = 260 };
+    private static readonly Floodlight _left = new(new(100, 250), -22) { Columns = 4, LampDistance = 34, LampRadius = 11, LampDegrees = -16, Strength = 0.1f, Halo = 0.8f, BeamLength = 1500, BeamStart = 60, BeamEnd = 260 };
 
     public NightSky()
     {

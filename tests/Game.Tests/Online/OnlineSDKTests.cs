@@ -18,7 +18,6 @@ public sealed class OnlineSDKTests
         ["facade/createSession"],
         ["/items/all", "/stats[?]statNames=PlaytimeAbsolute", "/entities.*boot_config", @"GET .*/persona\?", "profile/requestProfiles", @"POST .*/persona\?"],
         ["/offers.*fetch_mandatory&offset=0", "secondaryprimarymapping", "primaryStore/requestProducts", "playerInventory/requestInventoryAll"],
-        ["/popup/me"],
         ["type=zarn.schedule"],
         ["/claims"],
     ];

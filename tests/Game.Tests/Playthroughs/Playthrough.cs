@@ -50,8 +50,6 @@ internal sealed class Playthrough : IDisposable
     /// <summary>The same by the clock on the wall, for a game that hangs.</summary>
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
-    private const string WeeksPopup = nameof(FeatureSwitch.FenwoldPopup);
-
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
@@ -60,16 +58,18 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false)
+    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false)
     {
         Folders.Data = Path.Combine(_folder, "client");
+        // A week's popup would lie over the main menu whoever plays, and so would the gift below.
+        switches ??= [];
+        switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
         _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = isUpgrade ? Pace.Lively : Pace.Test,
-            // A week's popup would lie over the main menu of every newcomer, and so would the gift below.
-            Switches = switches?.ContainsKey(WeeksPopup) == true ? switches : new Dictionary<string, bool>(switches ?? new Dictionary<string, bool>()) { [WeeksPopup] = false },
+            Switches = switches,
             Studio = studio,
         };
         if (isUpgrade)
@@ -104,7 +104,7 @@ internal sealed class Playthrough : IDisposable
     /// <param name="trouble">What is wrong with the league from the beginning.</param>
     /// <param name="switches">Feature switches that differ from the league's own.</param>
     /// <param name="studio">Draws for the community's feed, which has no pictures without it.</param>
-    public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null) =>
+    public static Playthrough Start(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null) =>
         new(trouble, switches, studio);
 
     /// <summary>

@@ -70,6 +70,18 @@ public sealed class RemoteAssetsTests : IDisposable
         Assert.Equal(60_000, new FileInfo(Await(_files.Get("stadium.png", CancellationToken.None))!).Length);
     }
 
+    [Fact]
+    public void A_download_that_the_player_has_left_with_the_program_counts_as_given_up()
+    {
+        Offer("stadium.png", new byte[60_000]);
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        _download.Quit();
+        Task running = _download.DownloadAll();
+        _download.Quit();
+        Await(running);
+        Assert.Equal(["started 58", "aborted 58"], _tracked);
+    }
+
     [Theory]
     [InlineData("stadium.png", "damaged on the way")]
     [InlineData("../../secret", null)]

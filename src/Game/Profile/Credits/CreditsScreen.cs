@@ -68,6 +68,6 @@ public sealed class CreditsScreen : Page
         Padding = new Insets(0, AboveCopyright, 0, 0),
         Gap = CopyrightGap,
         Across = Align.Centre,
-        Children = [new Wordmark(WordmarkHeight), new LocalizedText(TextData.Literal("© ZARN"), TextStyle.Small, Palette.TextDiamond3)],
+        Children = [new Wordmark(WordmarkHeight), new LocalizedText(TextData.Literal("© ZARN"), TextStyle.Small, Palette.TextDiamond1)],
     };
 }

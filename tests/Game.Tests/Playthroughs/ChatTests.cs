@@ -63,7 +63,8 @@ public sealed class ChatTests
         ben.Await(chat => ben.Texts.Contains("And at receiver?"));
         ben.Await(chat => ben.Texts.Count(static text => text == "Again?") == 2);
         play.Until(() => !play.CanRead("Not sent") && !play.CanRead("Sending"), "it still reads as if it had not arrived");
-        Assert.Equal(ben.Texts, Chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body));
+        // What was said meanwhile is read apart from the own messages, and may come after them.
+        play.Until(() => ben.Texts.SequenceEqual(Chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body)), "they read different things");
 
         play.Stage.Input.TextTyped("One more thing");
         ben.Mate.Do(static clans => clans.KickMember(OnlineSDK.Instance.ProfileId));

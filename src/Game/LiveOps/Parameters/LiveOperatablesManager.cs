@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -24,9 +25,9 @@ public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesM
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchParameters, LogCategory.Online);
 
-    private static readonly Dictionary<string, string> _withSegments = new() { ["X-WithSegmentCompute"] = "True" };
+    private static readonly FrozenDictionary<string, string> _withSegments = new Dictionary<string, string> { ["X-WithSegmentCompute"] = "True" }.ToFrozenDictionary();
 
-    private static readonly Dictionary<Type, string> _parameterIds = new() { [typeof(DemoOperatable)] = "6ae611ff-82a9-4e28-8de9-5c0b881fe341" };
+    private static readonly FrozenDictionary<Type, string> _parameterIds = new Dictionary<Type, string> { [typeof(DemoOperatable)] = "6ae611ff-82a9-4e28-8de9-5c0b881fe341" }.ToFrozenDictionary();
 
     private readonly Dictionary<string, JsonElement> _parameterValues = [];
 

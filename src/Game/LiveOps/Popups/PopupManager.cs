@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -16,7 +17,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchPopups, LogCategory.FenwoldPopup);
     private static readonly OnlineCall _update = new(FeatureCode.Fenwold, FenwoldCode.UpdatePopupStatus, LogCategory.FenwoldPopup);
 
-    private static readonly Dictionary<string, string> _withSegments = new() { ["X-WithSegmentCompute"] = "True" };
+    private static readonly FrozenDictionary<string, string> _withSegments = new Dictionary<string, string> { ["X-WithSegmentCompute"] = "True" }.ToFrozenDictionary();
 
     private readonly Live<IReadOnlyList<Popup>> _popups = new([]);
     private readonly HashSet<PopupId> _seen = [];

@@ -48,7 +48,8 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
         try
         {
             long size = 0;
-            foreach (FileInfo file in new DirectoryInfo(PersistentStorageManager.GetPersistentPath(name)).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
+            foreach (FileInfo file in new DirectoryInfo(PersistentStorageManager.GetPersistentPath(name)).GetFiles()
+                .OrderByDescending(file => file.Name == added).ThenByDescending(file => file.LastWriteTimeUtc))
             {
                 size += file.Length;
                 if (size <= limit || file.Name == added)

@@ -85,7 +85,12 @@ public sealed class ChatManagerTests
         ChatMate.Gather(anna);
         anna.Cable.Pull();
         anna.Await(static chat => chat.State.Value == ChatConnectionState.Connecting);
-        play.Step(10);
+        // The first try after opening the chat has no pause before it.
+        for (int frame = 0; frame < 50; frame++)
+        {
+            play.Step();
+            Thread.Sleep(10);
+        }
         anna.Cable.Plug();
 
         anna.Chat.SendMessage("Now");

@@ -63,6 +63,8 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         if (total == 0)
         {
             IsDownloadCompleted = true;
+            // The files have come by themselves; whoever still offers them hears of it.
+            _progress.Value = null;
             return;
         }
         int kilobytes = (int)(total / 1024);

@@ -9,7 +9,7 @@ namespace Zarn.Accounts;
 /// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. A user is let go only once
 /// the session of the next one is open, so that no failure on the way loses anybody.
 /// </summary>
-public sealed class AccountService(OnlineSDK online, IRestart? game, SessionService sessions) : IOnlineManager
+public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? game, SessionService sessions) : IOnlineManager
 {
     private const string GuestName = "ZarnGuestUser";
     private const string AccountName = "ZarnVelmoraConnectUser";
@@ -123,20 +123,20 @@ public sealed class AccountService(OnlineSDK online, IRestart? game, SessionServ
     public void CancelPendingLink() => _pendingLink = null;
 
     /// <summary>Deletes the player on the league for good, then leads to the sign-in screen. When the league refuses, nothing has changed.</summary>
-    public async Task<OnlineAsyncResult> DeleteAccount()
+    public Task<OnlineAsyncResult<string>> DeleteAccount() => errands.Run([online.ProfileId], async errand =>
     {
-        OnlineAsyncResult<string> deleted = await Delete();
+        OnlineAsyncResult<string> deleted = await Delete(errand);
         // The ticket ends with the player, so when the answer got lost, the question asked again is refused. Who comes back then is either
         // the same player or an empty new one. Neither is to stay.
         if (deleted.Error?.PlatformSpecificCode == ErrorDetails.NoSession && (await TryReconnect()).IsSuccess)
-            deleted = await Delete();
+            deleted = await Delete(errand);
         if (deleted.Failed)
-            return deleted.Error;
+            return deleted;
         Forget();
         Guard.Raise(OnAccountDeleted);
         game?.RequestLogout();
-        return OnlineAsyncResult.Done;
-    }
+        return deleted;
+    });
 
     private async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user
         ? await OpenSession(user)
@@ -188,8 +188,8 @@ public sealed class AccountService(OnlineSDK online, IRestart? game, SessionServ
     private Task<OnlineAsyncResult<AccountLink>> Ask(AccountCredentials account) =>
         online.Send(online.Services.VelmoraConnect.LaunchVelmoraConnectAuthentication(account.Name, account.Password, account.Create), _signIn);
 
-    private Task<OnlineAsyncResult<string>> Delete() =>
-        online.Send(online.Services.User.DeleteAccount(isGuest: LinkingStatus == EAccountLinkStatus.NotLinked), _delete);
+    private Task<OnlineAsyncResult<string>> Delete(Errand errand) =>
+        errand.Send(online.Services.User.DeleteAccount(isGuest: LinkingStatus == EAccountLinkStatus.NotLinked), _delete);
 
     /// <summary>Goes on as the player of an account. The guest of before stays on the device, unless that is the same player.</summary>
     private async Task<OnlineAsyncResult<Session>> SwitchTo(AccountLink link)

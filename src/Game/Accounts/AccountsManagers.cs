@@ -12,7 +12,7 @@ internal sealed class AccountsManagers
         Privileges = online.Add(new PrivilegeManager(online));
         Sanctions = online.Add(new SanctionManager(online, Privileges, basics.Notices));
         Sessions = online.Add(new SessionService(online, game, basics.Notices, Profiles, basics.Parameters));
-        Accounts = online.Add(new AccountService(online, game, Sessions));
+        Accounts = online.Add(new AccountService(online, basics.Errands, game, Sessions));
         Concurrent = online.Add(new ConcurrentConnectionManager(Sessions, game));
     }
 

@@ -12,6 +12,8 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
 {
     private const string Lineups = "NbLineupRegisteredLtd", Events = "CompletedEventSum";
 
+    private static readonly TimeSpan _beforeNextTry = TimeSpan.FromSeconds(30);
+
     private readonly CancellationTokenSource _leaving = new();
     private readonly Live<FirstSteps> _made = new(new FirstSteps());
     private (int Lineups, int Over, int Redeemed)? _asked;
@@ -40,10 +42,14 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
     private async Task Ask()
     {
         OnlineAsyncResult<PlayerStats> counted = await statistics.RequestPlayerStats([Lineups, Events], cancellationToken: _leaving.Token);
-        if (counted.IsSuccess)
-            _made.Value = new FirstSteps(Count(Lineups), Count(Events));
-        else
+        if (counted.Failed)
+        {
             _asked = null;
+            await Time.Pass(_beforeNextTry, _leaving.Token);
+            AskWhenNew();
+            return;
+        }
+        _made.Value = new FirstSteps(Count(Lineups), Count(Events));
 
         int Count(string name) => int.TryParse(counted.Result!.Stats.GetValueOrDefault(name)?.Value, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }

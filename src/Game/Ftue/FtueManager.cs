@@ -141,14 +141,18 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         {
             (_lesson, _guide) = (null, null);
             guide.Destroy();
-            Rewards.Resume();
         }
-        if (!Exists)
-            return;
-        if (result is not null)
+        if (result is not null && Exists)
+        {
             await Claim(drill, result);
-        else
+            return;
+        }
+        if (Exists)
             Pages.TakeAway();
+        // What has come meanwhile is shown here only where the player stays; else the menu does it.
+        if (Exists && _visit.Context != FtueContext.Free)
+            Rewards.DisplayReward = null;
+        Rewards.Resume();
     }
 
     private async Task Claim(Drill drill, DrillResult result)
@@ -156,6 +160,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         FtueClaimNotification claim = new(Events, Rewards, drill.Kind.GetTrainingCampIndex(), result, _visit.Context == FtueContext.Free ? Texts.Profile_TrainingCamp : Texts.Drill_Target_ToTheEvents);
         Children = [claim];
         Pages.TakeAway();
+        Rewards.Resume();
         await claim.Ended;
         Children = [];
     }

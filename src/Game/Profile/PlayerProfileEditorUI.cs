@@ -82,7 +82,8 @@ public sealed class PlayerProfileEditorUI : Page
             return;
         bool isNameUntouched = NewName is null;
         _player = player;
-        if (isNameUntouched && _name.Text != player.Name)
+        // What he types while an earlier change is on its way is another one.
+        if (isNameUntouched && !_isSaving && _name.Text != player.Name)
             _name.Text = player.Name;
         _avatar.Show(LookOf(Avatar));
         Check();
@@ -115,6 +116,8 @@ public sealed class PlayerProfileEditorUI : Page
                 saved = await _services.Save(NewName, NewAvatar);
             if (saved.End is { } end)
                 saved = await OnItsWay.Show(end);
+            if (saved.IsSuccess)
+                Show(saved.Result);
         }
         finally
         {
@@ -123,7 +126,7 @@ public sealed class PlayerProfileEditorUI : Page
         }
         if (saved.Failed)
             ErrorPopup.Show(saved.Error);
-        else if (ActiveInTree)
+        else if (ActiveInTree && (NewName ?? NewAvatar) is null)
             Close();
     }
 }

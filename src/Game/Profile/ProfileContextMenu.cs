@@ -28,7 +28,7 @@ public sealed class ProfileContextMenu(ProfileServices services)
         [
             MakePlayer(Leading(() => PlayerProfileUI.TryOpen(services))),
             new Column { Padding = new Insets(Side, 0, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
-            Entry(Texts.Profile_Settings, MaterialIconKind.Cog, () => OpenPage("Settings", services.MakeSettings()), isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
+            Entry(Texts.Profile_Settings, MaterialIconKind.Cog, OpenSettings, isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
             Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
             Entry(Texts.Profile_KnowledgeCentre, MaterialIconKind.BookOpenPageVariant, () => OpenPage("KnowledgeCenter", new KnowledgeCenterUI(services, KnowledgeTopics.Make(services.GetCoachBooster())))),
             Entry(Texts.Profile_Support, MaterialIconKind.Lifebuoy, services.OpenSupport, leaves: true),
@@ -53,6 +53,9 @@ public sealed class ProfileContextMenu(ProfileServices services)
             open();
         };
     }
+
+    /// <summary>The settings, from wherever one comes.</summary>
+    public void OpenSettings() => OpenPage("Settings", services.MakeSettings());
 
     private static void OpenPage(string name, Page page)
     {

@@ -61,7 +61,7 @@ internal static class ProfileExamples
         IsGuest = () => isGuest,
         Link = static _ => Task.FromResult(false),
         SignOut = static () => Signposts.Arrive("sign-in"),
-        Delete = static () => Task.FromResult<OnlineAsyncResult>(_refused),
+        Delete = static () => Task.FromResult<OnlineAsyncResult<string>>(_refused),
     };
 
     private static ProfileStats Stats(int events)

@@ -5,7 +5,7 @@ namespace Zarn.UI;
 /// <summary>What the player has switched on or off on this device. At first everything is on.</summary>
 public static class GameplaySettingsManager
 {
-    private const string SoundKey = "SoundFX", MusicKey = "Music", NotificationsKey = "EventNotifications";
+    private const string SoundKey = "SoundFX", MusicKey = "Music", NotificationsKey = "EventNotifications", HapticKey = "HapticFeedback";
     private const string SoundVolume = "SfxVolume", MusicVolume = "MusicVolume";
 
     public static bool SoundFX => IsOn(SoundKey);
@@ -13,6 +13,9 @@ public static class GameplaySettingsManager
     public static bool Music => IsOn(MusicKey);
 
     public static bool EventNotifications => IsOn(NotificationsKey);
+
+    /// <summary>Kept for machines that can shake in the hand. None on a desk does.</summary>
+    public static bool HapticFeedback => IsOn(HapticKey);
 
     /// <summary>Makes the first sound of the game as loud as the player wants it.</summary>
     public static void Restore()
@@ -34,6 +37,8 @@ public static class GameplaySettingsManager
     }
 
     public static void SetEventNotificationsEnabled(bool isEnabled) => LiteLocalStorageManager.SaveBool(NotificationsKey, isEnabled);
+
+    public static void SetHapticEnabled(bool isEnabled) => LiteLocalStorageManager.SaveBool(HapticKey, isEnabled);
 
     private static bool IsOn(string key) => LiteLocalStorageManager.GetBool(key, defaultValue: true);
 

@@ -62,7 +62,7 @@ public sealed class BackOfficeTests : IAsyncLifetime
         RestClientException missing = await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfMessageAsync("a/b", "c 1"));
         Assert.Equal((5200, HttpStatusCode.NotFound), (missing.ErrorCode, missing.ResponseStatusCode));
         Assert.Contains("failed with error NotFound (404)", missing.Message, StringComparison.Ordinal);
-        Assert.NotNull(await client.GetServiceMetadataV2Async(3));
+        Assert.NotNull(await client.GetServiceMetadataV2Async(_session.SpaceId, 3));
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class BackOfficeTests : IAsyncLifetime
 
         await client.CleanPopupsAsync([sale]);
         await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfPopupAsync<JsonElement>("sale", "autumn"));
-        Assert.NotNull(await client.GetServiceMetadataV2Async());
+        Assert.NotNull(await client.GetServiceMetadataV2Async(_session.SpaceId));
     }
 
     private static MessageFull Letter(string id, string campaign) => new()

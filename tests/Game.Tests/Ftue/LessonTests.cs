@@ -62,6 +62,21 @@ public sealed class LessonTests
     }
 
     [Fact]
+    public void Who_has_missed_the_target_can_leave_by_the_keyboard_alone()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Student student = new(play);
+        student.Begin(TutorialType.BeatTheTarget);
+        student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
+        play.Press(Key.Tab);
+        Assert.NotNull(play.Stage.Input.Selected);
+        play.Press(Key.Escape);
+        play.Press("Leave");
+        play.Reaches<MainMenu>();
+    }
+
+    [Fact]
     public void Who_only_watches_the_last_match_misses_the_target_and_tries_again()
     {
         using Playthrough play = Playthrough.Start();

@@ -19,6 +19,8 @@ public sealed class BackOfficeContentTests
         play.Wait(inbox.MarkMessageAsRead(welcome.RefMessage, default));
         Assert.Empty(play.Wait(inbox.GetUnreadMessages(default)));
         Assert.True(Assert.Single(play.Wait(inbox.GetReadMessages(default))).IsRead);
+        play.Wait(inbox.MarkMessageAsUnread(welcome.RefMessage, default));
+        Assert.Single(play.Wait(inbox.GetUnreadMessages(default)));
 
         LiveOperatablesManager parameters = play.Universe.LiveOps.Parameters;
         Assert.Null(parameters.Get<DemoOperatable>());

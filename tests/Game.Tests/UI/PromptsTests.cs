@@ -49,6 +49,21 @@ public sealed class PromptsTests : IDisposable
         Assert.Empty(Seen);
     }
 
+    [Fact]
+    public void Who_puts_it_off_waits_for_another_turn()
+    {
+        int turns = 0;
+        PutOff(_menu);
+        _player.Wait(4);
+        Assert.InRange(turns, 2, 5);
+
+        void PutOff(Element menu)
+        {
+            turns++;
+            _prompts.WhenFree(PutOff);
+        }
+    }
+
     [Theory]
     [InlineData(3, true)]
     [InlineData(1.9, false)]

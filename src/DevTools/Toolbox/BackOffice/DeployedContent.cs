@@ -26,8 +26,6 @@ public sealed record MessageFull : MessageBase
 /// <summary>A popup as its makers have put it in.</summary>
 public sealed record PopupFull : PopupBase<JsonElement>
 {
-    private readonly double? _hours;
-
     public IReadOnlyList<string> Triggers { get; init; } = [];
 
     public uint PriorityCampaign { get; init; }
@@ -37,8 +35,8 @@ public sealed record PopupFull : PopupBase<JsonElement>
     /// <summary>An older word for <see cref="PopupBase{TData}.FatigueSeconds"/>, which wins where both are given.</summary>
     public double? FatigueHours
     {
-        get => FatigueSeconds / 3600 ?? _hours;
-        init => _hours = value;
+        get => FatigueSeconds / 3600;
+        init => FatigueSeconds ??= value * 3600;
     }
 
     public TimeSpan? ResetTimeOfDay { get; init; }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zarn.LiveOps.Popups;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
@@ -8,11 +9,20 @@ public sealed class PopupClient(Guid spaceId, IDynamicPopupClient client)
     private readonly Guid _spaceId = spaceId;
     private readonly IDynamicPopupClient _client = client;
 
+    /// <summary>Asks the service over the network, see <see cref="DynamicPopupClient"/>.</summary>
+    public PopupClient(HttpClient httpClient, Guid spaceId, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
+        : this(spaceId, new DynamicPopupClient(httpClient, title, handler, serviceNamespace, serializerSettings)) { }
+
     /// <summary>The same service for another space.</summary>
     public PopupClient ForSpace(Guid spaceId) => new(spaceId, _client);
 
-    public Task<ServiceMetadataV2> GetServiceMetadataV2Async(uint? depth = null, CancellationToken cancellationToken = default) =>
-        _client.GetServiceMetadataV2Async(_spaceId, depth, cancellationToken);
+    /// <summary>What the back office says of the service in any space.</summary>
+    public Task<ServiceMetadataV2> GetServiceMetadataV2Async(Guid spaceId, uint? depth = null, CancellationToken cancellationToken = default) =>
+        _client.GetServiceMetadataV2Async(spaceId, depth, cancellationToken);
+
+    /// <summary>An older form of <see cref="GetServiceMetadataV2Async"/>.</summary>
+    [Obsolete("use GetServiceMetadataV2Async instead")]
+    public Task<ServiceMetadata> GetServiceMetadataAsync(Guid spaceId, CancellationToken cancellationToken = default) => _client.GetServiceMetadataAsync(spaceId, cancellationToken);
 
     public Task<Popup[]> GetSelfPopupsAsync(
         string? trigger = null, string? language = null, ContentType contentType = ContentType.Text, int? limit = null, bool? withSegmentCompute = null, CancellationToken cancellationToken = default) =>

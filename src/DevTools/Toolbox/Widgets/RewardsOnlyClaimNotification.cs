@@ -15,7 +15,16 @@ public sealed class RewardsOnlyClaimNotification : Page
     public RewardsOnlyClaimNotification(Action claim)
     {
         _stage = new RoofStage(new RoofBanner(null, $"{Texts.Claim_WellPlayed}", "", ""));
-        ClaimButton = new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = claim };
+        bool isClaimed = false;
+        ClaimButton = new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main)
+        {
+            Press = () =>
+            {
+                if (!isClaimed)
+                    claim();
+                isClaimed = true;
+            },
+        };
         Children = [new NightLook { Children = [_stage, new FootButtons(ClaimButton)] }];
     }
 

@@ -50,7 +50,7 @@ internal static class MainMenuBuilder
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(
             menu, ways.Prompts, player.Basics, player.Store, player.Events, player.LiveOps, ways.Shop, MakeLinkPanel,
-            new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ways.Profile.MakeSettings())));
+            new PopupWays(ways, OpenSettingsMenu: new ProfileContextMenu(ways.Profile).OpenSettings));
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, ways.Profile);
 

@@ -21,7 +21,12 @@ internal sealed class DownloadScreens(DownloadAllAssets assets) : IDownloadScree
         public Progress(DownloadAllAssets assets)
         {
             DownloadNotice notice = new();
-            notice.Follow(assets.Progress, status => notice.Show(status ?? default));
+            notice.Follow(assets.Progress, status =>
+            {
+                // At the end it leaves as it is.
+                if (status is { } running)
+                    notice.Show(running);
+            });
             _cover = new LoadingScreen { Children = [notice] };
             Engine.Background.Observe(_cover.FadeIn());
         }

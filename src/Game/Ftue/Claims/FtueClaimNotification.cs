@@ -22,7 +22,8 @@ internal sealed class FtueClaimNotification : NightLook
 
     private readonly EventScreenServices _services;
     private readonly RewardSequencerManager _rewards;
-    private readonly StoreOffer? _offer;
+    private readonly int _number;
+    private StoreOffer? _offer;
     private readonly RoofStage _stage;
     private readonly SceneMiddle _results = new();
     private readonly RewardTiles _tiles;
@@ -39,7 +40,8 @@ internal sealed class FtueClaimNotification : NightLook
     public FtueClaimNotification(EventScreenServices services, RewardSequencerManager rewards, int number, DrillResult result, TextData wayOn)
     {
         (_services, _rewards, _result) = (services, rewards, result);
-        _offer = services.FirstRewards.IsTrainingCampFTUEOfferApplicable(number) ? services.FirstRewards.GetTrainingCampFTUEOffer(number) : null;
+        _number = number;
+        _offer = FindOffer();
         IReadOnlyList<Prize> prizes = _offer is null ? [] : services.PrizesOf(_offer);
         _stage = new RoofStage(MakeBanner(number, result));
         _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
@@ -79,8 +81,12 @@ internal sealed class FtueClaimNotification : NightLook
         _opening = [];
     }
 
+    private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;
+
     private async Task Take()
     {
+        // The league may have told only now what it pays.
+        _offer ??= FindOffer();
         if (_offer is null)
         {
             _ended.TrySetResult();

@@ -51,7 +51,9 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         SetStep("Event Splash Screen");
         await Pause(_untilSplash);
         GameplaySchedule game = _match.GetLiveSchedule()!;
-        await Pages.OpenOver(page, new MatchSplash(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play));
+        MatchSplash splash = new(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play);
+        // Whoever looks at something else there doesn't see the match any more, nor what lies over it.
+        await (page.ActiveInTree ? Pages.OpenOver(page, splash) : Pages.Open(splash)).WaitAsync(Left);
 
         SetStep("Result Screen");
         float points = _data.Match.TotalScore;
@@ -60,7 +62,7 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
 
         SetStep("Replay Event Screen");
         Guide.IsPlayersTurn = true;
-        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points));
+        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points)).WaitAsync(Left);
         Guide.IsPlayersTurn = false;
         SetStep(playsAgain ? "Replay Event" : "Quit Event");
         Pages.TakeAway();

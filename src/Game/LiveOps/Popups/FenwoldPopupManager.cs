@@ -29,21 +29,32 @@ internal sealed class FenwoldPopupManager(IPopupManager popups, ILiveImageManage
     private async Task Prepare(IZarnPopup popup, PopupReferential content)
     {
         _isUnderWay = true;
-        PopupPictures pictures = await PopupPictures.Load(content, images, Gone);
+        PopupPictures pictures;
+        try
+        {
+            pictures = await PopupPictures.Load(content, images, Gone);
+        }
+        catch
+        {
+            _isUnderWay = false;
+            throw;
+        }
         prompts.WhenFree(menu => Show(popup, content, pictures, menu));
     }
 
     private void Show(IZarnPopup popup, PopupReferential content, PopupPictures pictures, Element menu)
     {
         _isUnderWay = false;
-        // The player may be on another tab when the turn comes, and the league may have listed others. Back here it begins anew.
-        if (!Owner.ActiveInTree || menu is not MainMenu { CurrentSubMenu: MainMenuSubMenus.Events } || popups.GetNextPopup()?.Id != popup.Id)
+        // The player may be on another tab when the turn comes, and the league may have listed others, or said it in another language. Then it
+        // begins anew.
+        if (!Owner.ActiveInTree || menu is not MainMenu { CurrentSubMenu: MainMenuSubMenus.Events }
+            || popups.GetNextPopup() is not { Content: { } now } next || next.Id != popup.Id || !now.HasSamePictures(content))
         {
             pictures.Dispose();
             Begin();
             return;
         }
-        FenwoldPopup screen = new(content, pictures, ways);
+        FenwoldPopup screen = new(now, pictures, ways);
         screen.Shown += () => Forget(popups.SetPopupDisplayed(popup));
         screen.Closed += Begin;
         screen.Open(Owner);

@@ -94,8 +94,11 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
 
     private void OnLanguageChanged()
     {
-        if (_language != LocalizationDB.ActiveLocaleCode)
-            Refresh();
+        if (_language == LocalizationDB.ActiveLocaleCode)
+            return;
+        // Nobody is told anything in the old one meanwhile.
+        _popups.Value = [];
+        Refresh();
     }
 
     /// <summary>Reads them anew; what an earlier reading still brings is out of date.</summary>

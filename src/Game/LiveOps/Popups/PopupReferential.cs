@@ -41,6 +41,9 @@ public record PopupReferential
     public ImageReference SmallImage { get; init; } = new();
 
     public string BackgroundColor { get; init; } = "";
+
+    internal bool HasSamePictures(PopupReferential other) =>
+        BackgroundImage == other.BackgroundImage && BigImage == other.BigImage && SmallImage == other.SmallImage;
 }
 
 /// <summary>News, often of the shop.</summary>

@@ -21,7 +21,7 @@ public sealed record PlayerAccount
     public required Action SignOut { get; init; }
 
     /// <summary>Deletes the player for good, and leads out of the game. After a refusal everything is as before.</summary>
-    public required Func<Task<OnlineAsyncResult>> Delete { get; init; }
+    public required Func<Task<OnlineAsyncResult<string>>> Delete { get; init; }
 
     internal static PlayerAccount Of(OnlineSDK online, AccountsManagers accounts, IRestart game) => new()
     {

@@ -136,9 +136,11 @@ public sealed class ProfileSettingsUI : Element
             .AddCancelAction(Texts.Delete_Popup_Cancel);
         if (!await question.Ask(this))
             return;
-        OnlineAsyncResult deleted;
+        OnlineAsyncResult<string> deleted;
         using (Waiting.Show())
             deleted = await _account.Delete();
+        if (deleted.End is { } end)
+            deleted = await OnItsWay.Show(end);
         if (deleted.Failed)
             ErrorPopup.Show(deleted.Error);
         else if (page is not null)

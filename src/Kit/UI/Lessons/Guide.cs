@@ -26,6 +26,7 @@ public sealed class Guide : Element, ILateFrame
     private Func<Element?>? _press;
     private Area? _reachable;
     private HeldStill? _held;
+    private FocusScope _focus;
     private TimeSpan _shown;
     private bool _isOver;
     private Tween? _boxMotion, _lightMotion;
@@ -37,7 +38,7 @@ public sealed class Guide : Element, ILateFrame
         _box = new GuideBox(leave) { Active = false };
         Place = Place.Fill();
         Children = [new Ground(this) { Children = [_spotlight, _box] }];
-        Add(new FocusScope());
+        _focus = Add(new FocusScope());
         Add(leave is null ? BackAction.Nothing() : new BackAction(leave));
     }
 
@@ -45,7 +46,21 @@ public sealed class Guide : Element, ILateFrame
     public ClubLook? Club { get; set; }
 
     /// <summary>Whether the player plays on his own just now, and everything is in his reach.</summary>
-    public bool IsPlayersTurn { get; set; }
+    public bool IsPlayersTurn
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            // The keyboard goes to the screens below with everything else.
+            if (value)
+                Remove(_focus);
+            else
+                _focus = Add(new FocusScope());
+        }
+    }
 
     /// <summary>Lies over the screens, and below all questions, until it is destroyed.</summary>
     public void Open() => OverlayHost.Current.Lessons.Children.Add(this);

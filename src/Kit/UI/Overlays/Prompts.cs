@@ -55,9 +55,9 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
             if (free < _firstLook)
                 continue;
             free = TimeSpan.Zero;
-            // Who has nothing to say after all keeps nobody waiting.
-            while (IsFree && _waiting.TryDequeue(out Action<Element>? show))
-                Guard.Call(show, one => one(Owner));
+            // Who has nothing to say after all keeps nobody waiting, and who comes back waits for the next turn.
+            for (int due = _waiting.Count; due > 0 && IsFree; due--)
+                Guard.Call(_waiting.Dequeue(), one => one(Owner));
         }
     }
 }

@@ -60,7 +60,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-offered-upcoming", static () => Menu(MainMenuSubMenus.Events)) { AlsoLight = true },
         new("ftue-offered-collection", static () => Menu(MainMenuSubMenus.Collection)),
         new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), static () => Task.FromResult(false), static () => { }).Open() },
-        new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f)) },
+        new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f, Texts.Drill_Target_ToTheEvents)) },
     ];
 
     public IEnumerable<Strip> Strips =>

@@ -125,7 +125,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         DrillResult? result = null;
         try
         {
-            _lesson = drill.Make(new LessonPlace(_services, guide, to => LeaveLesson(to)));
+            _lesson = drill.Make(new LessonPlace(_services, guide, _visit.WayOn, to => LeaveLesson(to)));
             guide.Club = _lesson.Club;
             result = await _lesson.StartTutorial();
         }
@@ -157,7 +157,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
 
     private async Task Claim(Drill drill, DrillResult result)
     {
-        FtueClaimNotification claim = new(Events, Rewards, drill.Kind.GetTrainingCampIndex(), result, _visit.Context == FtueContext.Free ? Texts.Profile_TrainingCamp : Texts.Drill_Target_ToTheEvents);
+        FtueClaimNotification claim = new(Events, Rewards, drill.Kind.GetTrainingCampIndex(), result, _visit.WayOn);
         Children = [claim];
         Pages.TakeAway();
         Rewards.Resume();

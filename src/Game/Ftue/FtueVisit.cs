@@ -21,6 +21,14 @@ public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = Tutori
 {
     private readonly TaskCompletionSource<bool> _welcomed = new();
 
+    /// <summary>Where the player goes on after a lesson.</summary>
+    public TextData WayOn => (Context, From) switch
+    {
+        (FtueContext.Free, _) => Texts.Profile_TrainingCamp,
+        (_, MainMenuSubMenus.Collection) => Texts.Button_ToTheCollection,
+        _ => Texts.Drill_Target_ToTheEvents,
+    };
+
     /// <summary>Ends with the first launch, for whoever leads on from there: true when the player has all that it gives.</summary>
     internal Task<bool> Welcomed => _welcomed.Task;
 

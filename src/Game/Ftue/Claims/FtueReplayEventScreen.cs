@@ -8,7 +8,8 @@ internal sealed class FtueReplayEventScreen : Page<bool>
     private const float TitleAt = 560, PointsAt = 700, ActionAt = 960;
 
     /// <param name="score">What the line-up has earned.</param>
-    public FtueReplayEventScreen(float score)
+    /// <param name="wayOn">Where the player goes who has had enough.</param>
+    public FtueReplayEventScreen(float score, TextData wayOn)
     {
         PackStage night = new() { Lamps = 1 };
         Children =
@@ -23,7 +24,7 @@ internal sealed class FtueReplayEventScreen : Page<bool>
                     new LocalizedText(NumberLocalizationHelper.FormatNumber(score, 2), TextStyle.Hero) { Place = Place.Top(PointsAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Drill_Target_Action, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(ActionAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new FootButtons(
-                        new Button(Texts.Drill_Target_ToTheEvents, size: ButtonSize.Main) { Press = () => Answer(false) },
+                        new Button(wayOn, size: ButtonSize.Main) { Press = () => Answer(false) },
                         new Button(Texts.Drill_Target_PlayAgain, ButtonKind.Primary, ButtonSize.Main) { Press = () => Answer(true) }),
                 ],
             },

@@ -62,7 +62,7 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
 
         SetStep("Replay Event Screen");
         Guide.IsPlayersTurn = true;
-        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points)).WaitAsync(Left);
+        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points, Place.WayOn)).WaitAsync(Left);
         Guide.IsPlayersTurn = false;
         SetStep(playsAgain ? "Replay Event" : "Quit Event");
         Pages.TakeAway();

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Zarn.DevTools.Toolbox.Geometry;
+
+/// <summary>A point of a spline, the direction that it goes on in, and a level vector of length 0.5 across it.</summary>
+public readonly record struct CatmullRomSplinePoint(Vector3 Position, Vector3 Tangent, Vector3 Normal);
+
+/// <summary>
+/// A smooth curve through control points. Every stretch between two of them has as many points as the resolution says; only
+/// the last stretch has one at its end, where an open curve ends and a closed one is back at its start.
+/// </summary>
+public static class CatmullRomSpline
+{
+    /// <summary>All points in a new list.</summary>
+    public static List<CatmullRomSplinePoint> GenerateSplinePoints(IReadOnlyList<Vector3> controlPoints, bool closedLoop, int resolution)
+    {
+        List<CatmullRomSplinePoint> points = [];
+        GenerateSplinePointsNonAlloc(points, controlPoints, closedLoop, resolution);
+        return points;
+    }
+
+    /// <summary>All points in place of what the list held.</summary>
+    public static void GenerateSplinePointsNonAlloc(List<CatmullRomSplinePoint> splinePoints, IReadOnlyList<Vector3> controlPoints, bool closedLoop, int resolution)
+    {
+        CheckResolution(resolution);
+        splinePoints.Clear();
+        splinePoints.EnsureCapacity(CalculateGeneratedPointsToGenerate(controlPoints.Count, closedLoop, resolution));
+        splinePoints.AddRange(GenerateSplinePointsSequence(controlPoints, closedLoop, resolution));
+    }
+
+    /// <summary>One point after the other, each worked out when it is taken.</summary>
+    public static IEnumerable<CatmullRomSplinePoint> GenerateSplinePointsSequence(IReadOnlyList<Vector3> controlPoints, bool closedLoop, int resolution)
+    {
+        CheckResolution(resolution);
+        int count = controlPoints.Count, stretches = CountStretches(count, closedLoop);
+        for (int i = 0; i < stretches; i++)
+        {
+            bool isLast = i == stretches - 1;
+            Vector3 start = controlPoints[i], end = controlPoints[(i + 1) % count];
+            Vector3 before = i > 0 || closedLoop ? controlPoints[(i + count - 1) % count] : start;
+            Vector3 after = !isLast || closedLoop ? controlPoints[(i + 2) % count] : end;
+            // A single point stands at the start, on the last stretch too.
+            float steps = isLast && resolution > 1 ? resolution - 1 : resolution;
+            for (int k = 0; k < resolution; k++)
+                yield return Evaluate(start, end, (end - before) / 2, (after - start) / 2, k / steps);
+        }
+    }
+
+    /// <summary>How many points there will be.</summary>
+    public static int CalculateGeneratedPointsToGenerate(int controlPoints, bool closedLoop, int resolution) =>
+        resolution * CountStretches(controlPoints, closedLoop);
+
+    private static int CountStretches(int controlPoints, bool closedLoop) => closedLoop ? controlPoints : int.Max(controlPoints - 1, 0);
+
+    private static void CheckResolution(int resolution)
+    {
+        if (resolution < 1)
+            throw new ArgumentException("Resolution must be > 0", nameof(resolution));
+    }
+
+    private static CatmullRomSplinePoint Evaluate(Vector3 start, Vector3 end, Vector3 tanPoint1, Vector3 tanPoint2, float t)
+    {
+        Vector3 tangent = CalculateTangent(start, end, tanPoint1, tanPoint2, t);
+        return new(CalculatePosition(start, end, tanPoint1, tanPoint2, t), tangent, NormalFromTangent(tangent));
+    }
+
+    private static Vector3 CalculatePosition(Vector3 start, Vector3 end, Vector3 tanPoint1, Vector3 tanPoint2, float t)
+    {
+        float t2 = t * t, t3 = t2 * t;
+        return start * (2 * t3 - 3 * t2 + 1) + tanPoint1 * (t3 - 2 * t2 + t) + end * (3 * t2 - 2 * t3) + tanPoint2 * (t3 - t2);
+    }
+
+    private static Vector3 CalculateTangent(Vector3 start, Vector3 end, Vector3 tanPoint1, Vector3 tanPoint2, float t)
+    {
+        float t2 = t * t;
+        return ((start - end) * (6 * t2 - 6 * t) + tanPoint1 * (3 * t2 - 4 * t + 1) + tanPoint2 * (3 * t2 - 2 * t)).ToDirection();
+    }
+
+    private static Vector3 NormalFromTangent(Vector3 tangent) => Vector3.Cross(tangent, Vector3.UnitY).ToDirection() / 2;
+}

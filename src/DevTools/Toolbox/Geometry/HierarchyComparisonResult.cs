@@ -1,0 +1,12 @@
+namespace Zarn.DevTools.Toolbox.Geometry;
+
+/// <summary>How two elements stand to each other in the tree. Below zero, a is drawn before b.</summary>
+public enum HierarchyComparisonResult
+{
+    APrecedesB = -2,
+    AIsParentOfB = -1,
+    SameTransform = 0,
+    AIsChildOfB = 1,
+    ASucceedsB = 2,
+    ADoesNotShareAnyParentWithB = 3,
+}

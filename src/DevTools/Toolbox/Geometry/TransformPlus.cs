@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Zarn.DevTools.Toolbox.Geometry;
+
+/// <summary>Carries places from one element to another, and compares where elements stand in the tree.</summary>
+public static class TransformPlus
+{
+    private static readonly List<Element> _pathOfA = [];
+    private static readonly List<Element> _pathOfB = [];
+
+    /// <summary>Puts the target where <paramref name="objToFollow"/> would be if it stood to <paramref name="toPivot"/> as it stands to <paramref name="fromPivot"/>.</summary>
+    public static void FollowTransform(Element objToFollow, Element target, Element fromPivot, Element toPivot) =>
+        Put(target, ToCanvas(toPivot, FromCanvas(fromPivot, ToCanvas(objToFollow))));
+
+    /// <summary>The same, turned with the pivots. Offsets are in degrees, clockwise: the first goes around the pivot, the second around the target itself.</summary>
+    public static void FollowTransform(Element objToFollow, Element target, Element fromPivot, Element toPivot,
+        float rotationOffset, float localRotationOffset)
+    {
+        FollowTransform(objToFollow, target, fromPivot, toPivot);
+        Matrix3x2 turn = Matrix3x2.CreateRotation(rotationOffset * MathF.PI / 180);
+        Put(target, ToCanvas(toPivot, Vector2.Transform(FromCanvas(toPivot, ToCanvas(target)), turn)));
+        float rotation = RotationOnCanvas(toPivot) + RotationOnCanvas(objToFollow) - RotationOnCanvas(fromPivot);
+        target.Rotation = rotation + localRotationOffset - RotationOnCanvas(target.Parent);
+    }
+
+    /// <summary>The top of the tree that the element stands in.</summary>
+    public static Element GetRootParent(Element element)
+    {
+        while (element.Parent is { } parent)
+            element = parent;
+        return element;
+    }
+
+    /// <summary>Everything above the element, the nearest first, and before it the element itself if that is wanted.</summary>
+    public static List<Element> GetParentList(Element element, bool includingStartingTransform)
+    {
+        List<Element> result = [];
+        GetParentList(element, result, includingStartingTransform);
+        return result;
+    }
+
+    /// <summary>The same in a list that is there already.</summary>
+    public static void GetParentList(Element element, List<Element> result, bool includingStartingTransform)
+    {
+        result.Clear();
+        for (Element? above = includingStartingTransform ? element : element.Parent; above is not null; above = above.Parent)
+            result.Add(above);
+    }
+
+    /// <summary>The nearest element that both lie on, and what lies on it towards each of them.</summary>
+    public static Element? FindCommonParent(Element a, Element b, out Element? previousAParent, out Element? previousBParent) =>
+        FindCommonParent(GetParentList(a, false), GetParentList(b, false), out previousAParent, out previousBParent);
+
+    /// <summary>The first element of the second path that is on the first one too, and the one before it on each. Without any, those are the paths' ends.</summary>
+    public static Element? FindCommonParent(List<Element> aPath, List<Element> bPath, out Element? previousAParent, out Element? previousBParent)
+    {
+        for (int i = 0; i < bPath.Count; i++)
+        {
+            int j = aPath.IndexOf(bPath[i]);
+            if (j < 0)
+                continue;
+            previousAParent = aPath[int.Max(j - 1, 0)];
+            previousBParent = bPath[int.Max(i - 1, 0)];
+            return bPath[i];
+        }
+        previousAParent = aPath.Count > 0 ? aPath[^1] : null;
+        previousBParent = bPath.Count > 0 ? bPath[^1] : null;
+        return null;
+    }
+
+    /// <summary>How two elements stand to each other. For the main thread, where elements live.</summary>
+    public static HierarchyComparisonResult CompareHierarchies(Element a, Element b)
+    {
+        ArgumentNullException.ThrowIfNull(a);
+        ArgumentNullException.ThrowIfNull(b);
+        GetParentList(a, _pathOfA, true);
+        GetParentList(b, _pathOfB, true);
+        try
+        {
+            return CompareHierarchies(_pathOfA, _pathOfB);
+        }
+        finally
+        {
+            _pathOfA.Clear();
+            _pathOfB.Clear();
+        }
+    }
+
+    /// <summary>The same for two paths that begin with the elements themselves.</summary>
+    public static HierarchyComparisonResult CompareHierarchies(List<Element> a, List<Element> b)
+    {
+        if (a.Count == 0)
+            throw new ArgumentException("Invalid hierarchy path in parameter 'a'", nameof(a));
+        if (b.Count == 0)
+            throw new ArgumentException("Invalid hierarchy path in parameter 'b'", nameof(b));
+        if (a[0] == b[0])
+            return HierarchyComparisonResult.SameTransform;
+        Element? common = FindCommonParent(a, b, out Element? towardsA, out Element? towardsB);
+        if (common is null)
+            return HierarchyComparisonResult.ADoesNotShareAnyParentWithB;
+        if (common == a[0])
+            return HierarchyComparisonResult.AIsParentOfB;
+        if (common == b[0])
+            return HierarchyComparisonResult.AIsChildOfB;
+        return towardsA!.Index.CompareTo(towardsB!.Index) switch
+        {
+            < 0 => HierarchyComparisonResult.APrecedesB,
+            > 0 => HierarchyComparisonResult.ASucceedsB,
+            _ => throw new InvalidOperationException("The FindCommonParent algorithm is broken. Needs code fixing!"),
+        };
+    }
+
+    private static Vector2 ToCanvas(Element element, Vector2 offset = default) => element.ToCanvas(element.Size * element.Pivot + offset);
+
+    private static Vector2 FromCanvas(Element element, Vector2 point) => element.FromCanvas(point) - element.Size * element.Pivot;
+
+    private static void Put(Element target, Vector2 point)
+    {
+        Vector2 shift = target.Parent is { } parent ? parent.FromCanvas(point) - parent.FromCanvas(ToCanvas(target)) : point - ToCanvas(target);
+        // What is scaled down to nothing has no places that could be followed.
+        if (float.IsFinite(shift.X) && float.IsFinite(shift.Y))
+            target.Position += shift;
+    }
+
+    private static float RotationOnCanvas(Element? element)
+    {
+        float rotation = 0;
+        for (; element is not null; element = element.Parent)
+            rotation += element.Rotation;
+        return rotation;
+    }
+}

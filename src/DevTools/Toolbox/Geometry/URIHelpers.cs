@@ -1,0 +1,27 @@
+using Zarn.Engine.Scenes;
+
+namespace Zarn.DevTools.Toolbox.Geometry;
+
+/// <summary>Says in a text where an element stands: the names from its scene's root down to its own.</summary>
+public static class URIHelpers
+{
+    /// <summary>The path that was copied last. It has nothing to do with the machine's clipboard.</summary>
+    public static string? ClipBoard { get; private set; }
+
+    /// <summary>The path within the scene.</summary>
+    public static string? GetLocalPath(Element? element) => element switch
+    {
+        null => null,
+        { Parent: null or SceneHost } => element.Name,
+        _ => $"{GetLocalPath(element.Parent)}{ReferencedObject.PathSeparator}{element.Name}",
+    };
+
+    /// <summary>The path with the scene's name before it, which is empty for what stands beside the scenes.</summary>
+    public static string? GetPath(Element? element) => element is null
+        ? null
+        : $"{element.FindAbove<SceneHost>()?.Current}{ReferencedObject.PathSeparator}{GetLocalPath(element)}";
+
+    public static void CopyPath(Element? element) => ClipBoard = GetPath(element);
+
+    public static void CopyLocalPath(Element? element) => ClipBoard = GetLocalPath(element);
+}

@@ -1,0 +1,51 @@
+namespace Zarn.DevTools.Toolbox.Inspector;
+
+/// <summary>Keeps an editor from checking parts of a class.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class IgnoreValidationAttribute(IgnoreValidationAttribute.Flags ignoreFlags) : Attribute
+{
+    public Flags IgnoreFlags { get; } = ignoreFlags;
+
+    /// <summary>What isn't checked.</summary>
+    [System.Flags]
+    public enum Flags
+    {
+        None = 0,
+        Started = 1,
+        EachFrame = 2,
+        Created = 4,
+        Fields = 8,
+        PublicMethods = 16,
+        All = Started | EachFrame | Created | Fields | PublicMethods,
+    }
+}
+
+/// <summary>The field must be set.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RequiredFieldAttribute : Attribute;
+
+/// <summary>Every element of the collection must be set.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RequiredElementsAttribute : Attribute;
+
+/// <summary>The field is shown and can't be edited.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ReadOnlyAttribute : Attribute;
+
+/// <summary>Explains the field to whoever points at it.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class InspectorTooltipAttribute(string text) : Attribute
+{
+    public string Text { get; } = text;
+}
+
+/// <summary>Offers the method as a command of the editor's menu.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class CommandItemAttribute(string actionName, string shortName, string description) : Attribute
+{
+    public string ActionName { get; } = actionName;
+
+    public string ShortName { get; } = shortName;
+
+    public string Description { get; } = description;
+}

@@ -6,7 +6,7 @@ namespace Zarn.DevTools.Toolbox.TextMenu;
 /// <summary>A text menu with every kind of row.</summary>
 internal sealed class TextMenuPictures : IPictures
 {
-    public IEnumerable<Picture> All => [new("toolbox-text-menu", Menu) { AlsoLight = true }];
+    public IEnumerable<Picture> All => [new("toolbox-text-menu", Menu)];
 
     private static Element Menu()
     {

@@ -26,6 +26,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
 
     private MobileUserInfo? _user;
     private AccountLink? _pendingLink;
+    private bool _isDeleting;
 
     /// <summary>Raised when the player has been deleted on the league: whoever keeps something of them on this device lets it go.</summary>
     public event Action? OnAccountDeleted;
@@ -42,7 +43,16 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     private MobileUserInfo? LastUser =>
         Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
 
-    public void Init() => sessions.Reconnect = TryReconnect;
+    public void Init()
+    {
+        sessions.Reconnect = TryReconnect;
+        sessions.WasDeleted = () =>
+        {
+            bool isDeleting = _isDeleting;
+            LeaveDeleted();
+            return isDeleting;
+        };
+    }
 
     /// <summary>Signs in whoever played last. Nothing when the player is to be asked first: on a new device, and after signing out.</summary>
     public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
@@ -125,18 +135,28 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     /// <summary>Deletes the player on the league for good, then leads to the sign-in screen. When the league refuses, nothing has changed.</summary>
     public Task<OnlineAsyncResult<string>> DeleteAccount() => errands.Run([online.ProfileId], async errand =>
     {
+        _isDeleting = true;
         OnlineAsyncResult<string> deleted = await Delete(errand);
         // The ticket ends with the player, so when the answer got lost, the question asked again is refused. Who comes back then is either
         // the same player or an empty new one. Neither is to stay.
         if (deleted.Error?.PlatformSpecificCode == ErrorDetails.NoSession && (await TryReconnect()).IsSuccess)
             deleted = await Delete(errand);
-        if (deleted.Failed)
-            return deleted;
+        if (deleted.IsSuccess)
+            LeaveDeleted();
+        _isDeleting = false;
+        return deleted;
+    });
+
+    /// <summary>The league has done it, whoever has heard of it first.</summary>
+    private void LeaveDeleted()
+    {
+        if (!_isDeleting)
+            return;
+        _isDeleting = false;
         Forget();
         Guard.Raise(OnAccountDeleted);
         game?.RequestLogout();
-        return deleted;
-    });
+    }
 
     private async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user
         ? await OpenSession(user)

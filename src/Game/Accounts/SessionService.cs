@@ -35,6 +35,11 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     /// <summary>Opens a new session for the player of the moment. Whoever keeps the device's users sets it.</summary>
     internal Func<Task<OnlineAsyncResult<Session>>> Reconnect { private get; set; } = static () => throw new InvalidOperationException("Nobody knows who plays here.");
 
+    /// <summary>
+    /// Asked when the league has somebody new in place of the player: whether he has wanted to be deleted. Then whoever says so leads on.
+    /// </summary>
+    internal Func<bool> WasDeleted { private get; set; } = static () => false;
+
     /// <summary>Whether the league still knows the player.</summary>
     public bool IsConnected => online.Services.HasValidSession;
 
@@ -148,6 +153,8 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode))
             {
                 // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
+                if (renewed.IsSuccess && WasDeleted())
+                    return;
                 StartAnew(renewed.IsSuccess ? "the league knows somebody else here" : $"{renewed.Error}");
                 return;
             }

@@ -66,8 +66,13 @@ public sealed class ProfileTests
         play.Rest(TimeSpan.FromSeconds(15));
         Assert.Equal(InTurn.Busy, play.Wait(later).Error);
         play.League.Calm();
+        // What he has typed meanwhile is still there, and can be saved next.
+        Type(play, "Nachtschicht");
         play.Until(static () => Me.Name == "Spaetschicht", "nothing is saved");
-        Assert.True(play.Wait(Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht")).IsSuccess);
+        play.Run(TimeSpan.FromSeconds(2));
+        Assert.Equal("Nachtschicht", play.Reaches<PlayerProfileEditorUI>().Find<TextField>()!.Text);
+        play.Press("Save");
+        play.Reaches<PlayerProfileUI>();
         play.Rest(TimeSpan.FromSeconds(30));
         Assert.Equal("Nachtschicht", Me.Name);
     }
@@ -100,8 +105,11 @@ public sealed class ProfileTests
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
 
         OpenAccount(play);
-        play.League.CutOff("deleteAccount", times: 1);
+        // The league does it, and nobody hears of it for a while.
+        play.League.CutOff("deleteAccount");
         Delete(play);
+        play.Run(TimeSpan.FromSeconds(40));
+        play.League.Calm();
         play.Press("Accept necessary only");
         play.Press("Play as guest");
         play.Until(() => GameHasPlayer && OnlineSDK.Instance.ProfileId != guest, "nobody new comes in");

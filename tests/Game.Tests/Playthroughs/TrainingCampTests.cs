@@ -44,7 +44,7 @@ public sealed class TrainingCampTests
         FtueManager.StartSpecificTrainingCampEvent(TutorialType.LineupBuilder, MainMenuSubMenus.Collection);
         play.Press("Learn");
         Assert.False(play.CanRead("Claim"));
-        play.Press("To the events");
+        play.Press("To the collection");
         play.Reaches<MainMenu>();
         Assert.Equal((MainMenuSubMenus.Collection, Coins + Reward), (MainMenu.Instance!.CurrentSubMenu, Purse));
     }

@@ -46,12 +46,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     public void Init()
     {
         sessions.Reconnect = TryReconnect;
-        sessions.WasDeleted = () =>
-        {
-            bool isDeleting = _isDeleting;
-            LeaveDeleted();
-            return isDeleting;
-        };
+        sessions.WasDeleted = LeaveDeleted;
     }
 
     /// <summary>Signs in whoever played last. Nothing when the player is to be asked first: on a new device, and after signing out.</summary>
@@ -147,15 +142,16 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return deleted;
     });
 
-    /// <summary>The league has done it, whoever has heard of it first.</summary>
-    private void LeaveDeleted()
+    /// <summary>Leads on once the league has done it, whoever has heard of it first. False when the player hasn't asked for it.</summary>
+    private bool LeaveDeleted()
     {
         if (!_isDeleting)
-            return;
+            return false;
         _isDeleting = false;
         Forget();
         Guard.Raise(OnAccountDeleted);
         game?.RequestLogout();
+        return true;
     }
 
     private async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user

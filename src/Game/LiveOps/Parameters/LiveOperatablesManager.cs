@@ -25,8 +25,6 @@ public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesM
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchParameters, LogCategory.Online);
 
-    private static readonly FrozenDictionary<string, string> _withSegments = new Dictionary<string, string> { ["X-WithSegmentCompute"] = "True" }.ToFrozenDictionary();
-
     private static readonly FrozenDictionary<Type, string> _parameterIds = new Dictionary<Type, string> { [typeof(DemoOperatable)] = "6ae611ff-82a9-4e28-8de9-5c0b881fe341" }.ToFrozenDictionary();
 
     private readonly Dictionary<string, JsonElement> _parameterValues = [];
@@ -41,7 +39,7 @@ public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesM
 
     private async Task SyncParametersAsync(string[] ids, CancellationToken cancellationToken)
     {
-        ZarnHttpRequest request = ZarnHttpRequest.Ask($"{online.Urls.BackOffice}/parameter/profiles/me/search?language={LocalizationDB.ActiveLocaleCode}", ids) with { Headers = _withSegments };
+        ZarnHttpRequest request = ZarnHttpRequest.Ask($"{online.Urls.BackOffice}/parameter/profiles/me/search?language={LocalizationDB.ActiveLocaleCode}", ids).WithSegmentCompute();
         OnlineAsyncResult<LocalizedParameter[]> told = await online.Send<LocalizedParameter[]>(request, _fetch, cancellationToken);
         foreach (LocalizedParameter parameter in told.Result ?? [])
             _parameterValues[parameter.Id] = parameter.Value;

@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Text.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -16,8 +15,6 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
 
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchPopups, LogCategory.FenwoldPopup);
     private static readonly OnlineCall _update = new(FeatureCode.Fenwold, FenwoldCode.UpdatePopupStatus, LogCategory.FenwoldPopup);
-
-    private static readonly FrozenDictionary<string, string> _withSegments = new Dictionary<string, string> { ["X-WithSegmentCompute"] = "True" }.ToFrozenDictionary();
 
     private readonly Live<IReadOnlyList<Popup>> _popups = new([]);
     private readonly HashSet<PopupId> _seen = [];
@@ -116,7 +113,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
     private async Task Read(CancellationToken cancellationToken)
     {
         _language = LocalizationDB.ActiveLocaleCode;
-        ZarnHttpRequest request = ZarnHttpRequest.Get($"{BaseAddress}/me?language={_language}&limit={MaxPopupCount}") with { Headers = _withSegments };
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{BaseAddress}/me?language={_language}&limit={MaxPopupCount}").WithSegmentCompute();
         OnlineAsyncResult<Popup[]> told = await online.Send<Popup[]>(request, _fetch, cancellationToken);
         if (told.IsSuccess && !cancellationToken.IsCancellationRequested)
             _popups.Value = told.Result;

@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform.Consent;
+using Zarn.Platform.Push;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Platform;
@@ -15,6 +16,7 @@ internal sealed class PlatformManagers
             online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
         Ads = online.Add(new AdsManager());
         Support = online.Add(new SupportManager(online));
+        Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
     }
@@ -24,6 +26,8 @@ internal sealed class PlatformManagers
     public AdsManager Ads { get; }
 
     public SupportManager Support { get; }
+
+    public PushNotificationsManager Push { get; }
 
     public AudioManager Audio { get; }
 }

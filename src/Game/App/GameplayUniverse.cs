@@ -65,13 +65,18 @@ internal sealed class GameplayUniverse
     public PlatformManagers Platform { get; }
 
     /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
-    public Task StartGameplay() => _online.OnGameplayStart(
-        [Basics.Parameters],
-        [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config],
-        [Store.Inventory, Store.Products],
-        [LiveOps.Popups],
-        [Sports.Season],
-        [Events.Events],
-        [Events.Claims],
-        [Sports.Content]);
+    public Task StartGameplay()
+    {
+        // The game itself tells of kick-offs, so that nobody else would ask.
+        Platform.Push.RequestPermission();
+        return _online.OnGameplayStart(
+            [Basics.Parameters],
+            [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config],
+            [Store.Inventory, Store.Products],
+            [LiveOps.Popups],
+            [Sports.Season],
+            [Events.Events],
+            [Events.Claims],
+            [Sports.Content]);
+    }
 }

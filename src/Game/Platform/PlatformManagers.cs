@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Push;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Platform;
@@ -13,6 +14,7 @@ internal sealed class PlatformManagers
         Agreement = online.Add(new UserAgreementManager(settings.Storage, accounts.Accounts));
         Ads = online.Add(new AdsManager());
         Support = online.Add(new SupportManager(online));
+        Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
     }
@@ -22,6 +24,8 @@ internal sealed class PlatformManagers
     public AdsManager Ads { get; }
 
     public SupportManager Support { get; }
+
+    public PushNotificationsManager Push { get; }
 
     public AudioManager Audio { get; }
 }

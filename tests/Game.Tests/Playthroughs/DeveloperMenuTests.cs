@@ -8,7 +8,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class DeveloperMenuTests
 {
     /// <summary>Those that are there to end the program, or to leave the player.</summary>
-    private static readonly string[] _dangerous = [];
+    private static readonly string[] _dangerous = ["Logout"];
 
     [Fact]
     public void Every_window_can_be_opened_and_every_button_pressed()

@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Attribution;
 using Zarn.Platform.Push;
 using Zarn.UI.Sounds;
 
@@ -12,6 +13,7 @@ internal sealed class PlatformManagers
     public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings)
     {
         Agreement = online.Add(new UserAgreementManager(settings.Storage, accounts.Accounts));
+        Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
         Ads = online.Add(new AdsManager());
         Support = online.Add(new SupportManager(online));
         Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
@@ -20,6 +22,8 @@ internal sealed class PlatformManagers
     }
 
     public UserAgreementManager Agreement { get; }
+
+    public AttributionManager Attribution { get; }
 
     public AdsManager Ads { get; }
 

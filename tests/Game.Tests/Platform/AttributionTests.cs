@@ -1,3 +1,4 @@
+using Zarn.Engine.Input;
 using Zarn.Game.Tests.Online;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online;
@@ -19,8 +20,9 @@ public sealed class AttributionTests
         play.Run(TimeSpan.FromSeconds(2));
         Assert.Empty(Told());
         play.Press("Accept all");
+        play.Run(TimeSpan.FromSeconds(2));
         play.PlayAsGuest();
-        Assert.Equal("OnPlayerMobileMarketing", "");
+        play.Until(static () => OnlineSDK.Instance.Services.Events.TakeBatch()?.Http.Body?.Contains("OnPlayerMobileMarketing", StringComparison.Ordinal) == true, "the league isn't told");
         MainMenu.Instance!.Find<BalanceHeader>()!.Find("Profile")!.Get<Pressable>()!.Click();
         play.Press("Settings");
         play.Press("Legal");

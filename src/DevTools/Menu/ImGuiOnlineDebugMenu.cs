@@ -6,6 +6,7 @@ namespace Zarn.DevTools.Menu;
 internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((ImGuiBaseDebugWindow[])
 [
     new ImGuiTracking(),
+    new ImGuiSchedules(),
     new ImGuiEvent(),
     new ImGuiLiveData(),
     new ImGuiPlayByPlay(),
@@ -15,4 +16,13 @@ internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((
     new ImGuiManagerLevel(),
     new ImGuiOnlineInfos(),
     new ImGuiFenwold(),
+    new ImGuiClan(),
+    new ImGuiClanChat(),
+    new ImGuiError(),
+    new ImGuiClaim(),
+    new ImGuiConfigManager(),
+    new ImGuiCraftManager(),
+    new ImGuiCache(),
+    new ImGuiDevClock(),
+    new ImGuiCommunity(),
 ]).OrderBy(static window => window.GetDebugName(), StringComparer.Ordinal));

@@ -16,7 +16,7 @@ public sealed class DeveloperMenuTests
         using Playthrough play = Playthrough.Start();
         ImGuiMenu menu = DeveloperTools.Open(play.Stage);
         menu.IsOpen = true;
-        foreach (ImGuiBaseDebugWindow window in menu.Windows)
+        foreach (ImGuiBaseDebugWindow window in menu.Windows.Where(static window => !window.IsMenuOpen))
             window.OnMenuClicked();
         // Nobody is signed in yet.
         play.Run(TimeSpan.FromSeconds(1));

@@ -5,8 +5,8 @@ namespace Zarn.DevTools.Windows.Client;
 /// <summary>Whatever can go wrong, on request. The first three end what is being done, the others the program.</summary>
 internal static partial class Crashes
 {
-    /// <summary>Nothing lies there in any program.</summary>
-    private const long WildAddress = 0x7_0000_0000_0001;
+    /// <summary>Far from where any program has something.</summary>
+    private const long WildAddress = 0x1234_5678_9000;
 
     public static void TriggerManagedException(string message) => throw new InvalidOperationException(message);
 

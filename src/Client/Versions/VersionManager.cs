@@ -1,7 +1,5 @@
-using System.Text.Json;
 using Zarn.Core;
-using Zarn.Engine.Devices;
-using Zarn.Online.Json;
+using Zarn.Storage;
 
 namespace Zarn.Versions;
 
@@ -10,7 +8,7 @@ public sealed class VersionManager
 {
     private const string CustomBuildId = "ZarnCustom";
 
-    public VersionManager() : this(Read(Path.Combine(Folders.Content, "settings", "version.json")), OnlineBuildSettings.Env)
+    public VersionManager() : this(SettingsFile.Read<VersionInfo>("version.json"), OnlineBuildSettings.Env)
     {
     }
 
@@ -41,19 +39,6 @@ public sealed class VersionManager
 
     /// <summary>Whether the build doesn't say which version it is.</summary>
     public bool IsCustom { get; }
-
-    private static VersionInfo? Read(string path)
-    {
-        try
-        {
-            return JsonHelper.ParseJson<VersionInfo>(File.ReadAllText(path));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Logger.WarningLocal(LogCategory.Core, "ZarnVersion not in resources, default version will be used: {0}", error.Message);
-            return null;
-        }
-    }
 }
 
 /// <summary>The game's version, from content/settings/version.json.</summary>

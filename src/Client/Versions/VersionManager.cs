@@ -8,7 +8,7 @@ public sealed class VersionManager
 {
     private const string CustomBuildId = "ZarnCustom";
 
-    public VersionManager() : this(SettingsFile.Read<VersionInfo>("version.json"), OnlineBuildSettings.Env)
+    public VersionManager() : this(VersionInfo.OfThisBuild, OnlineBuildSettings.Env)
     {
     }
 
@@ -41,9 +41,12 @@ public sealed class VersionManager
     public bool IsCustom { get; }
 }
 
-/// <summary>The game's version, from content/settings/version.json.</summary>
+/// <summary>What a build says of itself, in content/settings/version.json.</summary>
 public sealed record VersionInfo
 {
+    /// <summary>Absent for a build that somebody made without saying.</summary>
+    internal static VersionInfo? OfThisBuild { get; } = SettingsFile.Read<VersionInfo>("version.json");
+
     /// <summary>Two to four numbers with dots between them.</summary>
     public string AppVersion { get; init; } = "0.0.1";
 
@@ -51,4 +54,13 @@ public sealed record VersionInfo
     public string AppVersionExtra { get; init; } = "";
 
     public int CodeVersion { get; init; }
+
+    /// <summary>The branch that it was built from.</summary>
+    public string Branch { get; init; } = "";
+
+    /// <summary>Where in the repository the branch begins.</summary>
+    public string BranchRoot { get; init; } = "";
+
+    /// <summary>The program's folder below that.</summary>
+    public string ProjectFolder { get; init; } = "";
 }

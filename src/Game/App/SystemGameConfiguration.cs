@@ -1,5 +1,6 @@
 using Zarn.Clans;
 using Zarn.CrashReports;
+using Zarn.Platform;
 using Zarn.RemoteAssets;
 using Zarn.Storage;
 using Zarn.Watchdog;
@@ -21,6 +22,8 @@ public sealed record SystemGameConfiguration
     public AssetConfig RemoteAssets { get; init; } = new();
 
     public StorePages StorePages { get; init; } = new();
+
+    public PlatformSettings Platform { get; init; } = new();
 
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
     public static SystemGameConfiguration Load() => SettingsFile.Read<SystemGameConfiguration>("system.json") ?? new SystemGameConfiguration();

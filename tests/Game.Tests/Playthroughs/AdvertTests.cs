@@ -2,6 +2,7 @@ using Zarn.Ads;
 using Zarn.Engine.Input;
 using Zarn.Online.Parameters;
 using Zarn.Platform.Ads;
+using Zarn.Shop.Collection;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

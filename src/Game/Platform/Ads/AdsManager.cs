@@ -6,6 +6,7 @@ using Zarn.Online.Entities;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Platform.Advertising;
+using Zarn.Platform.Consent;
 using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.UI.Sounds;
@@ -42,12 +43,14 @@ internal sealed partial class AdsManager(
     {
         online.OnOnlineChange += OnOnline;
         basics.Config.OnOnlineConfigUpdated += OnAdsConfigReady;
+        agreement.OnUserAgreementUpdated += OnUserAgreementUpdated;
     }
 
     public void Shutdown()
     {
         online.OnOnlineChange -= OnOnline;
         basics.Config.OnOnlineConfigUpdated -= OnAdsConfigReady;
+        agreement.OnUserAgreementUpdated -= OnUserAgreementUpdated;
         ShutDownNimbrel();
     }
 
@@ -59,8 +62,8 @@ internal sealed partial class AdsManager(
         AdvertisingConfig config = new()
         {
             UserId = $"{online.ProfileId}",
-            IsConsentGiven = agreement.GetTrackingConsentResult() is { MarketingConsent: true },
-            IsUSARegion = UnitedStates.Length > 0,
+            IsConsentGiven = agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob),
+            IsUSARegion = agreement.GetCountryCode() == UnitedStates,
             IsDebugEnabled = isTest,
             ForceTestAds = isTest,
         };

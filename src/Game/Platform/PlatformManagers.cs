@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform.Ads;
+using Zarn.Platform.Attribution;
 using Zarn.Platform.Consent;
 using Zarn.Platform.Push;
 using Zarn.Store;
@@ -16,6 +17,7 @@ internal sealed class PlatformManagers
     {
         Agreement = online.Add(new UserAgreementManager(
             online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
+        Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
         AdsLibrary = new PretendedAds(online);
@@ -25,6 +27,8 @@ internal sealed class PlatformManagers
     }
 
     public UserAgreementManager Agreement { get; }
+
+    public AttributionManager Attribution { get; }
 
     public AdsManager Ads { get; }
 

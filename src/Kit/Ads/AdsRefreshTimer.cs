@@ -13,7 +13,7 @@ public sealed class AdsRefreshTimer : Row
         Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, IconSize), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)],
     };
 
-    private readonly Countdown _left = new(DateTime.MinValue, TextStyle.Number with { Size = TextStyle.Small.Size }, Palette.TextDiamond3);
+    private readonly Countdown _left = new(DateTime.MinValue, TextStyle.Small, Palette.TextDiamond3);
     private readonly Row _wait;
 
     public AdsRefreshTimer(ILive<AdAvailability> availability)

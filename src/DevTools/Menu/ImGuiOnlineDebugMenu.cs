@@ -8,6 +8,7 @@ internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((
     new ImGuiTracking(),
     new ImGuiSchedules(),
     new ImGuiEvent(),
+    new ImGuiModifiers(),
     new ImGuiLiveData(),
     new ImGuiPlayByPlay(),
     new ImGuiFTUERewards(),

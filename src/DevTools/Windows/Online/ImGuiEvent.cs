@@ -21,12 +21,14 @@ internal sealed class ImGuiEvent : ImGuiBaseDebugWindow
 
     public override string GetDebugName() => "Events";
 
-    /// <summary>It shares a menu with the modifiers.</summary>
-    public override void RenderMenu()
+    public override void RenderMenu() => AddToMenu(base.RenderMenu);
+
+    /// <summary>Events and what works in them share a menu.</summary>
+    internal static void AddToMenu(Action renderEntry)
     {
         using Scope menu = Gui.Menu("Event");
         if (menu.IsOpen)
-            base.RenderMenu();
+            renderEntry();
     }
 
     protected override void ShowDebugUI()

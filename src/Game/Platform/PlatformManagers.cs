@@ -3,6 +3,7 @@ using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform.Consent;
 using Zarn.Platform.Push;
+using Zarn.Platform.Support;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Platform;
@@ -13,9 +14,10 @@ internal sealed class PlatformManagers
     public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings, PlatformSettings platform)
     {
         Agreement = online.Add(new UserAgreementManager(
-            online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
+            online, basics.Switches, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts.DeleteAccount), new PretendedConsent(settings.Storage, platform), platform));
+        accounts.Accounts.OnAccountDeleted += Agreement.Forget;
         Ads = online.Add(new AdsManager());
-        Support = online.Add(new SupportManager(online));
+        Support = online.Add(new SupportManager(online, Agreement, new PretendedSupport(online), platform));
         Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;

@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Gallery;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Consent;
 using Zarn.Profile.Credits;
 using Zarn.Profile.Help;
 using Zarn.Profile.Settings;

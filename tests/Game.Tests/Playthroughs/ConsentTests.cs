@@ -51,6 +51,28 @@ public sealed class ConsentTests
         Assert.True(changes > 0);
     }
 
+    [Fact]
+    public void Answers_hold_while_the_consent_platform_is_silent_until_the_player_wants_to_change_them()
+    {
+        using Playthrough play = Playthrough.Start(platform: _europe);
+        play.Press("Accept all");
+        play.PlayAsGuest();
+        play.Platform = new PlatformSettings();
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Reaches<MainMenu>();
+        Assert.Equal((true, true, true), Allowed);
+
+        OpenLegal(play);
+        play.Press("Manage preferences");
+        play.Sees("Your privacy choices could not be loaded.");
+        Assert.Equal(default, Allowed);
+        play.Press("Try again");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Play on");
+        play.Reaches<LegalSettingsUI>();
+    }
+
     /// <summary>Nobody knows where the player is, or the consent platform never answers.</summary>
     [Theory]
     [InlineData("")]

@@ -56,13 +56,12 @@ internal sealed class Playthrough : IDisposable
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;
-    private readonly PlatformSettings? _platform;
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
     private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null)
     {
-        _platform = platform;
+        Platform = platform;
         Folders.Data = Path.Combine(_folder, "client");
         // A week's popup would lie over the main menu whoever plays, and so would the gift below.
         switches ??= [];
@@ -96,6 +95,9 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>Where other machines find the league.</summary>
     public Uri Address => _league.Address;
+
+    /// <summary>Where the player is from the next start on, and how the game is known there, when it isn't as the game's own settings say.</summary>
+    public PlatformSettings? Platform { private get; set; }
 
     /// <summary>What the game has logged.</summary>
     public RecordingLogger Log { get; private set; } = null!;
@@ -404,10 +406,10 @@ internal sealed class Playthrough : IDisposable
         Stage = new Stage(_window, Clock);
         _screen = new ScreenReader(Stage);
         Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
-        if (_platform is null)
+        if (Platform is null)
             return;
         Until(static () => SystemUniverse.Exists, "the game doesn't begin");
-        SystemUniverse.Instance.Configuration = SystemUniverse.Instance.Configuration with { Platform = _platform };
+        SystemUniverse.Instance.Configuration = SystemUniverse.Instance.Configuration with { Platform = Platform };
     }
 
     private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);

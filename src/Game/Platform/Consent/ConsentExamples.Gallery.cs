@@ -26,6 +26,7 @@ internal static class ConsentExamples
             new OnlineSDK(), new ShopExample.Switches(), new PretendedPrivacy(storage, settings, static () => Task.FromResult<OnlineAsyncResult<string>>(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.GenericError))),
             new PretendedConsent(storage, settings), settings);
         agreement.Init();
+        agreement.Forget();
         Background.Observe(agreement.Initialize());
         return agreement;
     }

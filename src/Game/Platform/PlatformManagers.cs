@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Attribution;
 using Zarn.Platform.Consent;
 using Zarn.Platform.Push;
 using Zarn.Platform.Support;
@@ -16,6 +17,7 @@ internal sealed class PlatformManagers
         Agreement = online.Add(new UserAgreementManager(
             online, basics.Switches, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts.DeleteAccount), new PretendedConsent(settings.Storage, platform), platform));
         accounts.Accounts.OnAccountDeleted += Agreement.Forget;
+        Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
         Ads = online.Add(new AdsManager());
         Support = online.Add(new SupportManager(online, Agreement, new PretendedSupport(online), platform));
         Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
@@ -24,6 +26,8 @@ internal sealed class PlatformManagers
     }
 
     public UserAgreementManager Agreement { get; }
+
+    public AttributionManager Attribution { get; }
 
     public AdsManager Ads { get; }
 

@@ -25,6 +25,6 @@ public sealed class SupportTests
                 [("game", "ZARN"), ("platform", "android"), ("user_language", code), ("country", "US"), ("iap", "false"), ("ingameid", player), ("dnaid", player)],
                 desk.Fields.Where(static field => field.Key != "device").Select(static field => (field.Key, field.Value)));
         }
-        Assert.Equal(play.Online.Urls.Page("faq"), play.Window.OpenedPage);
+        Assert.Equal(new Uri(play.Online.Urls.Page("faq")), play.Window.OpenedPage);
     }
 }

@@ -3,10 +3,10 @@ namespace Zarn.Platform.Support;
 /// <summary>The support desk's own part on the device, with screens of its own.</summary>
 public interface ISupportLibrary
 {
-    /// <summary>What the desk has written.</summary>
-    ILive<SupportAnswers> Answers { get; }
-
-    void Install(string platformId, string domain);
+    /// <param name="platformId">By which the desk knows the game.</param>
+    /// <param name="domain">Where the desk is.</param>
+    /// <param name="answered">Told how many answers the player hasn't read whenever that changes.</param>
+    void Install(string platformId, string domain, Action<int> answered);
 
     void SetLanguage(string locale);
 
@@ -15,10 +15,6 @@ public interface ISupportLibrary
 
     void CloseSession();
 }
-
-/// <summary>Answers of the support desk.</summary>
-/// <param name="Unread">How many the player hasn't read.</param>
-public sealed record SupportAnswers(int Unread);
 
 /// <summary>One thing that the desk knows about the player who asks.</summary>
 /// <param name="Type">How the desk shows it, such as "singleline".</param>

@@ -7,8 +7,10 @@ namespace Zarn.Platform.Support;
 /// <summary>The way to the support desk, which learns who asks and on what machine.</summary>
 public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreement, ISupportLibrary desk, PlatformSettings settings) : IOnlineManager
 {
+    private readonly Live<SupportAnswers> _answers = new(new SupportAnswers(0));
+
     /// <summary>What the desk has written.</summary>
-    public ILive<SupportAnswers> Answers => desk.Answers;
+    public ILive<SupportAnswers> Answers => _answers;
 
     /// <summary>The languages that the desk speaks. Everybody else is answered in English.</summary>
     private static string Language => LocalizationDB.ActiveTextLanguage switch
@@ -20,11 +22,15 @@ public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreem
         _ => "en",
     };
 
-    public void Init() => desk.Install(settings.SupportPlatformId, settings.SupportDomain);
+    public void Init() => desk.Install(settings.SupportPlatformId, settings.SupportDomain, unread => _answers.Value = new SupportAnswers(unread));
+
+    /// <summary>One more answer that nobody has written. For developers.</summary>
+    public void DebugAddUnreadMessage() => _answers.Value = new SupportAnswers(_answers.Value.Unread + 1);
 
     /// <summary>Opens the questions that have an answer already.</summary>
     public void OpenFAQ()
     {
+        _answers.Value = new SupportAnswers(0);
         desk.SetLanguage(Language);
         desk.ShowFAQs(fullPrivacy: false,
         [
@@ -41,3 +47,7 @@ public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreem
 
     public void Shutdown() => desk.CloseSession();
 }
+
+/// <summary>Answers of the support desk.</summary>
+/// <param name="Unread">How many the player hasn't read.</param>
+public sealed record SupportAnswers(int Unread);

@@ -19,4 +19,10 @@ public sealed record PlatformSettings
     public string SupportPlatformId { get; init; } = "";
 
     public string SupportDomain { get; init; } = "";
+
+    /// <summary>The game at the attribution service.</summary>
+    public string AttributionKey { get; init; } = "";
+
+    /// <summary>Platform and edition of the game, as shops call them.</summary>
+    public string AttributionSku { get; init; } = "";
 }

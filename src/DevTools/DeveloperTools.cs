@@ -1,3 +1,4 @@
+using Zarn.DevTools.Counters;
 using Zarn.DevTools.Host;
 using Zarn.DevTools.Menu;
 using Zarn.Online.Tracking;
@@ -19,8 +20,9 @@ public static class DeveloperTools
 
     internal static ImGuiMenu Open(Stage stage)
     {
-        DearImGuiEngine engine = new();
-        ImGuiMenu menu = new();
+        CounterBoard counters = new();
+        DearImGuiEngine engine = new(counters);
+        ImGuiMenu menu = new(counters);
         engine.Add(menu);
         engine.MenuKeyPressed += () => menu.IsOpen = !menu.IsOpen;
         stage.Root.Add(engine);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using ImGuiNET;
 using SkiaSharp;
+using Zarn.DevTools.Counters;
 using Zarn.Engine.Input;
 
 namespace Zarn.DevTools.Host;
@@ -15,10 +16,14 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
     private const int FineScreen = 1500;
 
     private readonly List<IImGuiDrawer> _drawers = [];
+    private readonly CounterBoard _counters;
     private DearImGuiInputManager? _input;
     private ImGuiFonts? _fonts;
     private ImGuiRenderer? _renderer;
     private bool _isVisible;
+
+    /// <param name="counters">Drawn below the windows, whether or not there are any.</param>
+    public DearImGuiEngine(CounterBoard counters) => _counters = counters;
 
     /// <summary>Raised when F12 is pressed.</summary>
     public event Action? MenuKeyPressed;
@@ -29,6 +34,11 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
 
     public void EachFrame()
     {
+        if (_counters.IsVisible)
+        {
+            _counters.EachFrame();
+            Owner.Redraw();
+        }
         bool wasVisible = _isVisible;
         _isVisible = _drawers.Exists(static one => one.IsVisible);
         if (!_isVisible && !wasVisible)
@@ -44,6 +54,8 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
 
     public void Draw(SKCanvas canvas)
     {
+        if (_counters.IsVisible)
+            _counters.Draw(canvas, new(Stage.Current.Window.Size.Width, Stage.Current.Window.Size.Height));
         if (_isVisible)
             _renderer?.Draw(canvas);
     }

@@ -16,17 +16,16 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
     private const int FineScreen = 1500;
 
     private readonly List<IImGuiDrawer> _drawers = [];
-    private readonly CounterBoard _counters;
     private DearImGuiInputManager? _input;
     private ImGuiFonts? _fonts;
     private ImGuiRenderer? _renderer;
     private bool _isVisible;
 
-    /// <param name="counters">Drawn below the windows, whether or not there are any.</param>
-    public DearImGuiEngine(CounterBoard counters) => _counters = counters;
-
     /// <summary>Raised when F12 is pressed.</summary>
     public event Action? MenuKeyPressed;
+
+    /// <summary>Numbers on the screen, below the windows.</summary>
+    public CounterBoard Counters { get; } = new();
 
     public bool WantsText => _isVisible && _input is { WantsText: true };
 
@@ -34,9 +33,9 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
 
     public void EachFrame()
     {
-        if (_counters.IsVisible)
+        if (Counters.IsVisible)
         {
-            _counters.EachFrame();
+            Counters.EachFrame();
             Owner.Redraw();
         }
         bool wasVisible = _isVisible;
@@ -54,8 +53,8 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
 
     public void Draw(SKCanvas canvas)
     {
-        if (_counters.IsVisible)
-            _counters.Draw(canvas, new(Stage.Current.Window.Size.Width, Stage.Current.Window.Size.Height));
+        if (Counters.IsVisible)
+            Counters.Draw(canvas, new(Stage.Current.Window.Size.Width, Stage.Current.Window.Size.Height));
         if (_isVisible)
             _renderer?.Draw(canvas);
     }

@@ -75,7 +75,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
         _pendingTransaction = ReadPayments(heard, purchases);
         // What is paid on the web comes along, when it counts here.
         if (_config.IncludeCodashopOnPrimaryStore)
-            _monetisation?.NativeCodashopGetPendingTransactions(_config.CodashopGameKey, _config.CodashopUserId);
+            _library?.NativeCodashopGetPendingTransactions(_config.CodashopGameKey, _config.CodashopUserId);
         else
             OnPendingPurchasesReceived.Raise(heard.ToResultState(), _pendingTransaction);
     });

@@ -10,7 +10,7 @@ namespace Zarn.Platform.Monetisation;
 /// <param name="configure">What the billing has to know, as soon as somebody is signed in.</param>
 /// <param name="connect">Makes the billing library, which answers to whom it is given.</param>
 /// <param name="enableDebugLog">Whether everything that passes goes into the log.</param>
-internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Func<IMonetisationEvents, IMonetisation> connect, bool enableDebugLog = false)
+internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Func<IMonetisationEvents, IBillingLibrary> connect, bool enableDebugLog = false)
     : IMonetisationCore
 {
     /// <summary>So long a machine may take. Players decide for as long as they like.</summary>
@@ -19,24 +19,24 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     private readonly LogHelper _log = new(enableDebugLog);
     private readonly CancellationTokenSource _leaving = new();
     private TavrishConfig _config = new();
-    private IMonetisation? _monetisation;
+    private IBillingLibrary? _library;
 
     public bool IsInitialised { get; private set; }
 
-    public bool IsStoreAvailable => IsInitialised && _monetisation?.NativeIsStoreAvailable() == true;
+    public bool IsStoreAvailable => IsInitialised && _library?.NativeIsStoreAvailable() == true;
 
     public async Task<InitialisationState> Initialise()
     {
         _config = configure();
-        IMonetisation monetisation = _monetisation ??= connect(this);
+        IBillingLibrary library = _library ??= connect(this);
         return (await OnInitialised.Answer(Begin, static _ => true, _patience, _leaving.Token)).State;
 
         void Begin()
         {
-            monetisation.NativeEnableDebug(enableDebugLog);
-            monetisation.NativeSetTavrishEnv(_config.Environment);
-            monetisation.NativeSetApplicationUsername(_config.DeviceId);
-            monetisation.NativeInitialise(_config.GameId, _config.LanguageCode, _config.IncludeDynamicStoreOnInitialisation);
+            library.NativeEnableDebug(enableDebugLog);
+            library.NativeSetTavrishEnv(_config.Environment);
+            library.NativeSetApplicationUsername(_config.DeviceId);
+            library.NativeInitialise(_config.GameId, _config.LanguageCode, _config.IncludeDynamicStoreOnInitialisation);
         }
     }
 
@@ -72,7 +72,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
         }
         string order = transaction.Google.OrderId;
         (ValidationState state, TavrishTransactionV2? checkedPayment) = await OnTransactionValidatedV2.Answer(
-            () => _monetisation!.NativeValidatePurchaseV2(
+            () => _library!.NativeValidatePurchaseV2(
                 transaction.ProductId, transaction.Google.OriginalJson, _config.GooglePublicKey, transaction.Google.Signature, _config.ForwardedFor, _config.Metadata),
             told => told.OriginalTransactionId.Length == 0 || told.OriginalTransactionId == order, _patience, _leaving.Token);
         return new(state, checkedPayment?.VelmoraTransactionId ?? "");
@@ -89,12 +89,12 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     {
         IsInitialised = false;
         _leaving.Cancel();
-        _monetisation?.NativeFinalise();
-        _monetisation = null;
+        _library?.NativeFinalise();
+        _library = null;
     }
 
     /// <summary>Ends a payment where it was made.</summary>
-    private async Task<ResultState> End(Transaction transaction, BillingEvent<ResultState, Transaction> ended, Action<IMonetisation, string> end)
+    private async Task<ResultState> End(Transaction transaction, BillingEvent<ResultState, Transaction> ended, Action<IBillingLibrary, string> end)
     {
         string payment = transaction.TransactionId;
         if (transaction.Source == TransactionSource.Codashop)
@@ -103,9 +103,9 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     }
 
     private async Task<(ResultState State, T? Told)> Ask<T>(
-        BillingEvent<ResultState, T> answer, Action<IMonetisation> call, Func<T, bool>? isAnswer = null, TimeSpan? patience = null) =>
+        BillingEvent<ResultState, T> answer, Action<IBillingLibrary> call, Func<T, bool>? isAnswer = null, TimeSpan? patience = null) =>
         IsInitialized()
-            ? await answer.Answer(() => call(_monetisation!), isAnswer ?? (static _ => true), patience ?? _patience, _leaving.Token)
+            ? await answer.Answer(() => call(_library!), isAnswer ?? (static _ => true), patience ?? _patience, _leaving.Token)
             : (ResultState.ServiceDisconnected, default);
 
     /// <summary>What a shop sells, as the player reads it.</summary>

@@ -5,7 +5,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
 using Zarn.UI.Cards;
 
-namespace Zarn.Platform;
+namespace Zarn.Platform.Monetisation;
 
 /// <summary>A purchase with play money: the question, bad ends, and cards that came of it.</summary>
 internal sealed class PurchasePictures : IPictures

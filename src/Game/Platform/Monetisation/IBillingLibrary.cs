@@ -4,7 +4,7 @@ namespace Zarn.Platform.Monetisation;
 /// The platform's billing library, with the maker's service that checks payments. Everything but <see cref="NativeIsStoreAvailable"/> is
 /// answered through an <see cref="IMonetisationEvents"/>.
 /// </summary>
-internal interface IMonetisation
+internal interface IBillingLibrary
 {
     void NativeEnableDebug(bool isEnabled);
 

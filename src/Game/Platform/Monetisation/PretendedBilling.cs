@@ -6,18 +6,17 @@ using Zarn.Online.Errors;
 using Zarn.Online.Json;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
-using Zarn.Platform.Monetisation;
 using Zarn.Storage;
 using Zarn.Store.Billing;
 using Zarn.UI.Overlays;
 
-namespace Zarn.Platform;
+namespace Zarn.Platform.Monetisation;
 
 /// <summary>
 /// Stands in for the platform's billing library: its shop takes play money, which the league keeps and takes when it records a payment. The
 /// device remembers what is paid for and not delivered yet.
 /// </summary>
-internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files, IMonetisationEvents answers) : IMonetisation
+internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files, IMonetisationEvents answers) : IBillingLibrary
 {
     /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product costs more now or isn't sold any more.</summary>
     private const int PriceChanged = 4101, NotEnough = 4102, OnceOnly = 4104, NoSuchProduct = 404;
@@ -35,14 +34,10 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     private Receipts Kept => _receipts ??= files.LoadJsonFromFile<Receipts>(_file) ?? new Receipts([], []);
 
     /// <summary>This one has nothing to say to developers.</summary>
-    public void NativeEnableDebug(bool isEnabled)
-    {
-    }
+    public void NativeEnableDebug(bool isEnabled) { }
 
     /// <summary>There is one league, and it checks all payments.</summary>
-    public void NativeSetTavrishEnv(TavrishEnvironment environment)
-    {
-    }
+    public void NativeSetTavrishEnv(TavrishEnvironment environment) { }
 
     /// <summary>What each player has paid for is theirs.</summary>
     public void NativeSetApplicationUsername(string name) => (_file, _receipts) = ($"purchases/{name}-receipts.json", null);
@@ -88,9 +83,12 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
             return (GoogleResultState.ITEM_UNAVAILABLE, "");
         if (Kept.Unfinished.Any(payment => IsSame(payment.ProductId, productId)) || Kept.Owned.Any(owned => IsSame(owned, productId)))
             return (GoogleResultState.ITEM_ALREADY_OWNED, "");
-        OnlineAsyncResult<decimal> purse = await online.Send(online.Services.PrimaryStore.RequestPurse(), _call);
+        using CancellationTokenSource left = new();
+        OnlineAsyncResult<decimal> purse;
+        using (Waiting.Show(left.Cancel))
+            purse = await online.Send(online.Services.PrimaryStore.RequestPurse(), _call, left.Token);
         if (purse.Failed)
-            return (GoogleResultState.SERVICE_UNAVAILABLE, "");
+            return (left.IsCancellationRequested ? GoogleResultState.USER_CANCELED : GoogleResultState.SERVICE_UNAVAILABLE, "");
         decimal price = (decimal)wanted.PriceDecimal;
         GoogleResultState answer = await Ask(price, purse.Result);
         if (answer != GoogleResultState.OK)
@@ -146,9 +144,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         answers.OnCodashopTransactionConsumedListener((int)CodashopState.ERR_FORBIDDEN, "", "");
 
     /// <summary>Whoever is being asked leaves the question with the game.</summary>
-    public void NativeFinalise()
-    {
-    }
+    public void NativeFinalise() { }
 
     /// <summary>Lets the player decide, as the platform would.</summary>
     /// <param name="price">What it costs.</param>

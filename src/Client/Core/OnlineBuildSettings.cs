@@ -3,7 +3,10 @@ namespace Zarn.Core;
 /// <summary>Which league this build plays in.</summary>
 public static class OnlineBuildSettings
 {
-    public const OnlineServiceEnv Env = OnlineServiceEnv.prod;
+    static OnlineBuildSettings() => Statics.OnReset(static () => Env = OnlineServiceEnv.prod);
+
+    /// <summary>Developer tools set the one in which they may delete what a player has.</summary>
+    public static OnlineServiceEnv Env { get; set; } = OnlineServiceEnv.prod;
 
     public const TessalStage TessalStage = Core.TessalStage.prod;
 

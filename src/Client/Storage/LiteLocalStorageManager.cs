@@ -8,11 +8,16 @@ namespace Zarn.Storage;
 /// <summary>Small values that are kept on the device between runs, for everybody who plays here or for each player apart.</summary>
 public static class LiteLocalStorageManager
 {
-    /// <summary>What a logout leaves alone: the chosen league, who has played here, that the first launch is over, and the settings.</summary>
+    /// <summary>
+    /// What a logout leaves alone: the chosen league, who has played here, that the first launch is over, the settings, and what is asked or
+    /// told once on a device.
+    /// </summary>
     private static readonly string[] _survivors =
     [
         "LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId",
         "TextLanguage", "ColorPalette", "SoundFX", "Music", "HapticFeedback", "EventNotifications",
+        DeviceId.Key, "zarn_pn_asked", "zarn_track_install",
+        "af_tutorial_completion", "af_first_lineup", "af_first_liveaction", "af_first_purchase", "af_second_purchase",
     ];
 
     static LiteLocalStorageManager() => Statics.OnReset(() => CurrentPlayer = null);

@@ -10,7 +10,7 @@ public sealed class VersionManager
 {
     private const string CustomBuildId = "ZarnCustom";
 
-    public VersionManager() : this(Read(Path.Combine(Folders.Content, "settings", "version.json")), OnlineBuildSettings.Env)
+    public VersionManager() : this(VersionInfo.OfThisBuild, OnlineBuildSettings.Env)
     {
     }
 
@@ -41,6 +41,30 @@ public sealed class VersionManager
 
     /// <summary>Whether the build doesn't say which version it is.</summary>
     public bool IsCustom { get; }
+}
+
+/// <summary>What a build says of itself, in content/settings/version.json.</summary>
+public sealed record VersionInfo
+{
+    /// <summary>Absent for a build that somebody made without saying.</summary>
+    internal static VersionInfo? OfThisBuild { get; } = Read(Path.Combine(Folders.Content, "settings", "version.json"));
+
+    /// <summary>Two to four numbers with dots between them.</summary>
+    public string AppVersion { get; init; } = "0.0.1";
+
+    /// <summary>Shown beside the version, such as "beta".</summary>
+    public string AppVersionExtra { get; init; } = "";
+
+    public int CodeVersion { get; init; }
+
+    /// <summary>The branch that it was built from.</summary>
+    public string Branch { get; init; } = "";
+
+    /// <summary>Where in the repository the branch begins.</summary>
+    public string BranchRoot { get; init; } = "";
+
+    /// <summary>The program's folder below that.</summary>
+    public string ProjectFolder { get; init; } = "";
 
     private static VersionInfo? Read(string path)
     {
@@ -54,16 +78,4 @@ public sealed class VersionManager
             return null;
         }
     }
-}
-
-/// <summary>The game's version, from content/settings/version.json.</summary>
-public sealed record VersionInfo
-{
-    /// <summary>Two to four numbers with dots between them.</summary>
-    public string AppVersion { get; init; } = "0.0.1";
-
-    /// <summary>Shown beside the version, such as "beta".</summary>
-    public string AppVersionExtra { get; init; } = "";
-
-    public int CodeVersion { get; init; }
 }

@@ -60,6 +60,7 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
         if (Instance != this)
             return;
         SystemUniverse.Create();
+        DebugSettings.Init();
         Logger.Instance.Settings = new LogSettings(SystemUniverse.Instance.Configuration.LogLevels);
         OnlineSDK.Create();
         RemoteSprites.FindFile = name => SystemUniverse.Instance.AssetFiles.Get(name, Stage.Current.Quitting);

@@ -23,7 +23,7 @@ internal sealed class GameplayUniverse
     private readonly OnlineSDK _online;
 
     /// <summary>Makes the managers of all areas. They begin in this order, and end in the reverse one.</summary>
-    public GameplayUniverse(OnlineSDK online, OnlineSettings settings, IRestart? game = null)
+    public GameplayUniverse(OnlineSDK online, OnlineSettings settings, PlatformSettings platform, IRestart? game = null)
     {
         _online = online;
         Basics = online.Prepare(settings);
@@ -38,7 +38,7 @@ internal sealed class GameplayUniverse
         Images = new ImageHelper(settings.Downloads, settings.Storage);
         Community = new CommunityManagers(online, Basics, settings);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
-        Platform = new PlatformManagers(online, Basics, Accounts, settings);
+        Platform = new PlatformManagers(online, Basics, Accounts, settings, platform);
     }
 
     public BasicManagers Basics { get; }
@@ -67,13 +67,18 @@ internal sealed class GameplayUniverse
     public PlatformManagers Platform { get; }
 
     /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
-    public Task StartGameplay() => _online.OnGameplayStart(
-        [Basics.Parameters],
-        [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config],
-        [Store.Inventory, Store.Products],
-        [LiveOps.Popups],
-        [Sports.Season],
-        [Events.Events],
-        [Events.Claims],
-        [Sports.Content]);
+    public Task StartGameplay()
+    {
+        // The game itself tells of kick-offs, so that nobody else would ask.
+        Platform.Push.RequestPermission();
+        return _online.OnGameplayStart(
+            [Basics.Parameters],
+            [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config],
+            [Store.Inventory, Store.Products],
+            [LiveOps.Popups],
+            [Sports.Season],
+            [Events.Events],
+            [Events.Claims],
+            [Sports.Content]);
+    }
 }

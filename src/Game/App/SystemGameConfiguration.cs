@@ -3,6 +3,7 @@ using Zarn.Clans;
 using Zarn.CrashReports;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;
+using Zarn.Platform;
 using Zarn.RemoteAssets;
 using Zarn.Storage;
 using Zarn.Watchdog;
@@ -24,6 +25,8 @@ public sealed record SystemGameConfiguration
     public AssetConfig RemoteAssets { get; init; } = new();
 
     public StorePages StorePages { get; init; } = new();
+
+    public PlatformSettings Platform { get; init; } = new();
 
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
     public static SystemGameConfiguration Load()

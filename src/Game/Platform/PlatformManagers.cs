@@ -1,6 +1,8 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Consent;
+using Zarn.Platform.Push;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Platform;
@@ -8,11 +10,13 @@ namespace Zarn.Platform;
 /// <summary>What stands between the game and the machine that it runs on, each with what it needs.</summary>
 internal sealed class PlatformManagers
 {
-    public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings)
+    public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings, PlatformSettings platform)
     {
-        Agreement = online.Add(new UserAgreementManager(settings.Storage, accounts.Accounts));
+        Agreement = online.Add(new UserAgreementManager(
+            online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
         Ads = online.Add(new AdsManager());
         Support = online.Add(new SupportManager(online));
+        Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
     }
@@ -22,6 +26,8 @@ internal sealed class PlatformManagers
     public AdsManager Ads { get; }
 
     public SupportManager Support { get; }
+
+    public PushNotificationsManager Push { get; }
 
     public AudioManager Audio { get; }
 }

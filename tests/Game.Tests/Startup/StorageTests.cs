@@ -66,9 +66,10 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_logout_leaves_the_league_the_accounts_and_the_end_of_the_first_launch()
+    public void A_logout_leaves_the_league_the_accounts_and_what_happens_once_on_a_device()
     {
-        string[] survivors = ["LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId"];
+        string[] survivors =
+            ["LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId", "zarn_track_install", "af_first_lineup"];
         foreach (string key in (string[])[.. survivors, "Badges", "Seen"])
             LiteLocalStorageManager.SaveString(key, "kept");
         LiteLocalStorageManager.SaveProfileSpaceLocalData("Apart", 5);

@@ -27,7 +27,11 @@ public static partial class TrackingEvents
         ResetCounters();
         ResetEconomy();
         ResetContent();
+        SignalSent = null;
     });
+
+    /// <summary>Raised with the name of each signal that goes out, on the thread that sends it.</summary>
+    public static event Action<string>? SignalSent;
 
     /// <summary>Whether signals go out.</summary>
     public static bool IsReady => _isStarted && _isProfileConfirmed;
@@ -67,6 +71,7 @@ public static partial class TrackingEvents
         foreach ((string name, object value) in attributes)
             events.SetAttribute(name, value is Guid or Enum ? $"{value}" : value);
         events.SendSignal(signal);
+        Guard.Raise(SignalSent, signal);
     }
 
     /// <summary>Sends now or as soon as signals go out.</summary>

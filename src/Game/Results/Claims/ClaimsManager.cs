@@ -20,7 +20,7 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
     /// </summary>
     public async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
     {
-        if (!DebugSettings.ActuallyClaimRewards)
+        if (!DebugSettings.ActuallyClaimRewards.Value)
             return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([]);
         rewards.Pause();
         try

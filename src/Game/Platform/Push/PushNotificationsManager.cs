@@ -1,0 +1,160 @@
+using Zarn.Online;
+using Zarn.Storage;
+
+namespace Zarn.Platform.Push;
+
+/// <summary>
+/// Lets the player be reached by notices of the device: asks once whether they may be shown, and registers the device after sign-in and each
+/// time the player comes back.
+/// </summary>
+internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary library) : IOnlineManager
+{
+    private const string AskedPermissionKey = "zarn_pn_asked";
+    private const int NetworkTimeoutSeconds = 20;
+
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(NetworkTimeoutSeconds), _pause = TimeSpan.FromMilliseconds(250);
+
+    private readonly NotificationsManager _notifications = new(library);
+    private readonly CancellationTokenSource _ended = new();
+
+    /// <summary>Hears of a notice that has brought the player here.</summary>
+    public Action<ReceivedNotification>? PushNotificationClicked { get; set; }
+
+    public bool IsRegistering { get; private set; }
+
+    /// <summary>What the push service calls this device; empty until it has said so.</summary>
+    public string FederatedId { get; private set; } = "";
+
+    /// <summary>What the push service has been given last.</summary>
+    public string Token { get; private set; } = "";
+
+    public void Init()
+    {
+        Presence.OnPlatformStateChanged += OnAppStateChanged;
+        online.OnOnlineChange += RegisterWhoHasComeIn;
+        _notifications.EnableDebug(false);
+        _notifications.SetTimeout(NetworkTimeoutSeconds);
+        _notifications.EnableNotificationsInForeground(false);
+        _notifications.EnableForegroundNotificationsCallback(false);
+        _notifications.Initialize(AppOpenedViaNotification);
+    }
+
+    public void Shutdown()
+    {
+        Presence.OnPlatformStateChanged -= OnAppStateChanged;
+        online.OnOnlineChange -= RegisterWhoHasComeIn;
+        _ended.Cancel();
+        _notifications.Dispose();
+    }
+
+    /// <summary>Whether notices may be shown.</summary>
+    public bool HasPermission() => _notifications.CheckNotificationPermission();
+
+    /// <summary>Whether the device registers where the players' are, and not the developers'.</summary>
+    public bool UseProdTavrishServer() => online.Urls.Stage.Equals("live", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Asks the player once on each device. Returns what is allowed so far, and doesn't wait for the answer.</summary>
+    public bool RequestPermission()
+    {
+        if (!_notifications.IsInitialized)
+            return false;
+        if (!LiteLocalStorageManager.GetBool(AskedPermissionKey))
+        {
+            Logger.DebugLocal(LogCategory.Online, "Asking for permission to display push notifications.");
+            _notifications.RequestNotificationPermission();
+            LiteLocalStorageManager.SaveBool(AskedPermissionKey, true);
+        }
+        if (HasPermission())
+            return true;
+        Logger.DebugLocal(LogCategory.Online, "Push notification permission was denied by user.");
+        return false;
+    }
+
+    /// <summary>Lets the push service know this device. One that doesn't come to anything is tried again when the player comes back.</summary>
+    public async Task RegisterDeviceAsync()
+    {
+        if (!HasPermission() || IsRegistering)
+            return;
+        IsRegistering = true;
+        using CancellationTokenSource late = new(_longestWait, Time.Provider);
+        using CancellationTokenSource over = CancellationTokenSource.CreateLinkedTokenSource(late.Token, _ended.Token);
+        try
+        {
+            Logger.DebugLocal(LogCategory.Online, "Registering device for native push notifications.");
+            _notifications.RegisterForRemoteNotifications();
+            string token;
+            while (string.IsNullOrWhiteSpace(token = _notifications.GetToken()))
+                await Task.Delay(_pause, Time.Provider, over.Token);
+            RegisterForTavrishNotifications(token);
+        }
+        catch (OperationCanceledException)
+        {
+            Logger.WarningLocal(LogCategory.Online, "Failed to obtain push notification token: Polling timed out.");
+        }
+        catch (Exception error)
+        {
+            Logger.ErrorLocal(LogCategory.Online, "Failed to obtain push notification token: {0}", error.Message);
+        }
+        finally
+        {
+            IsRegistering = false;
+        }
+    }
+
+    /// <summary>Shows a notice later, if notices may be shown.</summary>
+    /// <param name="payload">Comes back when the player presses it.</param>
+    public void SendLocalNotifications(string title, string content, TimeSpan delay = default, string payload = "")
+    {
+        if (HasPermission())
+            _notifications.ScheduleLocalNotificationWithSeconds(title, content, (long)delay.TotalSeconds, payload);
+    }
+
+    private void RegisterForTavrishNotifications(string token)
+    {
+        Token = token;
+        Logger.DebugLocal(LogCategory.Online, "Registering device for Tavrish push notifications.");
+        _notifications.RegisterForTavrishNotifications(
+            new PushRegistration(
+                UseProdTavrishServer(), WireIds.GameId, DeviceId.Get(), token, LocalizationDB.ActiveLocaleCode,
+                new Dictionary<string, string> { ["profile-id"] = $"{online.ProfileId}" }),
+            OnRegistrationFinished);
+    }
+
+    private void OnRegistrationFinished(PushRegistrationAnswer answer)
+    {
+        if (string.IsNullOrWhiteSpace(answer.FederatedId))
+        {
+            Logger.ErrorLocal(LogCategory.Online, "Registration has failed. Error code: {0}; Error description: {1}", OrEmpty(answer.Status), OrEmpty(answer.Message));
+            return;
+        }
+        FederatedId = answer.FederatedId;
+        Logger.DebugLocal(LogCategory.Online, "Registration is finished.");
+    }
+
+    private void AppOpenedViaNotification(ReceivedNotification notification)
+    {
+        Logger.DebugLocal(
+            LogCategory.Online, "The app was opened via a {0} notification. Callback is triggered from {1}. Payload: {2}. Ids of notification and template: {3}, {4}",
+            notification.IsRemote ? "remote" : "local", notification.IsForeground ? "foreground" : "notification center", OrEmpty(notification.Payload),
+            OrEmpty(notification.NotificationId), OrEmpty(notification.TemplateId));
+        PushNotificationClicked?.Invoke(notification);
+    }
+
+    /// <summary>What was to call the player back has done so, or come too late.</summary>
+    private void OnAppStateChanged(PlatformState state)
+    {
+        if (state != PlatformState.Foreground || online.State != EOnlineSDKState.Ready || !HasPermission())
+            return;
+        _notifications.ClearAllScheduledNotifications();
+        _notifications.CheckAppWasOpenedViaNotification();
+        Background.Observe(RegisterDeviceAsync());
+    }
+
+    private void RegisterWhoHasComeIn(bool isOnline)
+    {
+        if (isOnline)
+            Background.Observe(RegisterDeviceAsync());
+    }
+
+    private static string OrEmpty(string text) => string.IsNullOrWhiteSpace(text) ? "<empty>" : text;
+}

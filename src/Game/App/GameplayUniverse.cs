@@ -30,7 +30,8 @@ internal sealed class GameplayUniverse
         Accounts = new AccountsManagers(online, Basics, game);
         Sports = new SportsDataManagers(online, Basics, Accounts);
         Store = new StoreManagers(online, Basics, settings, new MonetisationCore(
-            () => new TavrishConfig { DeviceId = $"{online.ProfileId}" }, answers => new PretendedBilling(online, settings.Storage, answers)));
+            () => new TavrishConfig { DeviceId = $"{online.ProfileId}", GooglePublicKey = platform.BillingPublicKey },
+            answers => new PretendedBilling(online, settings.Storage, answers)));
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);

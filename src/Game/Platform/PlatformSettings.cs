@@ -19,4 +19,7 @@ public sealed record PlatformSettings
     public string SupportPlatformId { get; init; } = "";
 
     public string SupportDomain { get; init; } = "";
+
+    /// <summary>What the platform's signatures under receipts are checked with, as base64.</summary>
+    public string BillingPublicKey { get; init; } = "";
 }

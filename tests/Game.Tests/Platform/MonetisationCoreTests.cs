@@ -51,7 +51,7 @@ public sealed class MonetisationCoreTests : IDisposable
     public void A_silent_library_keeps_nobody_waiting_but_the_player_may_think()
     {
         Task<InitialisationState> connected = _billing.Initialise();
-        _client.Run(31, frame: 1);
+        _client.Run(41, frame: 1);
         Assert.Equal(InitialisationState.ErrorTimeOut, After(connected));
         Assert.Equal(ResultState.ServiceDisconnected, After(_billing.PurchaseProduct("coins")).State);
         Assert.DoesNotContain("Purchase coins", _library.Calls);

@@ -13,8 +13,8 @@ namespace Zarn.Platform.Monetisation;
 internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Func<IMonetisationEvents, IBillingLibrary> connect, bool enableDebugLog = false)
     : IMonetisationCore
 {
-    /// <summary>So long a machine may take. Players decide for as long as they like.</summary>
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    /// <summary>So long a machine may take, which is more than the league has for its answer. Players decide for as long as they like.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(40);
 
     private readonly LogHelper _log = new(enableDebugLog);
     private readonly CancellationTokenSource _leaving = new();

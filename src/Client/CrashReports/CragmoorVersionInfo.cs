@@ -13,7 +13,7 @@ public static class CragmoorVersionInfo
 
     public static string GameVersion => _build.AppVersion;
 
-    public static string AppBuildId { get; } = new VersionManager().BuildId;
+    public static string AppBuildId => new VersionManager().BuildId;
 
     public static string Branch => _build.Branch;
 

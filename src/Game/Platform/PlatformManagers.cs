@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Attribution;
 using Zarn.Platform.Consent;
 using Zarn.Platform.Push;
 using Zarn.UI.Sounds;
@@ -14,6 +15,7 @@ internal sealed class PlatformManagers
     {
         Agreement = online.Add(new UserAgreementManager(
             online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
+        Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
         Ads = online.Add(new AdsManager());
         Support = online.Add(new SupportManager(online));
         Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
@@ -22,6 +24,8 @@ internal sealed class PlatformManagers
     }
 
     public UserAgreementManager Agreement { get; }
+
+    public AttributionManager Attribution { get; }
 
     public AdsManager Ads { get; }
 

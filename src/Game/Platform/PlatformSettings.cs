@@ -20,6 +20,12 @@ public sealed record PlatformSettings
 
     public string SupportDomain { get; init; } = "";
 
+    /// <summary>The game at the attribution service.</summary>
+    public string AttributionKey { get; init; } = "";
+
+    /// <summary>Platform and edition of the game, as shops call them.</summary>
+    public string AttributionSku { get; init; } = "";
+
     /// <summary>What the platform's signatures under receipts are checked with, as base64.</summary>
     public string BillingPublicKey { get; init; } = "";
 }

@@ -167,6 +167,7 @@ internal sealed class OnlinePlay : IDisposable
         if (_league is not null)
             Wait(_league.DisposeAsync().AsTask());
         _stage.Dispose();
+        Preferences.Reset();
         Statics.Reset();
         if (_folder is not null)
             TestFolder.Delete(_folder);

@@ -58,7 +58,7 @@ public static partial class TrackingEvents
         SendWaiting();
     }
 
-    private static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
+    internal static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
     {
         if (!IsReady)
         {
@@ -75,7 +75,7 @@ public static partial class TrackingEvents
     }
 
     /// <summary>Sends now or as soon as signals go out.</summary>
-    private static void SendWhenReady(Action send)
+    internal static void SendWhenReady(Action send)
     {
         if (IsReady)
             send();

@@ -111,8 +111,13 @@ internal sealed class BootSequence
         return EBootState.Attribution;
     }
 
-    /// <summary>Where the player came from would be told here. So far nobody is.</summary>
-    private static Task<EBootState> Attribution(CancellationToken left) => Task.FromResult(EBootState.Login);
+    /// <summary>Nobody waits for what the service finds out.</summary>
+    private Task<EBootState> Attribution(CancellationToken left)
+    {
+        _game.Universe.Platform.Attribution.Configure();
+        _game.Universe.Platform.Attribution.Start();
+        return Task.FromResult(EBootState.Login);
+    }
 
     private async Task<EBootState> Login(CancellationToken left)
     {

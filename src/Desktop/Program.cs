@@ -23,7 +23,7 @@ if (args is ["--help"])
 
 try
 {
-    Options options = Options.Read(args);
+    Options options = DeveloperBuild.Prepare(Options.Read(args));
     if (options.Data is { } data)
         Folders.Data = data;
     using RunningGame game = new(Folders.Data);
@@ -54,6 +54,7 @@ try
     stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(FindLeague));
     Logger.Instance.Add(log);
+    DeveloperBuild.Begin(stage);
     Background.Observe(TellFirstScreen(stage, firstPicture, options.Picture));
     Background.Observe(FollowFirstPicture(game, window, stage.Quitting));
     window.Run(stage);

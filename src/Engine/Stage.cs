@@ -106,6 +106,9 @@ public sealed class Stage : IDisposable
     /// <summary>What lies around the canvas and behind everything.</summary>
     public ColorSetting Background { get; set; } = Color.Rgb(0x0A0F1C);
 
+    /// <summary>What lies over everything, or nothing.</summary>
+    public IOverlay? Overlay { get; set; }
+
     /// <summary>The colours in which it answers the hand.</summary>
     public HandColors Hand { get; set; } = new(Color.Rgb(0x8FB0FF).Fade(0.165f), Color.Rgb(0xF5F7FC), Color.Rgb(0x44536F));
 
@@ -180,6 +183,7 @@ public sealed class Stage : IDisposable
         canvas.RestoreToCount(saved);
         if (Offset.X > 0)
             SoftenSides(canvas);
+        Overlay?.Draw(canvas);
     }
 
     /// <summary>A point of the window in canvas units.</summary>

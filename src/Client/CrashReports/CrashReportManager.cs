@@ -37,9 +37,12 @@ public sealed class CrashReportManager(CrashReportSettings settings)
             _client.Session = session;
     }
 
+    /// <summary>Reports something on request. For any thread.</summary>
+    public void TriggerReport(Report report) => _client?.TriggerReport(report);
+
     /// <summary>Reports an operation that never ended. For the watchdog's thread.</summary>
     public void TriggerWatchdogReport(WatchdogMetadata frozen) =>
-        _client?.TriggerReport(new Report(ReportType.Assert, ReportSubType.Freeze, $"[Watchdog] Freeze Detected in {frozen.Name}",
+        TriggerReport(new Report(ReportType.Assert, ReportSubType.Freeze, $"[Watchdog] Freeze Detected in {frozen.Name}",
             frozen.StackTrace, frozen.Line.ToString(CultureInfo.InvariantCulture)));
 
     private void OnUnhandledException(object sender, UnhandledExceptionEventArgs e)

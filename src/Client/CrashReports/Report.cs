@@ -10,6 +10,12 @@ public sealed record Report(ReportType Type, ReportSubType Subtype, string Messa
 
     public Guid Guid { get; } = Guid.NewGuid();
 
+    /// <summary>What else there is to know, by its name.</summary>
+    public IReadOnlyDictionary<string, string> CustomData { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Files that go with it.</summary>
+    public IReadOnlyList<(string Name, byte[] Content)> Files { get; init; } = [];
+
     public DateTime Time { get; } = DateTime.UtcNow;
 
     /// <summary>The report of an exception in its full text, message first and stack below; null for a text that is none.</summary>
@@ -28,6 +34,9 @@ public enum ReportType
 {
     Assert = 1,
     Exception = 2,
+
+    /// <summary>Nothing broke; somebody wants it looked at.</summary>
+    Flag = 4,
 }
 
 /// <summary>What is special about a mishap. The names are part of the report.</summary>

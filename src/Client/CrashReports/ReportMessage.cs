@@ -35,8 +35,13 @@ internal static class ReportMessage
                 WriteElement(output, "MetaData", ".log", $"Log_{report.Time:yyyyMMddTHHmmssfff}.log", text,
                     ("Summary", report.Message), ("Description", report.Description.Length > 0 ? report.Description : "None"));
                 WriteElement(output, "CustomMetaData", "", "", [],
+                [
                     ("EngineVersion", Environment.Version.ToString()), ("Environment", session?.Environment ?? ""), ("SpaceId", session?.SpaceId ?? ""),
-                    ("SessionId", session?.SessionId ?? ""), ("ProfileId", session?.ProfileId ?? ""), ("UserId", session?.UserId ?? ""));
+                    ("SessionId", session?.SessionId ?? ""), ("ProfileId", session?.ProfileId ?? ""), ("UserId", session?.UserId ?? ""),
+                    .. report.CustomData.Select(static own => (own.Key, own.Value)),
+                ]);
+                foreach ((string name, byte[] content) in report.Files)
+                    WriteElement(output, Path.GetFileNameWithoutExtension(name), Path.GetExtension(name), name, content);
             });
         });
         return bytes.ToArray();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
@@ -29,7 +28,7 @@ internal static partial class ReportXml
 
     private static XElement Describe(Report report, CrashSession? session) =>
         new("Message",
-            Attributes(("cragmoorVersion", "0.0.0.1"), ("messageVersion", MessageVersion), ("guid", report.Guid)),
+            Attributes(("cragmoorVersion", CragmoorVersionInfo.CragmoorVersion), ("messageVersion", MessageVersion), ("guid", report.Guid)),
             new XElement("Header",
                 new XElement("TypeInfo", Attributes(("type", report.Type), ("subType", report.Subtype))),
                 new XElement("UserInfo", Attributes(("name", Environment.UserName), ("isGroup", "false"))),
@@ -52,15 +51,11 @@ internal static partial class ReportXml
             new XElement("IssueInfoRetrieved", "false"),
             new XElement("CreatedByReporter", "false"));
 
-    private static XElement Version()
-    {
-        // The build puts the commit behind the version: 1.4.2+1a2b3c.
-        string[] version = (typeof(ReportXml).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "").Split('+');
-        return new XElement("VersionInfo", Attributes(("name", version[0]), ("branchname", "")),
+    private static XElement Version() =>
+        new("VersionInfo", Attributes(("name", CragmoorVersionInfo.GameVersion), ("branchname", CragmoorVersionInfo.Branch)),
             new XElement("ChangelistInfos", new XElement("ChangelistInfo",
-                Attributes(("changelist", version[^1]), ("type", "Code"), ("perforce_server", ""), ("branch_root", "")),
+                Attributes(("changelist", CragmoorVersionInfo.PerforceChangelist), ("type", "Code"), ("perforce_server", ""), ("branch_root", CragmoorVersionInfo.BranchRoot)),
                 new XElement("Type", "Code"))));
-    }
 
     private static XElement? Session(CrashSession? session) =>
         session is null ? null : new XElement("GameSession", Attributes(

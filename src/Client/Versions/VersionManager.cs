@@ -1,7 +1,5 @@
-using System.Text.Json;
 using Zarn.Core;
-using Zarn.Engine.Devices;
-using Zarn.Online.Json;
+using Zarn.Storage;
 
 namespace Zarn.Versions;
 
@@ -10,7 +8,7 @@ public sealed class VersionManager
 {
     private const string CustomBuildId = "ZarnCustom";
 
-    public VersionManager() : this(Read(Path.Combine(Folders.Content, "settings", "version.json")), OnlineBuildSettings.Env)
+    public VersionManager() : this(VersionInfo.OfThisBuild, OnlineBuildSettings.Env)
     {
     }
 
@@ -41,24 +39,14 @@ public sealed class VersionManager
 
     /// <summary>Whether the build doesn't say which version it is.</summary>
     public bool IsCustom { get; }
-
-    private static VersionInfo? Read(string path)
-    {
-        try
-        {
-            return JsonHelper.ParseJson<VersionInfo>(File.ReadAllText(path));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Logger.WarningLocal(LogCategory.Core, "ZarnVersion not in resources, default version will be used: {0}", error.Message);
-            return null;
-        }
-    }
 }
 
-/// <summary>The game's version, from content/settings/version.json.</summary>
+/// <summary>What a build says of itself, in content/settings/version.json.</summary>
 public sealed record VersionInfo
 {
+    /// <summary>Absent for a build that somebody made without saying.</summary>
+    internal static VersionInfo? OfThisBuild { get; } = SettingsFile.Read<VersionInfo>("version.json");
+
     /// <summary>Two to four numbers with dots between them.</summary>
     public string AppVersion { get; init; } = "0.0.1";
 
@@ -66,4 +54,13 @@ public sealed record VersionInfo
     public string AppVersionExtra { get; init; } = "";
 
     public int CodeVersion { get; init; }
+
+    /// <summary>The branch that it was built from.</summary>
+    public string Branch { get; init; } = "";
+
+    /// <summary>Where in the repository the branch begins.</summary>
+    public string BranchRoot { get; init; } = "";
+
+    /// <summary>The program's folder below that.</summary>
+    public string ProjectFolder { get; init; } = "";
 }

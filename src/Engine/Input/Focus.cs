@@ -43,7 +43,7 @@ internal sealed class Focus(Stage stage)
                 Guard.Call(before, static b => b.Deselected());
             if (value is not null && ReferenceEquals(_selected, value))
                 Guard.Call(value, static v => v.Selected());
-            stage.Window.WantsText = _selected is { WantsText: true };
+            stage.Input.SettleText();
             if (_isSeen)
                 stage.Redraw();
         }

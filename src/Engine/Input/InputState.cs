@@ -78,28 +78,57 @@ public sealed class InputState
     public event Func<Key, KeyModifiers, bool>? KeyPressed;
 
     /// <summary>The pointer moved, in pixels of the window.</summary>
-    public void PointerMoved(float x, float y) => Report(() => Move(_stage.ToCanvas(new(x, y))));
+    public void PointerMoved(float x, float y) => Report(() =>
+    {
+        // What is dragged goes on under an overlay.
+        if (_stage.Overlay?.PointerMoved(new(x, y)) == true && !IsDown)
+            Pointing.LetGo();
+        else
+            Move(_stage.ToCanvas(new(x, y)));
+    });
 
     /// <summary>The pointer went down.</summary>
-    public void PointerPressed(float x, float y) => Report(() => Press(_stage.ToCanvas(new(x, y))));
+    public void PointerPressed(float x, float y) => Report(() =>
+    {
+        if (_stage.Overlay?.ButtonChanged(PointerButton.Left, isDown: true, new(x, y)) != true)
+            Press(_stage.ToCanvas(new(x, y)));
+    });
 
     /// <summary>The pointer went up.</summary>
-    public void PointerReleased(float x, float y) => Report(() => Release(_stage.ToCanvas(new(x, y))));
+    public void PointerReleased(float x, float y) => Report(() =>
+    {
+        if (_stage.Overlay?.ButtonChanged(PointerButton.Left, isDown: false, new(x, y)) != true)
+            Release(_stage.ToCanvas(new(x, y)));
+    });
+
+    /// <summary>Another button than the left one went down or up. Only an overlay has a use for it.</summary>
+    public void OtherButtonChanged(PointerButton button, bool isDown, float x, float y) =>
+        Report(() => _stage.Overlay?.ButtonChanged(button, isDown, new(x, y)));
 
     /// <summary>The wheel was turned, up and left positive. With Shift it scrolls sideways.</summary>
-    public void WheelTurned(float x, float y, KeyModifiers modifiers = KeyModifiers.None) =>
-        Report(() => Turn(modifiers.HasFlag(KeyModifiers.Shift) ? new(x + y, 0) : new(x, y)));
+    public void WheelTurned(float x, float y, KeyModifiers modifiers = KeyModifiers.None) => Report(() =>
+    {
+        Vector2 wheel = modifiers.HasFlag(KeyModifiers.Shift) ? new(x + y, 0) : new(x, y);
+        if (_stage.Overlay?.WheelTurned(wheel) != true)
+            Turn(wheel);
+    });
 
     /// <summary>A key went down. One that is held down comes again and again, but only writes and deletes as often.</summary>
     public void KeyDown(Key key, KeyModifiers modifiers, bool held = false) => Report(() =>
     {
+        if (_stage.Overlay?.KeyDown(key, modifiers, held) == true)
+            return;
         bool repeats = key is >= Key.Left and <= Key.PageDown || (Selected is { WantsText: true } && key is not (Key.Enter or Key.Tab));
         if (!held || repeats)
             TypeKey(key, modifiers);
     });
 
     /// <summary>Text was typed.</summary>
-    public void TextTyped(string text) => Report(() => Selected?.TextTyped(text));
+    public void TextTyped(string text) => Report(() =>
+    {
+        if (_stage.Overlay?.TextTyped(text) != true)
+            Selected?.TextTyped(text);
+    });
 
     /// <summary>An input method is composing.</summary>
     public void TextComposing(string text, int caret) => Report(() => Selected?.TextComposing(text, caret));
@@ -124,6 +153,9 @@ public sealed class InputState
 
     /// <summary>The nearest component of a kind on the element or above it.</summary>
     public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();
+
+    /// <summary>Lets the window deliver text as long as somebody wants some.</summary>
+    public void SettleText() => _stage.Window.WantsText = Selected is { WantsText: true } || _stage.Overlay is { WantsText: true };
 
     /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
     internal void Forget(Element element)

@@ -254,6 +254,11 @@ public sealed unsafe class SdlWindow : IWindow
                 _releasedAt = report.button.timestamp;
                 stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when report.button.button is SDL3.SDL_BUTTON_MIDDLE or SDL3.SDL_BUTTON_RIGHT:
+                PointerButton button = report.button.button == SDL3.SDL_BUTTON_RIGHT ? PointerButton.Right : PointerButton.Middle;
+                stage.Input.OtherButtonChanged(button, report.button.down, report.button.x * density, report.button.y * density);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 stage.Input.WheelTurned(-report.wheel.x, report.wheel.y, ToModifiers(SDL3.SDL_GetModState()));
                 break;

@@ -24,7 +24,6 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         Expected = [ErrorDetails.NoSession],
     };
 
-    private MobileUserInfo? _user;
     private AccountLink? _pendingLink;
     private bool _isDeleting;
 
@@ -33,6 +32,9 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
 
     public EAccountLinkStatus LinkingStatus =>
         online.Services.Session?.UserId is null ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
+
+    /// <summary>The device's user who plays; absent while nobody does.</summary>
+    public MobileUserInfo? MobileUser { get; private set; }
 
     /// <summary>Whether whoever played last has an account that opens here without its password.</summary>
     public bool RemembersAccount => LastUser is { } last && !IsGuest(last);
@@ -67,7 +69,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     /// <param name="remember">Whether he is to come in without being asked from now on.</param>
     public async Task<OnlineAsyncResult<Session>> ConnectAsGuest(bool remember = true)
     {
-        if (_user is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
+        if (MobileUser is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
             return Remembered(open);
         MobileUserInfo? guest = FindGuest() ?? Users.CreateUser(GuestName);
         if (guest is null)
@@ -154,7 +156,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return true;
     }
 
-    private async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user
+    private async Task<OnlineAsyncResult<Session>> TryReconnect() => MobileUser is { } user
         ? await OpenSession(user)
         : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker);
 
@@ -163,9 +165,9 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         if (!keepAccount)
         {
             LiteLocalStorageManager.Clear();
-            if (_user is { } user && IsGuest(user))
+            if (MobileUser is { } user && IsGuest(user))
                 GuestData.Save(isRemembered: false);
-            else if (_user is not null)
+            else if (MobileUser is not null)
                 Forget();
         }
         return sessions.DeleteSession();
@@ -228,7 +230,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         PlayerCredentials credentials = new(user.MobileUserId, link is null ? user.RoamingProfileId : link.RoamingProfileId, link?.RememberMeTicket);
         OnlineAsyncResult<Session> session = await sessions.ReplaceSession(credentials);
         if (session.IsSuccess)
-            _user = user with { RoamingProfileId = session.Result.ProfileId };
+            MobileUser = user with { RoamingProfileId = session.Result.ProfileId, LastUsedAt = Time.UtcNow, IsGuest = session.Result.UserId is null };
         return session;
     }
 
@@ -243,9 +245,9 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
 
     private void Forget()
     {
-        if (_user is { } user)
+        if (MobileUser is { } user)
             Users.DeleteUser(user.MobileUserId);
-        _user = null;
+        MobileUser = null;
     }
 }
 

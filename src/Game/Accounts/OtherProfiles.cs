@@ -71,6 +71,9 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
 
     public void Remember(ProfileData profile) => _known[profile.ProfileId] = (profile, Time.Real);
 
+    public IReadOnlyList<ProfileCache> GetProfilesCache() =>
+        [.. _known.Values.Select(known => new ProfileCache(known.Profile, Time.UtcNow + cache.GetTimeToLive(ECacheName.ProfilesFetch) - (Time.Real - known.Since)))];
+
     private bool IsFresh(TimeSpan since) => Time.Real - since < cache.GetTimeToLive(ECacheName.ProfilesFetch);
 
     private Task<OnlineAsyncResult<PersonaList>> Fetch(Guid[] profiles, CancellationToken cancellationToken) => online.Send<PersonaList>(

@@ -96,6 +96,9 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
         IReadOnlyCollection<Guid> requestedProfiles, CancellationToken cancellationToken) => _others.Request(requestedProfiles, cancellationToken);
 
+    /// <summary>Who is remembered of those who were asked for.</summary>
+    public IReadOnlyList<ProfileCache> GetProfilesCache() => _others.GetProfilesCache();
+
     /// <summary>The manager of a name, whatever its letter case.</summary>
     public Task<OnlineAsyncResult<Guid>> GetProfileIdFromNameAsync(string name, CancellationToken cancellationToken) =>
         _others.Find(name, cancellationToken);

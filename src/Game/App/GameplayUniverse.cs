@@ -22,7 +22,7 @@ internal sealed class GameplayUniverse
     private readonly OnlineSDK _online;
 
     /// <summary>Makes the managers of all areas. They begin in this order, and end in the reverse one.</summary>
-    public GameplayUniverse(OnlineSDK online, OnlineSettings settings, IRestart? game = null)
+    public GameplayUniverse(OnlineSDK online, OnlineSettings settings, PlatformSettings platform, IRestart? game = null)
     {
         _online = online;
         Basics = online.Prepare(settings);
@@ -36,7 +36,7 @@ internal sealed class GameplayUniverse
         Images = new ImageHelper(settings.Downloads, settings.Storage);
         Community = new CommunityManagers(online, Basics, settings);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
-        Platform = new PlatformManagers(online, Basics, Accounts, settings);
+        Platform = new PlatformManagers(online, Basics, Accounts, Store, settings, platform);
     }
 
     public BasicManagers Basics { get; }

@@ -19,6 +19,11 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _applyModifier = Call(FeatureEventCode.ApplyModifier, RetryConfig.EventModifier) with { Key = "applymodifiers" };
     private static readonly OnlineCall _applyCoachBooster = Call(FeatureEventCode.ApplyCoachBooster, RetryConfig.EventModifier) with { Key = "applycoachbooster" };
 
+    private readonly Dictionary<Guid, int> _pendingModifiers = [];
+
+    /// <summary>By modifier how many requests nobody has answered yet.</summary>
+    public IReadOnlyDictionary<Guid, int> PendingModifierRequests => _pendingModifiers;
+
     public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
     {
         float salaryBefore = _lineups.GetValueOrDefault(zarnEvent.Id)?.Salary ?? 0;
@@ -43,7 +48,7 @@ internal sealed partial class EventManager
     private Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slot, Guid modifierId, bool isFree, int cost, Action pay)
     {
         CardValue? athlete = _lineups.GetValueOrDefault(zarnEvent.Id)?.ActiveSlots.ElementAtOrDefault(slot)?.CardValue;
-        return Change(
+        Task<OnlineAsyncResult<EventLineup>> applied = Change(
             zarnEvent,
             ZarnHttpRequest.Post($"{Url(FreeModifiersVersion)}/events/{zarnEvent.Id}/modifiers", new { modifiers = new[] { new { modifierId, slotId = slot, free = isFree } } }),
             _applyModifier,
@@ -56,6 +61,17 @@ internal sealed partial class EventManager
                 Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, lineup.GetAdrenalineLeft(zarnEvent.Constraint)),
             // Nobody wants to pay twice.
             about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty]);
+        Background.Observe(CountUntil(applied, modifierId));
+        return applied;
+    }
+
+    private async Task CountUntil(Task<OnlineAsyncResult<EventLineup>> applied, Guid modifierId)
+    {
+        _pendingModifiers[modifierId] = _pendingModifiers.GetValueOrDefault(modifierId) + 1;
+        if ((await applied).End is { } end)
+            await end;
+        if (--_pendingModifiers[modifierId] == 0)
+            _pendingModifiers.Remove(modifierId);
     }
 
     private Action<EventLineup> Replace(ZarnEvent zarnEvent) => lineup => _lineups[zarnEvent.Id] = lineup;

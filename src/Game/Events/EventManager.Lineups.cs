@@ -165,7 +165,7 @@ internal sealed partial class EventManager
     });
 
     /// <summary>Gives the cards of finished events back to the player.</summary>
-    private async Task RedeemEvents()
+    public async Task RedeemEvents()
     {
         OnlineAsyncResult<RedeemLineup> redeemed = await AskToRedeem();
         // What the league doesn't give back it may have given back before, in an answer that got lost.

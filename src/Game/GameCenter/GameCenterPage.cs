@@ -27,7 +27,6 @@ public sealed class GameCenterPage : Page
     private readonly LiveMusic _music = new();
     private OutroMusic? _jingle;
     private ScreenBar? _bar;
-    private ZarnEvent _watched = null!;
     private bool _hasResult;
 
     public GameCenterPage(ZarnEvent zarnEvent, GameCenterServices services)
@@ -36,18 +35,23 @@ public sealed class GameCenterPage : Page
         Add(_music);
         TrackingEvents.SendContextStartLiveEvent(TrackedOf(zarnEvent), $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
         Watch(zarnEvent);
-        Follow(services.IsCutOff, isLost => _bar!.IsCutOff = isLost);
+        Follow(services.IsCutOff, ReconnectLoadingScreen);
         Follow(services.Events.Events.AvailableEvents, _ => ShowEvents());
     }
 
     /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
     public bool EndsWithResult { get; init; } = true;
 
+    /// <summary>What is shown.</summary>
+    public WatchedEvent WatchedEvent { get; private set; } = null!;
+
+    /// <summary>Says whether what one sees may be old.</summary>
+    public void ReconnectLoadingScreen(bool isLost) => _bar!.IsCutOff = isLost;
+
     /// <summary>Shows an event, also in place of another one.</summary>
     private void Watch(ZarnEvent zarnEvent)
     {
-        _watched = zarnEvent;
-        WatchedEvent watched = new(zarnEvent, _services);
+        WatchedEvent watched = WatchedEvent = new WatchedEvent(zarnEvent, _services);
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
@@ -141,19 +145,19 @@ public sealed class GameCenterPage : Page
     private void ShowEvents()
     {
         IEventManager events = _services.Events.Events;
-        _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != _watched.Id) ? ChooseEvent : null;
+        _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != WatchedEvent.Event.Id) ? ChooseEvent : null;
         // One game ends with its result. Of several nobody else would say that they are over.
-        if (_watched.IsMultiGameEvent() && events.GetEventFromId(_watched.Id)?.EventStatus == EventStatus.Past)
+        if (WatchedEvent.Event.IsMultiGameEvent() && events.GetEventFromId(WatchedEvent.Event.Id)?.EventStatus == EventStatus.Past)
             _bar.Title = Texts.Game_GameOver;
     }
 
     private void ChooseEvent()
     {
         Sheet? sheet = null;
-        sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(_watched.Id, _services, chosen =>
+        sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(WatchedEvent.Event.Id, _services, chosen =>
         {
             sheet!.Close();
-            if (chosen.Id != _watched.Id)
+            if (chosen.Id != WatchedEvent.Event.Id)
                 Watch(chosen);
         }))
         {

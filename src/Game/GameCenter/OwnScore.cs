@@ -77,12 +77,15 @@ internal sealed class OwnScore : Element
     private void Show(DeckScore? score)
     {
         if (score is null)
-        {
             _points.TextData = EventTexts.Unknown;
-            return;
-        }
+        else
+            SetupTargetScoreDisplay(score.TotalScore);
+    }
+
+    /// <summary>Counts to so many points, and celebrates the medal that they reach. The next real score takes them back.</summary>
+    public void SetupTargetScoreDisplay(float now)
+    {
         float? before = _score;
-        float now = score.TotalScore;
         if (before == now)
             return;
         _score = now;

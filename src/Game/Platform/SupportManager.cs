@@ -10,6 +10,9 @@ public sealed class SupportManager(OnlineSDK online) : IOnlineManager
     /// <summary>What the desk has written.</summary>
     public ILive<SupportAnswers> Answers => _answers;
 
+    /// <summary>One more answer that nobody has written. For developers.</summary>
+    public void DebugAddUnreadMessage() => _answers.Value = new SupportAnswers(_answers.Value.Unread + 1);
+
     /// <summary>Opens the page with answers, in the system's browser.</summary>
     public void OpenFAQ()
     {

@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.Profile.Settings;
 using Zarn.RemoteAssets;
 using Zarn.Results;

@@ -6,6 +6,7 @@ using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.Profile.Settings;
 using Zarn.RemoteAssets;
 using Zarn.Results;
@@ -61,7 +62,7 @@ public sealed record ProfileServices
         SettingsServices settings = new()
         {
             Version = version,
-            GetAllowed = () => platform.Agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(),
+            GetAllowed = platform.Agreement.GetTrackingConsentResult,
             Allow = platform.Agreement.UpdateSettings,
             Assets = assets,
             Account = PlayerAccount.Of(online, accounts, game),

@@ -45,6 +45,9 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     /// <summary>Whether connecting an account is still rewarded.</summary>
     public bool IsConnectionIncentiveFTUEOfferApplicable => IsApplicable(GetConnectionIncentiveFTUEOffer());
 
+    /// <summary>All rewards that there are once, also those that the player has had.</summary>
+    public IReadOnlyList<StoreOffer> FTUEOffers => _offers ?? [];
+
     public void Init() => store.Offers.Changed += OnNewOffers;
 
     public void Shutdown() => store.Offers.Changed -= OnNewOffers;
@@ -78,9 +81,10 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>
         IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
 
-    private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => (_offers ?? []).Where(offer => offer.BundleData.FTUEOfferType == type);
+    /// <summary>Whether the player can still have a reward.</summary>
+    public bool IsApplicable(StoreOffer? offer) => offer is not null && GetState(offer) == FirstReward.Open;
 
-    private bool IsApplicable(StoreOffer? offer) => offer is not null && GetState(offer) == FirstReward.Open;
+    private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => FTUEOffers.Where(offer => offer.BundleData.FTUEOfferType == type);
 
     private FirstReward GetState(StoreOffer offer) =>
         !switches.GetFeatureSwitch(FeatureSwitch.Ftue) ? FirstReward.Taken

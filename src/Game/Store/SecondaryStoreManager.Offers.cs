@@ -41,6 +41,20 @@ internal sealed partial class SecondaryStoreManager
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _offers.GetLinkedOffersByToken(tokenId);
 
+    /// <summary>Everything that an offer may draw.</summary>
+    public IReadOnlyList<ExtractedCatalogItem> GetAllPossibleItems(Guid offerId) =>
+        [.. _offers.Offers.GetValueOrDefault(offerId)?.DynamicItems.SelectMany(static draw => draw.PossibleItems).SelectMany(drawn => catalog.SearchItems(drawn.Tags)) ?? []];
+
+    /// <summary>Whether an offer gives, or may draw, what has to be exchanged again.</summary>
+    public bool HasLinkedOffers(Guid offerId) => GetTokensIn(offerId).Any();
+
+    /// <summary>The offers that take what this one gives or may draw.</summary>
+    public IReadOnlyList<StoreOffer> GetLinkedOffers(Guid offerId) => [.. GetTokensIn(offerId).SelectMany(token => GetLinkedOffersByToken(token).Take(1))];
+
+    private IEnumerable<Guid> GetTokensIn(Guid offerId) =>
+        (_offers.Offers.GetValueOrDefault(offerId)?.Items.Where(static item => item.Quantity > 0).Select(static item => item.Item) ?? [])
+            .Concat(GetAllPossibleItems(offerId)).Where(static item => item.Type == EZarnItemType.Token).Select(static item => item.Id);
+
     /// <summary>The week that is on. Each has offers for its own games.</summary>
     private static int Week => (int)((TimeUtils.ServerTime() - _firstWeek).TotalDays / 7);
 

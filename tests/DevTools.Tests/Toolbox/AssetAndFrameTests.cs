@@ -38,6 +38,20 @@ public sealed class AssetAndFrameTests
     }
 
     [Fact]
+    public void The_latest_of_a_kind_is_found_until_it_is_gone()
+    {
+        using ClientStage client = new();
+        Element first = new(), second = new();
+        client.Stage.Root.Children = [first, second];
+        Assert.Null(Radio.Instance);
+        first.Add(new Radio());
+        Radio latest = second.Add(new Radio());
+        Assert.Same(latest, Radio.Instance);
+        second.Destroy();
+        Assert.Null(Radio.Instance);
+    }
+
+    [Fact]
     public void Long_work_is_spread_over_frames()
     {
         using ClientStage client = new();
@@ -52,6 +66,8 @@ public sealed class AssetAndFrameTests
         Assert.Equal(3, frames.Distinct().Count());
         Assert.Equal(2, shown);
     }
+
+    private sealed class Radio : ComponentSingleton<Radio>;
 
     private sealed class Asset : IDisposable
     {

@@ -185,6 +185,21 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
+    public void A_step_of_ones_own_lasts_as_long_as_it_says_and_can_be_skipped()
+    {
+        TransitionGroup group = new(new TransitionStep { Custom = new Turn(_title) });
+        group.RunTransitions(() => _log.Add("turned"));
+        _test.Run(0.25f);
+        Assert.Empty(_log);
+        Assert.InRange(_title.Rotation, 1, 89);
+        _test.Run(0.3f);
+        Assert.Equal(("turned", 90f), (Assert.Single(_log), _title.Rotation));
+
+        group.RunImmediate();
+        Assert.Equal(180, _title.Rotation);
+    }
+
+    [Fact]
     public void A_sequence_starts_groups_at_gaps_and_ends_with_the_last_that_ends()
     {
         TransitionGroup Group(string name, float seconds, int cycles = 1)
@@ -211,5 +226,12 @@ public sealed class TransitionTests : IDisposable
         sequence.RunImmediate(() => _log.Add("skipped"));
         Assert.Equal("skipped", _log[^1]);
         Assert.DoesNotContain("cancelled", _log);
+    }
+
+    private sealed class Turn(Element element) : CustomTransition
+    {
+        public override Tween Start() => element.TurnTo(90, new Pace(0.5f, Eases.Linear));
+
+        public override void Skip() => element.Rotation = 180;
     }
 }

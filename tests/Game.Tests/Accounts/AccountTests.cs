@@ -6,6 +6,7 @@ using Zarn.Online.Http;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 
 namespace Zarn.Game.Tests.Accounts;
 
@@ -170,13 +171,13 @@ public sealed class AccountTests
         play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
         play.League.Disturbances.Refuse("deleteAccount", times: 1, status: 403);
         Assert.True(play.Wait(play.Accounts.DeleteAccount()).Failed);
-        Assert.NotNull(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult());
+        Assert.True(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult().AnalyticsConsent);
         Assert.Equal(guest, play.StartAgain());
 
         // The league does it, but its answer is lost and the question comes again.
         play.League.Disturbances.CutOff("deleteAccount", times: 1);
         Assert.True(play.Wait(play.Accounts.DeleteAccount()).IsSuccess);
-        Assert.Null(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult());
+        Assert.False(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult().AnalyticsConsent);
         Assert.Null(play.StartAgain(afterSigningOut: true));
         Assert.Equal(ErrorDetails.WrongPassword, play.Wait(play.Accounts.ConnectToAccount(Device.Existing("nachtschicht"))).Error!.PlatformSpecificCode);
         Assert.NotEqual(guest, play.PlayAsGuest());

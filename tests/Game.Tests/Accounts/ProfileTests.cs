@@ -94,10 +94,14 @@ public sealed class ProfileTests
 
         Assert.Equal([guest], play.Wait(play.Profiles.RequestProfilesAsync(managers, CancellationToken.None)).Result!.Keys);
 
+        ProfileCache known = Assert.Single(play.Profiles.GetProfilesCache());
+        Assert.Equal((guest, true), (known.Profile.ProfileId, known.Expiration > Time.UtcNow));
+
         play.League.Disturbances.Refuse("/personas", status: 404);
         Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).IsSuccess);
         Assert.True(play.Wait(play.Profiles.RequestProfilesAsync(managers, CancellationToken.None)).Failed);
         play.Pass(TimeSpan.FromMinutes(6));
+        Assert.True(play.Profiles.GetProfilesCache()[0].Expiration < Time.UtcNow);
         Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).Failed);
     }
 }

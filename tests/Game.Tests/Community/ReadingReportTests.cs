@@ -1,6 +1,7 @@
 using Zarn.Community;
 using Zarn.Game.Tests.Online;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 
 namespace Zarn.Game.Tests.Community;
 

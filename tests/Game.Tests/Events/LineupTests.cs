@@ -228,7 +228,11 @@ public sealed class LineupTests
         int adrenaline = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity;
         Task<OnlineAsyncResult<EventLineup>> bought = events.ApplyFreeModifier(zarnEvent, 0, modifier);
         // A second press buys no other one.
-        play.Wait(events.ApplyFreeModifier(zarnEvent, 0, modifier));
+        Task<OnlineAsyncResult<EventLineup>> again = events.ApplyFreeModifier(zarnEvent, 0, modifier);
+        IReadOnlyDictionary<Guid, int> pending = ((EventManager)events).PendingModifierRequests;
+        Assert.Equal(modifier.Id, Assert.Single(pending).Key);
+        play.Wait(again);
+        play.Until(() => pending.Count == 0);
         Assert.Equal(modifier.Id, Assert.Single(play.Wait(bought).Result!.Modifiers).ModifierId);
         Assert.Equal(adrenaline - (int)modifier.Cost, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity);
 

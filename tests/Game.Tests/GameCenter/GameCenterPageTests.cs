@@ -1,8 +1,10 @@
+using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.GameCenter;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
@@ -188,7 +190,33 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.Equal(0, tip.Parent!.Opacity);
     }
 
+    [Fact]
+    public void Developers_see_made_up_points_until_real_ones_come_and_a_made_up_result_that_leads_back()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        GameCenterPage game = new(example.Event, example.Services);
+        Background.Observe(Pages.Open(game));
+        _client.Run(1);
+        game.Find<OwnScore>()!.SetupTargetScoreDisplay(120);
+        _client.Run(5);
+        Assert.True(Reads("120.00"));
+        example.Earn(50);
+        _client.Run(3);
+        Assert.True(Reads("50.00"));
+
+        MockResultScreen.SetMockResultScreenInfos(game, new DeckScoreHistory { FantasyPoints = 10, PlayerAbilityPoints = 5, TotalScore = 15 });
+        _client.Run(8);
+        Assert.True(Reads("15.00"));
+        Assert.False(FindButton(Texts.Result_Summary).Interactable);
+        FindButton(Texts.Button_ToTheEvents).Click();
+        _client.Run(1);
+        Assert.False(Sees<ResultPage>());
+        Assert.True(Sees<OwnScore>());
+    }
+
     public void Dispose() => _client.Dispose();
+
+    private Button FindButton(TextData text) => _client.Stage.Root.FindAll<Button>().Single(button => button.Text == text);
 
     private GameExample Watch(GameExample example)
     {

@@ -9,6 +9,7 @@ using Zarn.League.World;
 using Zarn.Online;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
+using Zarn.Platform;
 using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Online;
@@ -99,9 +100,10 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>Everything that comes before sign-in.</summary>
     public void Begin()
     {
-        Universe = new GameplayUniverse(Online, new OnlineSettings(_address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        Universe = new GameplayUniverse(Online, new OnlineSettings(_address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })), new PlatformSettings { Region = "US" });
         Online.Initialize();
         Wait(Online.PostInitialize());
+        Wait(Universe.Platform.Agreement.Initialize());
     }
 
     /// <summary>From signing in to the main menu.</summary>
@@ -165,6 +167,7 @@ internal sealed class OnlinePlay : IDisposable
         if (_league is not null)
             Wait(_league.DisposeAsync().AsTask());
         _stage.Dispose();
+        Preferences.Reset();
         Statics.Reset();
         if (_folder is not null)
             TestFolder.Delete(_folder);

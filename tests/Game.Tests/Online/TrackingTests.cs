@@ -1,6 +1,7 @@
 using Zarn.Engine.Devices;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.SportsData.Statistics;
 
 namespace Zarn.Game.Tests.Online;

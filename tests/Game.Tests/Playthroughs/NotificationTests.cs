@@ -1,8 +1,11 @@
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
+using Zarn.Platform;
 using Zarn.Results.Claims;
+using Zarn.Results.Notifications;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Currencies;
@@ -41,6 +44,30 @@ public sealed class NotificationTests
         Assert.False(play.CanRead("You reached level"));
         play.Press("1 event has rewards for you");
         play.Sees("1 to claim");
+    }
+
+    [Fact]
+    public void Developers_ring_the_bell_themselves()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        NotificationManager bell = Header.Get<NotificationBell>()!.Notifications;
+
+        WeekInfos week = OnlineSDK.Instance.Get<SportManager>().GetCurrentAndNextWeek(TimeUtils.ServerTime())[0];
+        WeekClaimNotificationHandler weeks = bell.NotificationHandlers.OfType<WeekClaimNotificationHandler>().Single();
+        weeks.DebugAddWeek(week.Week, week.Season);
+        weeks.DebugAddWeek(week.Week, week.Season);
+        weeks.DebugAddWeek(99, week.Season);
+        bell.NotificationHandlers.OfType<ManagerRankingNotificationHandler>().Single().ForceNotificationOverride = true;
+        OnlineSDK.Instance.Get<SupportManager>().DebugAddUnreadMessage();
+        bell.InvokeNewNotifications();
+        play.Until(static () => Header.News >= 3, "the bell is silent");
+        Ring(play);
+        play.Sees("1 event has rewards for you");
+        play.Sees("You reached level");
+        play.Press(Key.Escape);
+        play.Until(() => bell.ReadNotifications.Count() >= 3, "nothing counts as read");
     }
 
     /// <summary>Their event can't be opened any more, so the bell leads to the rewards themselves.</summary>

@@ -52,6 +52,16 @@ public sealed class RemoteAssetsTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_approved_before_the_catalogs_are_there()
+    {
+        DevTools.Toolbox.ApprovedAssetsChecker approved = new(_catalogs);
+        _server.Files[Shelf + "Android/Datas.json"] = """{"Entries":[{"Key":"banks.png","Labels":["KTZApproved"]},{"Key":"stadium.png"}]}"""u8.ToArray();
+        Assert.False(approved.IsAssetApproved("banks.png"));
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        Assert.Equal((true, false), (approved.IsAssetApproved("banks.png"), approved.IsAssetApproved("stadium.png")));
+    }
+
+    [Fact]
     public void Everything_is_downloaded_once_and_then_found_on_the_device()
     {
         Offer("stadium.png", new byte[60_000]);

@@ -1,5 +1,5 @@
 using Zarn.Game.Tests.UI;
-using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Startup;
@@ -10,11 +10,7 @@ public sealed class TermsTests
     public async Task What_was_chosen_stays_when_the_player_reads_the_terms_again()
     {
         using Player player = new();
-        TaskCompletionSource<TrackingConsentResult> answer = new();
-        TrackingConsentScreen screen = new();
-        screen.Receive(answer);
-        player.Show(screen);
-        player.Wait(0.5);
+        TrackingConsentData question = Ask(player);
 
         player.Press(Texts.Consent_Manage);
         player.Press(player.Stage.Root.FindAll<SliderToggle>().First());
@@ -24,7 +20,33 @@ public sealed class TermsTests
         Assert.Equal([true, false], player.Stage.Root.FindAll<SliderToggle>().Select(choice => choice.IsOn));
         player.Press(Texts.Consent_AcceptSelected);
 
-        Assert.True(answer.Task.IsCompleted);
-        Assert.Equal(new TrackingConsentResult(true, false), await answer.Task);
+        Assert.True(question.FlowTask.Task.IsCompleted);
+        Assert.Equal(new TrackingConsentResult(true, false), await question.FlowTask.Task);
+    }
+
+    [Fact]
+    public async Task With_nothing_or_everything_switched_on_the_first_button_says_and_means_the_necessary_only()
+    {
+        using Player player = new();
+        TrackingConsentData question = Ask(player);
+
+        player.Press(Texts.Consent_Manage);
+        Assert.True(player.Sees(Texts.Consent_AcceptNecessary));
+        foreach (SliderToggle choice in player.Stage.Root.FindAll<SliderToggle>().ToArray())
+            player.Press(choice);
+        player.Press(Texts.Consent_AcceptNecessary);
+
+        Assert.True(question.FlowTask.Task.IsCompleted);
+        Assert.Equal(new TrackingConsentResult(), await question.FlowTask.Task);
+    }
+
+    private static TrackingConsentData Ask(Player player)
+    {
+        TrackingConsentData question = new(IsChild: false, "US", new TrackingConsentResult());
+        TrackingConsentScreen screen = new();
+        screen.Receive(question);
+        player.Show(screen);
+        player.Wait(0.5);
+        return question;
     }
 }

@@ -51,6 +51,18 @@ public sealed class ChainTests
         player.HasWhatTheLeagueSays();
     }
 
+    [Fact]
+    public void An_offer_tells_what_it_leads_to()
+    {
+        using OnlinePlay play = new(_content);
+        new Shopper(play).ComeIn();
+        SecondaryStoreManager store = play.Universe.Store.Inventory;
+
+        Assert.Equal([Id(30), Id(31)], store.GetLinkedOffers(_bundle).Select(static offer => offer.Id));
+        Assert.False(store.HasLinkedOffers(Id(32)));
+        Assert.Empty(store.GetLinkedOffers(Guid.NewGuid()));
+    }
+
     /// <summary>An answer that got lost is no second purchase, and what stayed closed is opened at the next start.</summary>
     [Fact]
     public void What_was_not_opened_is_opened_at_the_next_start()

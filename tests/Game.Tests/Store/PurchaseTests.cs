@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
@@ -20,7 +21,10 @@ public sealed class PurchaseTests
         using OnlinePlay play = new();
         Shopper player = new(play);
         player.ComeInRich();
+        PrimaryStoreManager till = (PrimaryStoreManager)player.Till;
+        Assert.Null(till.GetLastTransactionInfos());
         Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
+        Assert.Equal(new PrimaryStoreTransactionInfo(Shopper.Diamonds, ResultState.UserCanceled, null), till.GetLastTransactionInfos());
 
 #if DEBUG
         // Only developers can let a payment fail.
@@ -40,6 +44,7 @@ public sealed class PurchaseTests
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
         player.Answer(pays: true, first);
         Assert.True(play.Wait(first).IsSuccess);
+        Assert.True(till.GetLastTransactionInfos() is { StoreTransaction.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0 } });
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }

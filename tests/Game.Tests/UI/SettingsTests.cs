@@ -1,5 +1,6 @@
 using Zarn.Engine.Devices;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.Profile;
 using Zarn.Profile.Settings;
 using Zarn.Storage;

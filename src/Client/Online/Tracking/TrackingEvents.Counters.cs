@@ -23,8 +23,8 @@ public static partial class TrackingEvents
         [AdsEver, RunsWithAds, Purchases, Swaps, CoachBoosters, Modifiers, Lineups, ManagerLevel, ManagerXp];
 
     /// <summary>
-    /// Tells attribution of an event and says whether it was taken. Absent until there is an attribution service; what must be told
-    /// once is then told the next time.
+    /// Tells attribution of an event and says whether it was taken. Without the player's consent it isn't, and what must be told once is then
+    /// told the next time.
     /// </summary>
     public static Func<string, IReadOnlyDictionary<string, string>, bool>? SendAttribution { get; set; }
 

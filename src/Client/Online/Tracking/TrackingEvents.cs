@@ -27,7 +27,11 @@ public static partial class TrackingEvents
         ResetCounters();
         ResetEconomy();
         ResetContent();
+        SignalSent = null;
     });
+
+    /// <summary>Raised with the name of each signal that goes out, on the thread that sends it.</summary>
+    public static event Action<string>? SignalSent;
 
     /// <summary>Whether signals go out.</summary>
     public static bool IsReady => _isStarted && _isProfileConfirmed;
@@ -54,7 +58,7 @@ public static partial class TrackingEvents
         SendWaiting();
     }
 
-    private static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
+    internal static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
     {
         if (!IsReady)
         {
@@ -67,10 +71,11 @@ public static partial class TrackingEvents
         foreach ((string name, object value) in attributes)
             events.SetAttribute(name, value is Guid or Enum ? $"{value}" : value);
         events.SendSignal(signal);
+        Guard.Raise(SignalSent, signal);
     }
 
     /// <summary>Sends now or as soon as signals go out.</summary>
-    private static void SendWhenReady(Action send)
+    internal static void SendWhenReady(Action send)
     {
         if (IsReady)
             send();

@@ -1,3 +1,4 @@
+using Zarn.DevTools.Toolbox.Menus;
 using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
@@ -6,8 +7,10 @@ namespace Zarn.DevTools.Toolbox.Motion;
 /// A transition that a flow runs, skips or cancels. What follows it is given with the call: once when it has ended, never
 /// when it was cancelled or run again before.
 /// </summary>
-public abstract class AbstractTransitionGroup
+public abstract class AbstractTransitionGroup : INamedBehaviour
 {
+    public string? ScriptName { get; set; }
+
     /// <summary>True when it loops for ever and therefore never ends.</summary>
     public abstract bool HasInfinitelyLoopingTransition { get; }
 

@@ -1,3 +1,4 @@
+using Zarn.DevTools.Toolbox.Menus;
 using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
@@ -8,11 +9,14 @@ namespace Zarn.DevTools.Toolbox.Motion;
 /// </summary>
 public sealed class TransitionSequence(params IReadOnlyList<(float Delay, AbstractTransitionGroup Group)> timeline) : AbstractTransitionGroup
 {
+    [CompactView(HeaderStyle.None, DisplayStyle.SingleLineWithoutLabel, "Delay", "Group")]
+    private readonly IReadOnlyList<(float Delay, AbstractTransitionGroup Group)> _timeline = timeline;
+
     private TweenSequence? _run;
 
-    public override bool HasInfinitelyLoopingTransition => timeline.Any(static entry => entry.Group.HasInfinitelyLoopingTransition);
+    public override bool HasInfinitelyLoopingTransition => _timeline.Any(static entry => entry.Group.HasInfinitelyLoopingTransition);
 
-    protected internal override IEnumerable<Element> Elements => timeline.SelectMany(static entry => entry.Group.Elements);
+    protected internal override IEnumerable<Element> Elements => _timeline.SelectMany(static entry => entry.Group.Elements);
 
     public override void RunTransitions(params Action?[] onComplete)
     {
@@ -28,7 +32,7 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
         foreach (Element element in Elements)
             run.For(element);
         float at = 0;
-        foreach ((float delay, AbstractTransitionGroup group) in timeline)
+        foreach ((float delay, AbstractTransitionGroup group) in _timeline)
         {
             bool ends = !group.HasInfinitelyLoopingTransition;
             if (ends)
@@ -46,7 +50,7 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
     public override void RunImmediate(params Action?[] onComplete)
     {
         CancelTransitions();
-        foreach ((_, AbstractTransitionGroup group) in timeline)
+        foreach ((_, AbstractTransitionGroup group) in _timeline)
             group.RunImmediate();
         Call(onComplete);
     }
@@ -54,7 +58,7 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
     public override void CancelTransitions()
     {
         _run?.Kill();
-        foreach ((_, AbstractTransitionGroup group) in timeline)
+        foreach ((_, AbstractTransitionGroup group) in _timeline)
             group.CancelTransitions();
     }
 }

@@ -42,6 +42,9 @@ public sealed class TransitionStep(Element? element = null)
     /// <summary>Called in its place when the transition is skipped.</summary>
     public Action? ActionWhenSkipped { get; init; }
 
+    /// <summary>What else happens beside the changes below.</summary>
+    public CustomTransition? Custom { get; init; }
+
     /// <summary>Distance from the anchors.</summary>
     public Vector2? Position { get; init; }
 
@@ -120,6 +123,11 @@ public sealed class TransitionStep(Element? element = null)
             end = at + tween.FullDuration;
             line.Insert(at, tween);
         }
+        if (Custom?.Start() is { } own)
+        {
+            end = Math.Max(end, at + own.FullDuration);
+            line.Insert(at, own);
+        }
         return end;
     }
 
@@ -133,6 +141,8 @@ public sealed class TransitionStep(Element? element = null)
                 change.Skip(element, this);
         if (ActionWhenSkipped is not null)
             Guard.Call(ActionWhenSkipped);
+        if (Custom is not null)
+            Guard.Call(Custom.Skip);
         if (SwitchOff)
             Switch(false);
     }

@@ -34,6 +34,7 @@ internal sealed class WidgetPictures : IPictures
                 new SelectablePlayerCard(slots[0], 8400, static _ => { }) { IsSelected = true },
                 new SelectablePlayerCard(slots[1], 7900, static _ => { }),
                 week,
+                new ResolutionPicker([new Resolution(1920, 1080), new Resolution(1280, 720)], static _ => { }) { Active = true },
             ],
         };
     }

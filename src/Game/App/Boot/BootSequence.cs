@@ -6,8 +6,7 @@ using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
-using Zarn.Online.Tracking;
-using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.SceneLoading;
 using Zarn.Versions;
 using Zarn.Watchdog;
@@ -83,7 +82,7 @@ internal sealed class BootSequence
             LocaleCode = static () => LocalizationDB.ActiveLocaleCode,
             Downloads = system.Downloads,
         };
-        _game.Universe = new GameplayUniverse(Online, settings, _game);
+        _game.Universe = new GameplayUniverse(Online, settings, system.Configuration.Platform, _game);
         return EBootState.CheckInternet;
     }
 
@@ -107,21 +106,18 @@ internal sealed class BootSequence
 
     private async Task<EBootState> LegalAgreement(CancellationToken left)
     {
-        UserAgreementManager agreement = _game.Universe.Platform.Agreement;
-        if (agreement.GetTrackingConsentResult() is null)
-        {
-            TaskCompletionSource<TrackingConsentResult> answer = new();
-            await SceneViewerManager.Instance.LoadScene(Scenes.TrackingConsent, answer);
-            TrackingConsentResult consent = await answer.Task.WaitAsync(left);
-            agreement.UpdateSettings(consent);
-            TrackingEvents.SendConsentPopupEvent(consent.AnalyticsConsent, consent.MarketingConsent);
-            Background.Observe(SceneViewerManager.Instance.ShowLoadingScreen());
-        }
+        await new PrivacyFlow(_game.Universe.Platform.Agreement).Run(left);
+        Background.Observe(SceneViewerManager.Instance.ShowLoadingScreen());
         return EBootState.Attribution;
     }
 
-    /// <summary>Where the player came from would be told here. So far nobody is.</summary>
-    private static Task<EBootState> Attribution(CancellationToken left) => Task.FromResult(EBootState.Login);
+    /// <summary>Nobody waits for what the service finds out.</summary>
+    private Task<EBootState> Attribution(CancellationToken left)
+    {
+        _game.Universe.Platform.Attribution.Configure();
+        _game.Universe.Platform.Attribution.Start();
+        return Task.FromResult(EBootState.Login);
+    }
 
     private async Task<EBootState> Login(CancellationToken left)
     {

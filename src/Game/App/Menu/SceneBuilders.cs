@@ -3,6 +3,7 @@ using Zarn.App.Screens;
 using Zarn.Ftue;
 using Zarn.Ftue.Welcome;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.SceneLoading;
 using Zarn.UI.Notices;
 

@@ -1,6 +1,5 @@
 using Zarn.Gallery;
 using Zarn.Online.Errors;
-using Zarn.Platform;
 using Zarn.RemoteAssets;
 using Zarn.SceneLoading;
 
@@ -32,7 +31,5 @@ internal sealed class StartupPictures : IPictures
             notice.Show(new DownloadStatus(129_457_192, 51_783_000));
             return notice;
         }),
-        new("terms", () => HomePictures.Before(new TrackingConsentScreen())) { AlsoLight = true },
-        new("terms-preferences", () => HomePictures.Before(new TrackingConsentScreen())) { AlsoLight = true, Then = static (_, screen) => screen.Find<TrackingConsentScreen>()!.ShowChoices() },
     ];
 }

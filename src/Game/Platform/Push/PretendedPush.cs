@@ -18,6 +18,8 @@ internal sealed class PretendedPush : IPushLibrary
 
     public void Initialize(INotificationEvents events) => _events = events;
 
+    // These are for notices from afar, of which there are none.
+
     public void EnableDebug(bool enabled) { }
 
     public void SetTimeout(int seconds) { }

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Online;
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.UI.Fields;
 
 namespace Zarn.Profile.Settings;

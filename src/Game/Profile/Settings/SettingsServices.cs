@@ -1,4 +1,5 @@
 using Zarn.Platform;
+using Zarn.Platform.Consent;
 using Zarn.RemoteAssets;
 using Zarn.Versions;
 

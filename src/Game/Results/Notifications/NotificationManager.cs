@@ -17,6 +17,11 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
     /// <param name="handlers">One for each kind.</param>
     public NotificationManager(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, [.. handlers]);
 
+    public IReadOnlyList<NotificationHandlerBase> NotificationHandlers => _handlers;
+
+    /// <summary>What the player has read in this run, by its keys.</summary>
+    public IEnumerable<object> ReadNotifications => _read.Where(one => one.Player == _player).Select(static one => one.Key);
+
     public override IReadOnlyList<Notification> Value => [.. _handlers.SelectMany(static handler => handler.GetAssociatedNotifications())];
 
     /// <summary>Adds what else there is to know of, below the others.</summary>
@@ -36,6 +41,9 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
         }
         Tell();
     }
+
+    /// <summary>Has everything looked at anew, for whoever has changed something that tells nobody.</summary>
+    public void InvokeNewNotifications() => Tell();
 
     protected override void Begin()
     {

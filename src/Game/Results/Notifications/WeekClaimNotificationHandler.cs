@@ -10,13 +10,18 @@ namespace Zarn.Results.Notifications;
 /// <summary>Weeks whose events have rewards that nobody has taken yet. Those of last season have no page any more, so they are taken here.</summary>
 public sealed class WeekClaimNotificationHandler(ClaimServices services, SportManager season) : NotificationHandlerBase(services.Events.Claims.PlayerClaims)
 {
+    private readonly HashSet<(int Week, Season SeasonType, Guid EventId)> _madeUp = [];
+
+    /// <summary>Tells of a week as if one of its events had rewards. For developers.</summary>
+    public void DebugAddWeek(int week, Season weekSeason) => _madeUp.Add((week, weekSeason, Guid.Empty));
+
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
         PlayerClaim[] waiting = [.. services.Events.Claims.PlayerClaims.Value.Where(static claim => claim is { State: ClaimState.Pending, Event: not null })];
         PlayerClaim[] old = [.. waiting.Where(claim => claim.CreatedAt < season.SeasonStart)];
         IEnumerable<Notification> weeks =
-            from claim in waiting.Except(old)
-            group claim.Event!.EventId by (claim.Event!.Week, claim.Event!.SeasonType) into events
+            from one in waiting.Except(old).Select(static claim => (claim.Event!.Week, claim.Event.SeasonType, claim.Event.EventId)).Concat(_madeUp)
+            group one.EventId by (one.Week, one.SeasonType) into events
             let week = season.GetWeekInfosByWeek(events.Key.Week, events.Key.SeasonType)
             where week is not null
             select Of(new WeekInfosBase { SeasonYear = week.SeasonYear, Week = week.Week, Season = week.Season }, events.Distinct().Count());

@@ -64,6 +64,9 @@ internal sealed class PlayerStore : Element
         Follow(services.Store.PlayerCurrencies, _ => TakeCards());
     }
 
+    /// <summary>The copies that are to be seen, in their order.</summary>
+    public IReadOnlyList<CardCollectionViewModel> FilteredCardViewModels => _cards.Shown;
+
     /// <summary>Whoever looks for certain cards isn't held up by it.</summary>
     private bool IsLessonOffered => _cards is { SearchText: null, GroupBy: GroupBy.CardRarity or GroupBy.NoGrouping };
 

@@ -27,10 +27,13 @@ internal sealed class PrimaryStoreManager(
     private IReadOnlyList<Product> _products = [];
     private Dictionary<string, Guid> _tokens = [];
     private PeriodicExecuter? _resuming;
-    private bool _isBusy;
     private bool _hasUnfinished = true;
+    private PrimaryStoreTransactionInfo? _last;
 
     public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
+
+    /// <summary>Whether something is being paid for, or on its way.</summary>
+    public bool HasInProgressTransaction { get; private set; }
 
     private bool IsSwitchedOn => switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore);
 
@@ -71,6 +74,10 @@ internal sealed class PrimaryStoreManager(
         return new PrimaryStoreProduct(product, token, store.PrimaryStoreOffers.GetValueOrDefault(token));
     })];
 
+    /// <summary>How the last purchase stands; absent before there was one.</summary>
+    public PrimaryStoreTransactionInfo? GetLastTransactionInfos() =>
+        _last is { StoreTransaction: { } paid } ? _last with { Validation = _delivery.GetValidation(paid) } : _last;
+
     public async Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null)
     {
         PrimaryStoreProduct? product = GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(productId));
@@ -83,16 +90,16 @@ internal sealed class PrimaryStoreManager(
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
         if (offer.OneTimePurchaseToken is { } taken && store.Tokens.Value.ContainsKey(taken))
             return PurchaseFailure.Of(PurchaseFailure.OnceOnly);
-        if (_isBusy)
+        if (HasInProgressTransaction)
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.TransactionInProgress);
-        _isBusy = true;
+        HasInProgressTransaction = true;
         try
         {
             return await Buy(product, await store.RememberGame(offer, game ?? []), onPaid);
         }
         finally
         {
-            _isBusy = false;
+            HasInProgressTransaction = false;
             Background.Observe(ResumeUnfinished());
         }
     }
@@ -100,6 +107,7 @@ internal sealed class PrimaryStoreManager(
     private async Task<OnlineAsyncResult<InventoryChange>> Buy(PrimaryStoreProduct product, GameChoice? choice, Action? onPaid)
     {
         (ResultState state, Transaction? payment) = await billing.PurchaseProduct(product.PrimaryStorePack.ProductId);
+        _last = new PrimaryStoreTransactionInfo(product.PrimaryStorePack.ProductId, state, payment);
         if (state != ResultState.Success || payment is null)
         {
             await store.ForgetGame(choice);
@@ -148,9 +156,9 @@ internal sealed class PrimaryStoreManager(
     /// <summary>Brings what an earlier run has paid for, or this one when something went wrong.</summary>
     private async Task ResumeUnfinished()
     {
-        if (_isBusy || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
+        if (HasInProgressTransaction || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
             return;
-        _isBusy = true;
+        HasInProgressTransaction = true;
         try
         {
             // Something was wrong at the start.
@@ -175,7 +183,7 @@ internal sealed class PrimaryStoreManager(
         }
         finally
         {
-            _isBusy = false;
+            HasInProgressTransaction = false;
         }
     }
 

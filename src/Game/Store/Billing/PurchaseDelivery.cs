@@ -30,6 +30,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
 
     private readonly CancellationTokenSource _leaving = new();
     private (string ProductId, TaskCompletionSource<StoreSync> Answer)? _question;
+    private (Transaction Payment, ValidationAnswer Answer)? _validated;
 
     public void Init()
     {
@@ -43,6 +44,9 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnSynced);
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
     }
+
+    /// <summary>What the league thinks of a payment, if it is the last that it was asked about.</summary>
+    public ValidationAnswer? GetValidation(Transaction payment) => _validated is var (last, answer) && last == payment ? answer : null;
 
     /// <summary>Tries until the player has it, or never will.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
@@ -110,6 +114,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         while (true)
         {
             ValidationAnswer answer = await billing.ValidatePurchase(payment);
+            _validated = (payment, answer);
             if (answer.State != ValidationState.Pending)
                 return answer;
             await Task.Delay(_validationPeriod, Time.Provider, _leaving.Token);

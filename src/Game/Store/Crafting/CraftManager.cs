@@ -32,17 +32,18 @@ public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
     {
         if (flag != EOnlineConfigFlag.CraftConfig)
             return;
-        DustConfig = Read<DustConfig>(entities, DustingType) ?? DustConfig;
-        LevelupConfig = Read<LevelupConfig>(entities, LevelUpType) ?? LevelupConfig;
+        DustConfig = Read<DustConfig>(entities, DustingType, static (config, id) => config with { Id = id }) ?? DustConfig;
+        LevelupConfig = Read<LevelupConfig>(entities, LevelUpType, static (config, id) => config with { Id = id }) ?? LevelupConfig;
         Guard.Raise(OnConfigReady);
     }
 
     /// <summary>The last one of its type. One that can't be read leaves the numbers as they were.</summary>
-    private static T? Read<T>(IReadOnlyList<SpaceEntity<JsonElement>> entities, string type) where T : class
+    private static T? Read<T>(IReadOnlyList<SpaceEntity<JsonElement>> entities, string type, Func<T, Guid, T> named) where T : class
     {
         try
         {
-            return entities.LastOrDefault(entity => entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase))?.Obj.Deserialize<T>(JsonHelper.Options);
+            SpaceEntity<JsonElement>? told = entities.LastOrDefault(entity => entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase));
+            return told?.Obj.Deserialize<T>(JsonHelper.Options) is { } config ? named(config, told.EntityId) : null;
         }
         catch (Exception failure) when (failure is JsonException or InvalidOperationException)
         {

@@ -5,6 +5,9 @@ namespace Zarn.Store.Crafting;
 /// <summary>What cards turn into.</summary>
 public sealed record DustConfig
 {
+    /// <summary>Which of the league's configurations it is.</summary>
+    public Guid Id { get; init; }
+
     public DustData Dusting { get; init; } = new();
 
     /// <summary>What one card turns into; absent for cards that can't be turned to dust.</summary>

@@ -5,6 +5,9 @@ namespace Zarn.Store.Crafting;
 /// <summary>What it costs to level cards up.</summary>
 public sealed record LevelupConfig
 {
+    /// <summary>Which of the league's configurations it is.</summary>
+    public Guid Id { get; init; }
+
     public LevelData LevelUp { get; init; } = new();
 
     /// <summary>The costs, level by level; absent for cards that have no levels.</summary>

@@ -1,0 +1,29 @@
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.Online.Tracking;
+
+namespace Zarn.DevTools;
+
+/// <summary>The menu that developers have over the game, on F12.</summary>
+public static class DeveloperTools
+{
+    /// <summary>Lays them over a stage, closed, and lets them hear of everything from now on.</summary>
+    public static void Begin(Stage stage)
+    {
+        // Here they may delete what the player has.
+        OnlineBuildSettings.Env = OnlineServiceEnv.uat;
+        TrackingEvents.SignalSent += ImGuiTracking.Note;
+        Logger.Instance.Add(new ImGuiLogger(Logger.Instance));
+        Open(stage);
+    }
+
+    internal static ImGuiMenu Open(Stage stage)
+    {
+        DearImGuiEngine engine = new();
+        ImGuiMenu menu = new();
+        engine.Add(menu);
+        engine.MenuKeyPressed += () => menu.IsOpen = !menu.IsOpen;
+        stage.Root.Add(engine);
+        return menu;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Collections.Frozen;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using ImGuiNET;
+using Zarn.Engine.Input;
+
+namespace Zarn.DevTools.Host;
+
+/// <summary>Hands on what the player does, and says what the GUI takes for itself. It answers for the last frame.</summary>
+internal sealed unsafe class DearImGuiInputManager
+{
+    private static readonly FrozenDictionary<Key, ImGuiKey> _keys = new Dictionary<Key, ImGuiKey>
+    {
+        [Key.Tab] = ImGuiKey.Tab,
+        [Key.Left] = ImGuiKey.LeftArrow,
+        [Key.Right] = ImGuiKey.RightArrow,
+        [Key.Up] = ImGuiKey.UpArrow,
+        [Key.Down] = ImGuiKey.DownArrow,
+        [Key.PageUp] = ImGuiKey.PageUp,
+        [Key.PageDown] = ImGuiKey.PageDown,
+        [Key.Home] = ImGuiKey.Home,
+        [Key.End] = ImGuiKey.End,
+        [Key.Delete] = ImGuiKey.Delete,
+        [Key.Backspace] = ImGuiKey.Backspace,
+        [Key.Enter] = ImGuiKey.Enter,
+        [Key.Escape] = ImGuiKey.Escape,
+        [Key.A] = ImGuiKey.A,
+        [Key.C] = ImGuiKey.C,
+        [Key.V] = ImGuiKey.V,
+        [Key.X] = ImGuiKey.X,
+        [Key.Y] = ImGuiKey.Y,
+        [Key.Z] = ImGuiKey.Z,
+    }.ToFrozenDictionary();
+
+    // What was copied last, where the library reads it until it asks again.
+    private static byte* _pasted;
+
+    private readonly ImGuiIOPtr _io = ImGui.GetIO();
+    private readonly bool[] _taken = new bool[Enum.GetValues<PointerButton>().Length];
+
+    public DearImGuiInputManager()
+    {
+        // Otherwise it keeps the places of its windows in a file of the working folder.
+        _io.NativePtr->IniFilename = null;
+        _io.NativePtr->GetClipboardTextFn = (nint)(delegate* unmanaged[Cdecl]<void*, byte*>)&Paste;
+        _io.NativePtr->SetClipboardTextFn = (nint)(delegate* unmanaged[Cdecl]<void*, byte*, void>)&Copy;
+    }
+
+    public bool WantsText => _io.WantTextInput;
+
+    /// <summary>Nothing is shown any more. What is held down belongs to the game when it is let go.</summary>
+    public void Forget()
+    {
+        Array.Clear(_taken);
+        foreach (PointerButton button in Enum.GetValues<PointerButton>())
+            _io.AddMouseButtonEvent(NumberOf(button), false);
+    }
+
+    public bool PointerMoved(Vector2 position)
+    {
+        _io.AddMousePosEvent(position.X, position.Y);
+        return _io.WantCaptureMouse;
+    }
+
+    /// <summary>Whoever has taken a press gets its release as well.</summary>
+    public bool ButtonChanged(PointerButton button, bool isDown, Vector2 position)
+    {
+        _io.AddMousePosEvent(position.X, position.Y);
+        _io.AddMouseButtonEvent(NumberOf(button), isDown);
+        if (isDown)
+            _taken[(int)button] = _io.WantCaptureMouse;
+        return _taken[(int)button];
+    }
+
+    public bool WheelTurned(Vector2 wheel)
+    {
+        _io.AddMouseWheelEvent(wheel.X, wheel.Y);
+        return _io.WantCaptureMouse;
+    }
+
+    public bool KeyDown(Key key, KeyModifiers modifiers)
+    {
+        if (_keys.TryGetValue(key, out ImGuiKey known))
+        {
+            Hold(modifiers, true);
+            _io.AddKeyEvent(known, true);
+            _io.AddKeyEvent(known, false);
+            Hold(modifiers, false);
+        }
+        return _io.WantCaptureKeyboard || _io.WantTextInput;
+    }
+
+    public bool TextTyped(string text)
+    {
+        _io.AddInputCharactersUTF8(text);
+        return _io.WantTextInput;
+    }
+
+    private void Hold(KeyModifiers modifiers, bool isDown)
+    {
+        if (modifiers.HasFlag(KeyModifiers.Control))
+            _io.AddKeyEvent(ImGuiKey.ImGuiMod_Ctrl, isDown);
+        if (modifiers.HasFlag(KeyModifiers.Shift))
+            _io.AddKeyEvent(ImGuiKey.ImGuiMod_Shift, isDown);
+        if (modifiers.HasFlag(KeyModifiers.Alt))
+            _io.AddKeyEvent(ImGuiKey.ImGuiMod_Alt, isDown);
+    }
+
+    private static int NumberOf(PointerButton button) => button switch
+    {
+        PointerButton.Right => 1,
+        PointerButton.Middle => 2,
+        _ => 0,
+    };
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static byte* Paste(void* _)
+    {
+        byte[] text = Encoding.UTF8.GetBytes(Stage.Current.Window.Clipboard);
+        _pasted = (byte*)NativeMemory.Realloc(_pasted, (nuint)text.Length + 1);
+        text.CopyTo(new Span<byte>(_pasted, text.Length));
+        _pasted[text.Length] = 0;
+        return _pasted;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Copy(void* _, byte* text) => Stage.Current.Window.Clipboard = Marshal.PtrToStringUTF8((nint)text) ?? "";
+}

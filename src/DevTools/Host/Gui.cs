@@ -1,0 +1,291 @@
+using System.Numerics;
+using ImGuiNET;
+
+namespace Zarn.DevTools.Host;
+
+/// <summary>
+/// What windows for developers are written with. A label is also how a widget is known; what follows "###" in it, or an
+/// <see cref="Id(int)"/> around it, keeps equal ones apart.
+/// </summary>
+/// <remarks>
+/// Nobody else calls the library: what it names Text reads "%" as a format, and a wrong one ends the program without a word.
+/// </remarks>
+internal static class Gui
+{
+    public static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Yellow = new(1, 0.92156863f, 0.015686275f);
+
+    /// <summary>How many scopes of what can't be used one is in.</summary>
+    private static int _disabled;
+
+    /// <summary>Presses in place of a hand: asked for each button, menu item, check box and radio button with its label. While there is one, everything that can be opened is open.</summary>
+    internal static Func<string, bool>? Presser { get; set; }
+
+    /// <summary>Size of the window that is being described, in pixels.</summary>
+    public static Vector2 WindowSize { get => ImGui.GetWindowSize(); set => ImGui.SetWindowSize(value); }
+
+    public static Vector2 WindowPosition { get => ImGui.GetWindowPos(); set => ImGui.SetWindowPos(value); }
+
+    /// <summary>What is left of the window or pane to the right and below.</summary>
+    public static Vector2 Available => ImGui.GetContentRegionAvail();
+
+    /// <summary>Height of a line with a button, and the gap to the next.</summary>
+    public static float LineHeight => ImGui.GetFrameHeightWithSpacing();
+
+    // Texts.
+
+    public static void Text(string? text) => ImGui.TextUnformatted(text ?? "");
+
+    public static void Text(string? text, Color color)
+    {
+        ImGui.PushStyleColor(ImGuiCol.Text, color.ToVector4());
+        Text(text);
+        ImGui.PopStyleColor();
+    }
+
+    /// <summary>Text that goes on in the next line at the window's edge.</summary>
+    public static void Wrapped(string? text)
+    {
+        ImGui.PushTextWrapPos();
+        Text(text);
+        ImGui.PopTextWrapPos();
+    }
+
+    /// <summary>A name and a value that can be copied.</summary>
+    public static void Copyable(string name, object? value)
+    {
+        Text($"{name}{value}");
+        SameLine();
+        using (Id(name))
+            if (Button("Copy"))
+                Copy($"{value}");
+    }
+
+    /// <summary>Puts a text on the system's clipboard.</summary>
+    public static void Copy(string text) => Stage.Current.Window.Clipboard = text;
+
+    // What is pressed. Each is true in the frame in which that happens.
+
+    public static bool Button(string label) => ImGui.Button(label) || IsPressed(label);
+
+    public static bool MenuItem(string label, bool isTicked = false) => ImGui.MenuItem(label, "", isTicked) || IsPressed(label);
+
+    public static bool Radio(string label, bool isOn) => ImGui.RadioButton(label, isOn) || IsPressed(label);
+
+    public static bool Selectable(string label, bool isSelected = false) => ImGui.Selectable(label, isSelected) || IsPressed(label);
+
+    public static bool CheckBox(string label, ref bool isOn)
+    {
+        if (ImGui.Checkbox(label, ref isOn))
+            return true;
+        if (!IsPressed(label))
+            return false;
+        isOn = !isOn;
+        return true;
+    }
+
+    // Fields. Each is true when its value has changed.
+
+    /// <param name="longest">The most characters.</param>
+    public static bool Field(string label, ref string value, int longest = 256) => ImGui.InputText(label, ref value, (uint)longest);
+
+    public static bool Field(string label, ref int value, int step = 1) => ImGui.InputInt(label, ref value, step);
+
+    /// <param name="step">What a press on one of its two buttons adds or takes away; without a step there are none.</param>
+    public static bool Field(string label, ref float value, float step = 0) => ImGui.InputFloat(label, ref value, step);
+
+    /// <summary>One of several, by its place. A place beyond a list that has become shorter is the last one.</summary>
+    public static bool Choice(string label, ref int index, IReadOnlyList<string> items)
+    {
+        index = Clamp(index, items.Count);
+        return ImGui.Combo(label, ref index, [.. items], items.Count);
+    }
+
+    public static bool Choice<T>(string label, ref T value) where T : struct, Enum
+    {
+        T[] values = Enum.GetValues<T>();
+        int index = Array.IndexOf(values, value);
+        if (!Choice(label, ref index, [.. values.Select(static one => $"{one}")]))
+            return false;
+        value = values[index];
+        return true;
+    }
+
+    /// <summary>The same as a list that is always open.</summary>
+    /// <param name="height">How many rows are seen at once.</param>
+    public static bool List(string label, ref int index, IReadOnlyList<string> items, int height = 20)
+    {
+        index = Clamp(index, items.Count);
+        return ImGui.ListBox(label, ref index, [.. items], items.Count, height);
+    }
+
+    // Order.
+
+    public static void Separator() => ImGui.Separator();
+
+    public static void SameLine() => ImGui.SameLine();
+
+    public static void NewLine() => ImGui.NewLine();
+
+    /// <summary>A heading under which something is shown while it is open.</summary>
+    public static bool Header(string label)
+    {
+        OpenForPresser();
+        return ImGui.CollapsingHeader(label);
+    }
+
+    /// <summary>A heading that can't be closed.</summary>
+    public static void Heading(string label) => ImGui.CollapsingHeader(label, ImGuiTreeNodeFlags.Leaf);
+
+    /// <summary>A line with a triangle, and what hangs from it, further in.</summary>
+    public static Scope Tree(string label)
+    {
+        OpenForPresser();
+        return ImGui.TreeNode(label) ? new(true, ImGui.TreePop) : default;
+    }
+
+    public static Scope Indent()
+    {
+        ImGui.Indent();
+        return new(true, ImGui.Unindent);
+    }
+
+    /// <summary>Keeps widgets apart that are labelled alike, such as the buttons of several rows.</summary>
+    public static Scope Id(int id)
+    {
+        ImGui.PushID(id);
+        return new(true, ImGui.PopID);
+    }
+
+    public static Scope Id(string id)
+    {
+        ImGui.PushID(id);
+        return new(true, ImGui.PopID);
+    }
+
+    /// <summary>How wide fields and lists are.</summary>
+    public static Scope ItemWidth(float width)
+    {
+        ImGui.PushItemWidth(width);
+        return new(true, ImGui.PopItemWidth);
+    }
+
+    /// <summary>What can't be used now.</summary>
+    public static Scope Disabled(bool isDisabled = true)
+    {
+        if (!isDisabled)
+            return new(true);
+        ImGui.BeginDisabled();
+        _disabled++;
+        return new(true, static () =>
+        {
+            _disabled--;
+            ImGui.EndDisabled();
+        });
+    }
+
+    /// <summary>A pane with a content of its own that scrolls.</summary>
+    /// <param name="size">0 takes what is left, and a negative size leaves as much.</param>
+    /// <param name="showsBars">Both scroll bars, also while everything fits.</param>
+    public static Scope Pane(string id, Vector2 size = default, bool showsBars = false)
+    {
+        const ImGuiWindowFlags bars = ImGuiWindowFlags.AlwaysVerticalScrollbar | ImGuiWindowFlags.AlwaysHorizontalScrollbar;
+        return new(ImGui.BeginChild(id, size, border: false, showsBars ? bars : ImGuiWindowFlags.None), ImGui.EndChild);
+    }
+
+    /// <summary>Columns beside each other; <see cref="NextColumn"/> goes on to the next, and after the last to a new row.</summary>
+    public static Scope Columns(int count, string id, bool hasBorder = true)
+    {
+        ImGui.Columns(count, id, hasBorder);
+        return new(true, static () => ImGui.Columns(1));
+    }
+
+    public static void NextColumn() => ImGui.NextColumn();
+
+    /// <summary>A table with a row of titles. Each value stands in a <see cref="Cell()"/>, from left to right.</summary>
+    public static Scope Table(string id, params ReadOnlySpan<string> titles)
+    {
+        if (!ImGui.BeginTable(id, titles.Length, ImGuiTableFlags.Borders | ImGuiTableFlags.Resizable))
+            return default;
+        foreach (string title in titles)
+            ImGui.TableSetupColumn(title);
+        ImGui.TableHeadersRow();
+        return new(true, ImGui.EndTable);
+    }
+
+    public static void Cell() => ImGui.TableNextColumn();
+
+    public static void Cell(string? text)
+    {
+        Cell();
+        Text(text);
+    }
+
+    /// <summary>A curve of the latest values, the oldest first.</summary>
+    public static void Graph(string label, ReadOnlySpan<float> values, string caption)
+    {
+        if (values.Length > 0)
+            ImGui.PlotLines(label, ref System.Runtime.InteropServices.MemoryMarshal.GetReference(values), values.Length, 0, caption, 0, float.MaxValue, new(0, 2 * LineHeight));
+    }
+
+    // What windows, menus and popups stand in.
+
+    public static Scope MenuBar() => ImGui.BeginMainMenuBar() ? new(true, ImGui.EndMainMenuBar) : default;
+
+    public static Scope Menu(string label)
+    {
+        // One menu takes another's place, but each is described before that.
+        if (Presser is not null)
+            ImGui.OpenPopup(label);
+        return ImGui.BeginMenu(label) ? new(true, ImGui.EndMenu) : default;
+    }
+
+    public static void OpenPopup(string id) => ImGui.OpenPopup(id);
+
+    public static Scope Popup(string id) => ImGui.BeginPopup(id) ? new(true, ImGui.EndPopup) : default;
+
+    /// <summary>A window that can be closed, moved and sized.</summary>
+    /// <param name="isOpen">Turns false when its cross is pressed.</param>
+    public static Scope Window(string title, ref bool isOpen)
+    {
+        // The first time they would all come up small and on top of each other.
+        float step = title.Sum(static letter => letter) % 16 * LineHeight;
+        ImGui.SetNextWindowPos(new(step, LineHeight + step), ImGuiCond.FirstUseEver);
+        ImGui.SetNextWindowSize(new Vector2(24, 16) * LineHeight, ImGuiCond.FirstUseEver);
+        return new(ImGui.Begin(title, ref isOpen, ImGuiWindowFlags.HorizontalScrollbar), ImGui.End);
+    }
+
+    /// <summary>A window without a cross, over all others, that keeps the hand from what is below.</summary>
+    /// <param name="at">Where it comes up.</param>
+    public static Scope Modal(string title, Vector2 at, Vector2 size)
+    {
+        if (!ImGui.IsPopupOpen(title))
+            ImGui.OpenPopup(title);
+        ImGui.SetNextWindowPos(at, ImGuiCond.Appearing);
+        ImGui.SetNextWindowSize(size, ImGuiCond.Appearing);
+        return ImGui.BeginPopupModal(title) ? new(true, ImGui.EndPopup) : default;
+    }
+
+    /// <summary>A window without title, bars or cross, and white text.</summary>
+    public static Scope Overlay(string title)
+    {
+        const ImGuiWindowFlags plain = ImGuiWindowFlags.NoTitleBar | ImGuiWindowFlags.NoScrollbar | ImGuiWindowFlags.NoCollapse | ImGuiWindowFlags.NoNav;
+        ImGui.SetNextWindowSize(new Vector2(16, 6) * LineHeight, ImGuiCond.FirstUseEver);
+        ImGui.SetNextWindowBgAlpha(0.98f);
+        ImGui.PushStyleColor(ImGuiCol.Text, Vector4.One);
+        return new(ImGui.Begin(title, plain), static () =>
+        {
+            ImGui.PopStyleColor();
+            ImGui.End();
+        });
+    }
+
+    private static bool IsPressed(string label) => _disabled == 0 && Presser?.Invoke(label) == true;
+
+    private static void OpenForPresser()
+    {
+        if (Presser is not null)
+            ImGui.SetNextItemOpen(true);
+    }
+
+    private static int Clamp(int index, int count) => Math.Clamp(index, 0, Math.Max(0, count - 1));
+}

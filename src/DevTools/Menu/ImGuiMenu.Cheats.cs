@@ -1,0 +1,88 @@
+using System.Globalization;
+using Zarn.App;
+using Zarn.DevTools.Host;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Storage;
+using Zarn.Store;
+using Zarn.Store.Offers;
+using Zarn.UI.Overlays;
+
+namespace Zarn.DevTools.Menu;
+
+// What changes the player's game.
+internal sealed partial class ImGuiMenu
+{
+    private const string LastReviewKey = "last_time_reviewed", ClaimsKey = "rewards_claimed", RewardsPopup = "debug_rewards_popup";
+
+    private static readonly Guid _collectionSlotsOfferId = new("30c30850-1363-410b-a981-212547b6d1f5");
+
+    private static void AddCheatsMenu()
+    {
+        using Scope menu = Gui.Menu("Cheats");
+        if (!menu.IsOpen)
+            return;
+        if (OnlineBuildSettings.Env == OnlineServiceEnv.uat)
+        {
+            Gui.Text("Consider using the CPE instead");
+            if (Gui.Button("Delete player Inventory"))
+                Background.Observe(DeleteInventory());
+        }
+        if (MainMenu.Instance is not null && ImGuiBaseDebugWindow.Game is { } game && game.Universe.Basics.Switches.GetFeatureSwitch(FeatureSwitch.ApplicationRating)
+            && Gui.Button("Ask for rating"))
+        {
+            new App.Menu.MenuWays(game).Claims.Rating.RateAndReview(force: true);
+        }
+    }
+
+    /// <summary>Puts the player back to nothing, gives room for cards, and says how it went.</summary>
+    internal static async Task DeleteInventory()
+    {
+        if (ImGuiBaseDebugWindow.Game is not { } game)
+            return;
+        SecondaryStoreManager store = game.Universe.Store.Inventory;
+        OnlineAsyncResult deleted = await store.RequestDeleteInventoryAsync();
+        if (deleted.Failed)
+        {
+            ErrorPopup.Show(deleted.Error);
+            return;
+        }
+        if (store.Offers.Value.GetValueOrDefault(_collectionSlotsOfferId) is { } slots)
+            await store.ApplyOffers([new StoreOfferBuyRequest(slots)]);
+        new GenericModalPopup(Texts.Inventory_Deleted_Title, Texts.Inventory_Deleted_Description).AddConfirmAction(Texts.Popup_Ok).Open();
+    }
+
+    /// <summary>How the game goes on asking for a review, and buttons that let time pass.</summary>
+    private static void ShowRewardsPopup()
+    {
+        using Scope popup = Gui.Popup(RewardsPopup);
+        if (!popup.IsOpen)
+            return;
+        AddToggle("ActuallyClaimRewards Toggle", DebugSettings.ActuallyClaimRewards);
+        AddToggle("ActuallyClaimAdsReward Toggle", DebugSettings.ActuallyClaimAdRewards);
+        DateTime now = Time.UtcNow;
+        if (!DateTime.TryParse(LiteLocalStorageManager.GetString(LastReviewKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime last))
+            last = now;
+        int claims = LiteLocalStorageManager.GetInt(ClaimsKey);
+        Gui.Text($"Days since last application rating : {(int)(now - last).TotalDays}");
+        Gui.Text($"Days with at least a reward collected : {claims}");
+        if (Gui.Button("Reset application's reviews"))
+            Remember(now.AddDays(-1), 0);
+        if (Gui.Button("Add a day for application's rating"))
+            Remember(last.AddDays(1).AddMinutes(30), claims);
+        if (Gui.Button("Add a day where you collected a reward"))
+            Remember(now, claims + 1);
+
+        static void Remember(DateTime last, int claims)
+        {
+            LiteLocalStorageManager.SaveString(LastReviewKey, last.ToString("O", CultureInfo.InvariantCulture));
+            LiteLocalStorageManager.SaveInt(ClaimsKey, claims);
+        }
+    }
+
+    private static void AddToggle(string label, DebugSetting setting)
+    {
+        if (Gui.MenuItem($"{label} ({setting.Value})"))
+            setting.Value = !setting.Value;
+    }
+}

@@ -1,0 +1,18 @@
+using Zarn.DevTools.Windows.Online;
+
+namespace Zarn.DevTools.Menu;
+
+/// <summary>Windows about what the league says and does, by name.</summary>
+internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((ImGuiBaseDebugWindow[])
+[
+    new ImGuiTracking(),
+    new ImGuiClan(),
+    new ImGuiClanChat(),
+    new ImGuiError(),
+    new ImGuiClaim(),
+    new ImGuiConfigManager(),
+    new ImGuiCraftManager(),
+    new ImGuiCache(),
+    new ImGuiDevClock(),
+    new ImGuiCommunity(),
+]).OrderBy(static window => window.GetDebugName(), StringComparer.Ordinal));

@@ -1,0 +1,44 @@
+using Zarn.DevTools.Host;
+using Zarn.Online.Tracking;
+
+namespace Zarn.DevTools.Menu;
+
+/// <summary>Lists the signals that went out to analytics, and sends some to try them.</summary>
+internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
+{
+    private const int MostSignals = 500;
+
+    private static readonly LatestLines<string> _signals = new(MostSignals);
+
+    private int _selectedZarnEventIndex;
+
+    static ImGuiTracking() => Statics.OnReset(_signals.Clear);
+
+    /// <summary>Keeps the name of a signal. Any thread may.</summary>
+    public static void Note(string signal) => _signals.Add(signal);
+
+    public override string GetDebugName() => "Tracking";
+
+    protected override void ShowDebugUI()
+    {
+        if (Gui.Button("Send OnMigdataMessage"))
+            TrackingEvents.SendOnMigdataMessage("testSubject: 10");
+        if (Gui.Button("Send game.ad.start"))
+            TrackingEvents.SendGameAdStart(isAvailable: true, "testProvider", "Rewarded", "testPage", "None", "testRewardName");
+        if (Gui.Button("Send game.ad.stop"))
+            TrackingEvents.SendGameAdStop(isLimitReached: true, "testProvider", "Rewarded", 10, isLoaded: true);
+        Gui.Text("Tracking Debug Infos");
+        Gui.Separator();
+        string[] signals = _signals.ToArray();
+        using (Gui.Columns(2, "TrackingDebugInfos"))
+        {
+            for (int i = 0; i < signals.Length; i++)
+                using (Gui.Id(i))
+                    if (Gui.Selectable(signals[i], i == _selectedZarnEventIndex))
+                        _selectedZarnEventIndex = i;
+            Gui.NextColumn();
+            if (_selectedZarnEventIndex < signals.Length)
+                Gui.Text(signals[_selectedZarnEventIndex]);
+        }
+    }
+}

@@ -1,0 +1,455 @@
+using Zarn.Clans;
+using Zarn.Clans.Chests;
+using Zarn.Clans.Invitations;
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Online;
+using Zarn.Storage;
+using Zarn.Store;
+
+namespace Zarn.DevTools.Windows.Online;
+
+/// <summary>All that can be done with clubs, as buttons.</summary>
+internal sealed class ImGuiClan : ImGuiBaseDebugWindow
+{
+    private const int GuidLength = 36, ClanNameLength = 16, ClanDescriptionLength = 72, ClanLogoLength = 256, ClubCodeLength = 7;
+    private const string BenefitKey = "Club-Benefits";
+
+    private readonly Answer<OwnClan> _change = new();
+    private readonly Answer<List<ClanBase>> _search = new();
+    private readonly Answer<ClanBase> _clanById = new();
+    private readonly Answer<ClubCode> _code = new();
+    private readonly Answer<PlayerClaim> _claim = new();
+    private string _inviteeProfileId = "", _searchPattern = "", _joinClanId = "", _clanId = "", _clubCode = "";
+    private int _searchPage = 1, _searchPageSize = 10;
+    // What is typed of a club, and of which it was taken.
+    private string _clanName = "", _clanDescription = "", _clanLogo = "", _clanBackgroundColor = "";
+    private bool _clanDisplayNamePlate = true;
+    private ClanPrivacyType _clanPrivacyType;
+    private Guid? _clanFieldsSet;
+
+    private static IClanManager Clans => World.Clans.Clans;
+
+    public override string GetDebugName() => "Clan";
+
+    protected override void ShowDebugUI()
+    {
+        ClanData? clan = Clans.Clan.Value.Clan;
+        _change.Show();
+        if (Gui.Header("My Clan"))
+            DisplayClan(clan);
+        if (Gui.Header("Clan Search"))
+            DisplayClanSearch();
+        if (Gui.Header("Get Clan by ID"))
+            DisplayGetClanById();
+        if (Gui.Header("Join Requests"))
+        {
+            Gui.Heading("Clan Pending Join Requests");
+            DisplayClanJoinRequests(clan);
+            Gui.Heading("Player Join a Clan");
+            DisplayJoinClan(clan);
+            Gui.Heading("Player Pending Join Requests");
+            DisplayPlayerPendingJoinRequests();
+        }
+        if (Gui.Header("Invitations"))
+        {
+            Gui.Heading("Player Pending Invitations");
+            DisplayPendingInvitations();
+            if (Clans.IsCaptain)
+            {
+                Gui.Heading("Invite To My Clan");
+                DisplayInviteToClan();
+            }
+        }
+        if (Gui.Header("Clan Chest"))
+            using (Gui.Indent())
+                DisplayClanChestInfos(clan);
+        if (Gui.Header("Club Codes"))
+            DisplayClubCodeInfos(clan);
+        if (Gui.Header("Club Benefit"))
+            SetClubBenefit();
+    }
+
+    private static void ShowId(Guid id)
+    {
+        Gui.Text($"Id: {id}");
+        if (Gui.Button("Copy to Clipboard"))
+            Gui.Copy($"{id}");
+    }
+
+    private static void ShowRow(ClanBase clan)
+    {
+        Gui.Cell($"{clan.Id}");
+        Gui.Cell($"{clan.OwnerId}");
+        Gui.Cell(clan.Name);
+        Gui.Cell(clan.Description);
+        Gui.Cell(clan.Logo);
+        Gui.Cell(clan.BackgroundColor);
+        Gui.Cell($"{clan.DisplayNamePlate}");
+        Gui.Cell($"{clan.PrivacyType}");
+    }
+
+    private void Change(Task<OnlineAsyncResult<OwnClan>> change) => _change.Take(change);
+
+    private void DisplayClan(ClanData? clan)
+    {
+        bool isOwner = Clans.IsCaptain;
+        if (clan is null)
+            Gui.Text("Player is not member of a clan");
+        else
+        {
+            Gui.Text(isOwner ? "You are owner of this clan" : "You are NOT owner of this clan");
+            ShowId(clan.Id);
+            Gui.Text($"Name: {clan.Name}");
+            Gui.Text($"Description: {clan.Description}");
+            Gui.Text($"Logo: {clan.Logo}");
+            Gui.Text($"Background Color: {clan.BackgroundColor}");
+            Gui.Text($"Display Name Plate: {clan.DisplayNamePlate}");
+            Gui.Text($"Privacy Type: {clan.PrivacyType}");
+            Gui.Text("Members:");
+            DisplayMembers(clan, isOwner);
+            if (Gui.Button("Refresh Clan"))
+                Change(Clans.GetClan(CancellationToken.None));
+            if (isOwner && Gui.Button("Delete Clan"))
+                Change(Clans.DeleteClan());
+            if (!isOwner && Gui.Button("Leave Clan"))
+                Change(Clans.LeaveClan());
+        }
+        FillForm(clan);
+        if (clan is null || isOwner)
+            DisplayForm(clan);
+        Gui.NewLine();
+    }
+
+    private void DisplayMembers(ClanData clan, bool isOwner)
+    {
+        using Scope table = Gui.Table("Members", "ProfileId", "Added At", "");
+        if (!table.IsOpen)
+            return;
+        int row = 0;
+        foreach (ClanMember member in clan.Members)
+        {
+            Gui.Cell($"{member.ProfileId}");
+            Gui.Cell($"{member.AddedAt}");
+            Gui.Cell();
+            using (Gui.Id(row++))
+            {
+                if (Clans.IsSelf(member.ProfileId))
+                    Gui.Text("You");
+                else if (isOwner)
+                {
+                    if (Gui.Button("Kick"))
+                        Change(Clans.KickMember(member.ProfileId));
+                    Gui.SameLine();
+                    if (Gui.Button("Set as Clan Owner"))
+                        Change(Clans.ChangeOwner(member.ProfileId));
+                }
+                else if (member.ProfileId == clan.OwnerId)
+                    Gui.Text("Owner");
+            }
+        }
+    }
+
+    /// <summary>Takes what a club says of itself once; with another club, or none, anew.</summary>
+    private void FillForm(ClanData? clan)
+    {
+        if (clan?.Id == _clanFieldsSet)
+            return;
+        _clanFieldsSet = clan?.Id;
+        (_clanName, _clanDescription, _clanLogo, _clanBackgroundColor, _clanDisplayNamePlate, _clanPrivacyType) =
+            clan is null ? ("", "", "", "", true, ClanPrivacyType.Public) : (clan.Name, clan.Description, clan.Logo, clan.BackgroundColor, clan.DisplayNamePlate, clan.PrivacyType);
+    }
+
+    private void DisplayForm(ClanData? clan)
+    {
+        Gui.Separator();
+        Gui.NewLine();
+        Gui.Field("Name", ref _clanName, ClanNameLength);
+        Gui.Field("Description", ref _clanDescription, ClanDescriptionLength);
+        Gui.Field("Logo", ref _clanLogo, ClanLogoLength);
+        Gui.Field("Background Color", ref _clanBackgroundColor, ClanLogoLength);
+        Gui.CheckBox("Display Name Plate", ref _clanDisplayNamePlate);
+        Gui.Choice("Privacy Type", ref _clanPrivacyType);
+        ClanForm form = new(_clanName, _clanDescription, _clanLogo, _clanBackgroundColor, _clanDisplayNamePlate, _clanPrivacyType);
+        if (clan is null && Gui.Button("Create Clan"))
+            Change(Clans.CreateClan(form));
+        if (clan is not null && Gui.Button("Update Clan"))
+            Change(Clans.UpdateClan(form));
+    }
+
+    private void DisplayClanSearch()
+    {
+        Gui.Field("Name pattern (could be empty)", ref _searchPattern, ClanNameLength);
+        Gui.Field("Page", ref _searchPage);
+        Gui.Field("Page Size", ref _searchPageSize);
+        if (_searchPage > 0 && _searchPageSize > 0 && Gui.Button("Search"))
+            _search.Take(Clans.SearchClans(_searchPage, _searchPageSize, _searchPattern, privacy: null, CancellationToken.None));
+        _search.Show();
+        if (_search.Result is not { } found)
+            return;
+        Gui.NewLine();
+        Gui.Text($"{found.Count} clans found");
+        using Scope table = found.Count > 0
+            ? Gui.Table("Search", "Clan ID", "Owner ID", "Name", "Description", "Logo", "Background Color", "Display Name Plate", "Privacy Type", "Members")
+            : default;
+        if (!table.IsOpen)
+            return;
+        foreach (ClanBase clan in found)
+        {
+            ShowRow(clan);
+            Gui.Cell(string.Join('\n', clan.Members.Select(static member => member.ProfileId)));
+        }
+    }
+
+    private void DisplayGetClanById()
+    {
+        Gui.Field("Clan ID", ref _clanId, GuidLength);
+        if (_clanId.Length == GuidLength && Gui.Button("Get Clan") && Guid.TryParse(_clanId, out Guid id))
+            _clanById.Take(Clans.GetClanById(id, CancellationToken.None));
+        _clanById.Show();
+        if (_clanById.Result is not { } clan)
+            return;
+        using (Scope table = Gui.Table("ById", "Clan ID", "Owner ID", "Name", "Description", "Logo", "Background Color", "Display Name Plate", "Privacy Type"))
+            if (table.IsOpen)
+                ShowRow(clan);
+        Gui.NewLine();
+        Gui.Text("Members:");
+        Gui.Separator();
+        foreach (ClanMember member in clan.Members)
+            Gui.Text($"{member.ProfileId}");
+    }
+
+    private void DisplayClanJoinRequests(ClanData? clan)
+    {
+        if (clan is null)
+        {
+            Gui.Text("The player need to be in a clan to see join requests");
+            return;
+        }
+        RefreshButton("Get Join Requests###clan");
+        if (Clans.ClanPendingJoinRequests.Value is not { Count: > 0 } requests)
+        {
+            Gui.Text("No pending join request");
+            return;
+        }
+        using Scope table = Gui.Table("ClanRequests", "Requester Profile ID", "Expiration", "");
+        if (!table.IsOpen)
+            return;
+        int row = 0;
+        foreach (PendingJoinRequest request in requests)
+        {
+            Gui.Cell($"{request.RequesterProfileId}");
+            Gui.Cell($"{request.ExpiresAt}");
+            Gui.Cell();
+            using (Gui.Id(row++))
+            {
+                if (!Clans.IsCaptain)
+                    Gui.Text("Only the owner can Accept or Decline");
+                else
+                    Answer(() => Clans.AcceptJoinRequest(request.RequesterProfileId), () => Clans.DeclineJoinRequest(request.RequesterProfileId));
+            }
+        }
+    }
+
+    private void DisplayJoinClan(ClanData? clan)
+    {
+        if (clan is not null)
+        {
+            Gui.Text("Already in a clan");
+            return;
+        }
+        Gui.Field("Clan ID###join", ref _joinClanId, GuidLength);
+        if (Gui.Button("Send Join Request") && Guid.TryParse(_joinClanId, out Guid id))
+            Change(Clans.SendJoinRequest(id));
+        Gui.NewLine();
+    }
+
+    private void DisplayPlayerPendingJoinRequests()
+    {
+        RefreshButton("Get Join Requests###player");
+        if (Clans.ProfilePendingJoinRequests.Value is not { Count: > 0 } requests)
+        {
+            Gui.Text("No pending join request");
+            return;
+        }
+        using Scope table = Gui.Table("PlayerRequests", "Clan ID", "Created At", "Expires At", "");
+        if (!table.IsOpen)
+            return;
+        int row = 0;
+        foreach (PendingJoinRequest request in requests)
+        {
+            Gui.Cell($"{request.GroupId}");
+            Gui.Cell($"{request.CreatedAt}");
+            Gui.Cell($"{request.ExpiresAt}");
+            Gui.Cell();
+            using (Gui.Id(row++))
+                if (Gui.Button("Cancel Join Request"))
+                    Change(Clans.CancelJoinRequest(request.GroupId));
+        }
+    }
+
+    private void DisplayPendingInvitations()
+    {
+        RefreshButton("Get Invitations");
+        if (Clans.ProfilePendingInvitations.Value is not { Count: > 0 } invitations)
+        {
+            Gui.Text("No pending invitations");
+            return;
+        }
+        using Scope table = Gui.Table("Invitations", "Clan ID", "Inviter ID", "Expiration", "");
+        if (!table.IsOpen)
+            return;
+        int row = 0;
+        foreach (ProfilePendingInvitation invitation in invitations)
+        {
+            Gui.Cell($"{invitation.GroupId}");
+            Gui.Cell($"{invitation.InviterProfileId}");
+            Gui.Cell($"{invitation.ExpiresAt}");
+            Gui.Cell();
+            using (Gui.Id(row++))
+                Answer(() => Clans.AcceptInvitation(invitation.GroupId), () => Clans.DeclineInvitation(invitation.GroupId));
+        }
+    }
+
+    private void DisplayInviteToClan()
+    {
+        Gui.Field("Profile ID", ref _inviteeProfileId, GuidLength);
+        if (Gui.Button("Invite") && Guid.TryParse(_inviteeProfileId, out Guid id))
+            Change(Clans.SendInvitation(id));
+    }
+
+    private void RefreshButton(string label)
+    {
+        // The league tells the club, its requests and the player's own together.
+        if (Gui.Button(label))
+            Change(Clans.GetClan(CancellationToken.None));
+    }
+
+    private void Answer(Func<Task<OnlineAsyncResult<OwnClan>>> accept, Func<Task<OnlineAsyncResult<OwnClan>>> decline)
+    {
+        if (Gui.Button("Accept"))
+            Change(accept());
+        Gui.SameLine();
+        if (Gui.Button("Decline"))
+            Change(decline());
+    }
+
+    private void DisplayClanChestInfos(ClanData? clan)
+    {
+        if (Gui.Header("Clan Chest Config"))
+            DisplayClanChestConfig(Clans.ClanChest.Value);
+        if (clan is null)
+            return;
+        if (Gui.Button("Refresh ClanChestProgression"))
+            Background.Observe(Clans.GetClanChestProgression(CancellationToken.None));
+        if (Gui.Header("Clan Chest Progression"))
+            DisplayClanChestProgression(Clans.ClanChestProgression.Value);
+        if (Gui.Header("Clan Chest Claims"))
+            DisplayClanChestClaims(World.Events.Claims);
+    }
+
+    private static void DisplayClanChestConfig(ClanChest? chest)
+    {
+        if (chest is null)
+        {
+            Gui.Text("No clan chest configurations.");
+            return;
+        }
+        ShowId(chest.Id);
+        Gui.Text($"Visibility Starts at: {chest.VisibilityStartsAt:O}");
+        Gui.Text($"Visibility Ends at: {chest.VisibilityEndsAt:O}");
+        Gui.Text($"Applicability Starts at: {chest.ApplicabilityStartsAt:O}");
+        Gui.Text($"Applicability Ends at: {chest.ApplicabilityEndsAt:O}");
+        Gui.Text($"Banking Ends at: {chest.BankingEndsAt:O}");
+        Gui.Text($"TierInterval: {chest.TierInterval}");
+        using Scope tiers = Gui.Tree("Tiers");
+        if (!tiers.IsOpen)
+            return;
+        foreach (ClanChestTier tier in chest.Tiers)
+        {
+            using Scope node = Gui.Tree($"{tier.Order}");
+            if (!node.IsOpen)
+                continue;
+            Gui.Text($"Order: {tier.Order}");
+            Gui.Text($"CustomTierInterval: {tier.CustomTierInterval}");
+            Gui.Text($"OfferId: {tier.OfferId}");
+            using Scope rewards = Gui.Tree("Rewards");
+            if (rewards.IsOpen)
+                foreach (SecondaryStoreItem reward in tier.Rewards)
+                    Gui.Text($"{reward.ItemId} : {reward.Quantity}");
+        }
+    }
+
+    private static void DisplayClanChestProgression(ClanChestProgression? progression)
+    {
+        if (progression is null)
+        {
+            Gui.Text("No clan chest progressions.");
+            return;
+        }
+        Gui.Text($"SeasonId: {progression.SeasonId}");
+        Gui.Text($"SpaceId: {progression.SpaceId}");
+        Gui.Text($"GroupdId: {progression.GroupdId}");
+        Gui.Text($"CurrentTier: {progression.CurrentTier}");
+        Gui.Text($"CurrentTierProgression: {progression.CurrentTierProgression}");
+        Gui.Text($"TotalProgression: {progression.TotalProgression}");
+        using Scope members = Gui.Tree("Progression");
+        if (members.IsOpen)
+            foreach ((Guid member, ClanChestMemberProgression own) in progression.Progressions)
+                Gui.Text($"{member} : {own.Progression}");
+    }
+
+    private void DisplayClanChestClaims(ClaimManager claims)
+    {
+        if (Gui.Button("Refresh Claims"))
+            Background.Observe(claims.GetClaims(CancellationToken.None));
+        _claim.Show();
+        PlayerClaim[] chests = [.. PlayerClaimList.BySource(claims.PlayerClaims.Value, ClaimSource.GroupBattlepass)];
+        if (chests.Length == 0)
+            Gui.Text("No clan chest claims available.");
+        foreach (PlayerClaim claim in chests)
+        {
+            Gui.Text($"Id: {claim.ClaimId}");
+            Gui.Text($"Tier: {(claim.Obj?.GetMetadata() as ClaimClanChestMetadata)?.Tier}");
+            Gui.Text($"OfferId: {claim.OfferId}");
+            Gui.Text($"Rewards: [{string.Join(',', claim.Items.Select(static item => $"{item.ItemId} (x{item.Quantity})"))}]");
+            if (claim.State != ClaimState.Pending)
+                Gui.Text($"State: {claim.State}");
+            else
+                using (Gui.Id($"{claim.ClaimId}"))
+                    if (Gui.Button("Accept Claim"))
+                        _claim.Take(claims.AcceptClaim(claim.ClaimId));
+        }
+    }
+
+    private void DisplayClubCodeInfos(ClanData? clan)
+    {
+        _code.Show();
+        if (clan is null)
+        {
+            Gui.Field("Enter Club Code", ref _clubCode, ClubCodeLength);
+            if (Gui.Button("Join Club"))
+                Change(Clans.ValidateClubCode(_clubCode));
+            return;
+        }
+        if (Gui.Button("Retrieve Club Code"))
+            _code.Take(Clans.RetrieveClubCode(CancellationToken.None));
+        if (_code.Result is { } code && code.ClanId == clan.Id)
+        {
+            Gui.Text($"Current Club Code: {code.Code}");
+            Gui.Text($"Expires In: {Math.Max(0, (long)(code.ExpiresAt - World.Basics.Clock.UtcNow).TotalSeconds)}s");
+        }
+        if (Gui.Button("Generate New Club Code"))
+            _code.Take(Clans.GenerateClubCode());
+    }
+
+    private static void SetClubBenefit()
+    {
+        Gui.Text($"Club Benefit status {LiteLocalStorageManager.GetInt(BenefitKey)}");
+        if (Gui.Button("Reset Club Benefit Key"))
+            LiteLocalStorageManager.SaveInt(BenefitKey, 0);
+        Gui.NewLine();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Zarn.Platform.Attribution;
+
+/// <summary>Finds out how the player has come to the game. Its library begins when the install or anything else is tracked.</summary>
+/// <param name="developerKey">Who we are to the service.</param>
+internal sealed class AttributionAnalyticsProvider(IAttributionLibrary library, string developerKey) : AnalyticsProviderBase, IAttributionCallbacks
+{
+    private bool _isInstallTracked;
+
+    /// <summary>Raised with what is known of the install, or without when it can't be found out.</summary>
+    public event Action<AttributionConversionData?>? OnConversionDataReceived;
+
+    /// <summary>Raised with the link that has opened the game, or without when that can't be found out.</summary>
+    public event Action<AttributionDeepLinkData?>? OnDeepLinkDataReceived;
+
+    public override void Configure(GameAttributionData game)
+    {
+        library.SetIsDebug(game.IsDebugMode);
+        library.InitSdk(developerKey, applicationId: null, this);
+    }
+
+    public override void Identify(string playerId)
+    {
+        if (!string.IsNullOrWhiteSpace(playerId))
+            library.SetCustomerUserId(playerId);
+    }
+
+    public override void TrackInstall()
+    {
+        library.StartSdk();
+        _isInstallTracked = true;
+    }
+
+    public override void StartTracking()
+    {
+        if (!_isInstallTracked)
+            TrackInstall();
+    }
+
+    public override void UpdatePrivacy(bool userOptedInToAnalytics) => library.StopSdk(!userOptedInToAnalytics);
+
+    void IAttributionCallbacks.OnConversionDataSuccess(string conversionData) =>
+        Guard.Raise(OnConversionDataReceived, AttributionConversionData.Read(conversionData));
+
+    void IAttributionCallbacks.OnConversionDataFail(string error)
+    {
+        Logger.DebugLocal(LogCategory.Online, "onConversionDataFail: {0}", error);
+        Guard.Raise(OnConversionDataReceived, null);
+    }
+
+    void IAttributionCallbacks.OnAppOpenAttribution(string attributionData) =>
+        Guard.Raise(OnDeepLinkDataReceived, AttributionDeepLinkData.Read(attributionData));
+
+    void IAttributionCallbacks.OnAppOpenAttributionFailure(string error)
+    {
+        Logger.DebugLocal(LogCategory.Online, "onAppOpenAttributionFailure: {0}", error);
+        Guard.Raise(OnDeepLinkDataReceived, null);
+    }
+}

@@ -1,0 +1,24 @@
+using Zarn.Gallery;
+using Zarn.SceneLoading;
+
+namespace Zarn.Platform.Consent;
+
+internal sealed class ConsentPictures : IPictures
+{
+    private static readonly TrackingConsentData _grownUp = new(IsChild: false, "US", new TrackingConsentResult());
+
+    public IEnumerable<Picture> All =>
+    [
+        Asked("terms", _grownUp) with { AlsoLight = true },
+        Asked("terms-preferences", _grownUp) with { AlsoLight = true, Then = static (_, screen) => screen.Find<TrackingConsentScreen>()!.Question!.ShowChoices() },
+        Asked("terms-child", _grownUp with { IsChild = true }),
+        Asked("terms-not-loaded", new ConsentFailure()),
+    ];
+
+    private static Picture Asked(string name, object data) => new(name, () =>
+    {
+        TrackingConsentScreen screen = new();
+        screen.Receive(data);
+        return HomePictures.Before(screen);
+    });
+}

@@ -1,0 +1,76 @@
+using Zarn.Accounts;
+using Zarn.Online;
+using Zarn.Storage;
+
+namespace Zarn.Platform.Consent;
+
+/// <summary>The privacy module of a player whose region stands in the settings. An empty one can't be found out.</summary>
+internal sealed class PretendedPrivacy : IPrivacyModule
+{
+    /// <summary>Not among the preferences, which are cleared when the player signs out. That it is there means that the player has answered.</summary>
+    private const string FileName = "privacy.json";
+
+    private readonly Dictionary<PrivacyCheckboxType, bool> _boxes = [];
+    private readonly PersistentStorageManager _storage;
+    private readonly PlatformSettings _settings;
+    private readonly AccountService _accounts;
+    private bool _isFlowCompleted;
+
+    public PretendedPrivacy(PersistentStorageManager storage, PlatformSettings settings, AccountService accounts)
+    {
+        (_storage, _settings, _accounts) = (storage, settings, accounts);
+        if (storage.LoadJsonFromFile<TrackingConsentResult>(FileName) is not { } answer)
+            return;
+        _isFlowCompleted = true;
+        _boxes[PrivacyCheckboxType.AnalyticsTracking] = answer.AnalyticsConsent;
+        _boxes[PrivacyCheckboxType.MarketingTracking] = answer.MarketingConsent;
+    }
+
+    public bool IsReady { get; private set; }
+
+    public string UserRegion => IsReady ? _settings.Region : "";
+
+    public string UserRegulation => IsReady ? _settings.Regulation : "";
+
+    public PrivacyFeatures Features { get; } = new();
+
+    public bool IsFlowCompleted
+    {
+        get => _isFlowCompleted;
+        set
+        {
+            _isFlowCompleted = value;
+            if (!value)
+                _boxes.Clear();
+            Keep();
+        }
+    }
+
+    public Task<string?> Initialize()
+    {
+        IsReady = _settings.Region.Length > 0;
+        return Task.FromResult(IsReady ? null : "The settings name no region.");
+    }
+
+    public PrivacyCheckboxStatus GetCheckboxStatus(PrivacyCheckboxType type) =>
+        !_boxes.TryGetValue(type, out bool isOn) ? PrivacyCheckboxStatus.Undetermined : isOn ? PrivacyCheckboxStatus.Allowed : PrivacyCheckboxStatus.Denied;
+
+    public void SetCheckboxStatus(PrivacyCheckboxType type, bool optedIn)
+    {
+        _boxes[type] = optedIn;
+        Keep();
+    }
+
+    /// <summary>Nothing depends on it here.</summary>
+    public void SetUserAge(int age) { }
+
+    public Task<OnlineAsyncResult<string>> RequestDeleteAccount(int gameId, string gameKey, Guid applicationId, Guid profileId) => _accounts.DeleteAccount();
+
+    private void Keep()
+    {
+        TrackingConsentResult answer = new(_boxes.GetValueOrDefault(PrivacyCheckboxType.AnalyticsTracking), _boxes.GetValueOrDefault(PrivacyCheckboxType.MarketingTracking));
+        // Whose answer can't be written is asked again, rather than taken at an old word.
+        if (!_isFlowCompleted || !_storage.SaveJsonToFile(FileName, answer))
+            PersistentStorageManager.DeleteFile(FileName);
+    }
+}

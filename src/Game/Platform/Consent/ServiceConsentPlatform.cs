@@ -1,0 +1,101 @@
+using Zarn.Online;
+
+namespace Zarn.Platform.Consent;
+
+/// <summary>The consent platform, which asks the player about each service that may learn something about him.</summary>
+public sealed class ServiceConsentPlatform(IConsentLibrary library)
+{
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
+
+    private IReadOnlyList<ServiceConsent> _consents = [];
+    private Task<EUserAgreementState> _preparation = Task.FromResult(EUserAgreementState.Invalid);
+
+    /// <summary>Raised when the player has answered, or it is known what he has answered before.</summary>
+    public event Action? OnConsentsUpdated;
+
+    public EUserAgreementState State { get; private set; }
+
+    /// <summary>Whether the player has answered before.</summary>
+    public bool IsAnswered => library.Remembered is not null;
+
+    /// <summary>Whether the player agrees to a service. Unasked he doesn't.</summary>
+    public bool HasConsent(ServiceType type) => _consents.Any(consent => consent.Service == type && consent.Status);
+
+    /// <summary>Finds out whether the player is to be asked. Who has answered before needn't wait for that.</summary>
+    public Task<EUserAgreementState> Initialize()
+    {
+        if (library.Remembered is { } answers)
+        {
+            State = EUserAgreementState.Completed;
+            UpdateConsents(answers);
+        }
+        _preparation = Prepare();
+        return IsAnswered ? Task.FromResult(State) : _preparation;
+    }
+
+    /// <summary>Asks for all services at once. Ends when the player has answered.</summary>
+    public Task<EUserAgreementState> ShowFirstLayer() => Show("First", library.ShowFirstLayer);
+
+    /// <summary>Asks for each service apart. Ends when the player has answered, or has left everything as it was.</summary>
+    public Task<EUserAgreementState> ShowSecondLayer() => Show("Second", library.ShowSecondLayer);
+
+    /// <summary>Forgets what the player has answered.</summary>
+    public async Task<EUserAgreementState> Reset()
+    {
+        try
+        {
+            Take(await library.ClearUserSession());
+            Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] Reset to state: {0}.", State);
+        }
+        catch (InvalidOperationException error)
+        {
+            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Reset failed: {0}", error.Message);
+        }
+        return State;
+    }
+
+    public void Shutdown() => OnConsentsUpdated = null;
+
+    private async Task<EUserAgreementState> Prepare()
+    {
+        Task<ConsentStatus> status = library.Initialize();
+        try
+        {
+            Take(await status.WaitAsync(_longestWait, Time.Provider));
+        }
+        catch (Exception error) when (error is InvalidOperationException or TimeoutException)
+        {
+            Patience.Abandon(status);
+            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Initialization failed: {0}", error.Message);
+            State = EUserAgreementState.Faulted;
+        }
+        Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] Initializated to state: {0}.", State);
+        return State;
+    }
+
+    private async Task<EUserAgreementState> Show(string layer, Func<Task<UserResponse>> show)
+    {
+        if (await _preparation is EUserAgreementState.Invalid or EUserAgreementState.Faulted)
+            return State;
+        UserResponse response = await show();
+        Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] {0} layer dismissed.", layer);
+        State = EUserAgreementState.Completed;
+        UpdateConsents(response.ServiceConsents);
+        return State;
+    }
+
+    private void Take(ConsentStatus status)
+    {
+        State = status.ShouldCollectConsent ? EUserAgreementState.Initialized : EUserAgreementState.Completed;
+        UpdateConsents(status.ServiceConsents);
+    }
+
+    private void UpdateConsents(IReadOnlyList<ServiceStatus> consents)
+    {
+        _consents = [.. consents.Select(static one => new ServiceConsent(one.TemplateId, one.Status, ConsentTemplates.ServiceOf(one.TemplateId)))];
+        Guard.Raise(OnConsentsUpdated);
+    }
+}
+
+/// <summary>Whether the player agrees to a service.</summary>
+internal readonly record struct ServiceConsent(string TemplateId, bool Status, ServiceType Service);

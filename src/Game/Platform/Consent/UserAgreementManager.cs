@@ -1,0 +1,154 @@
+using Zarn.Accounts;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+
+namespace Zarn.Platform.Consent;
+
+/// <summary>
+/// What the player allows us and others to learn about him. The privacy module asks for it, and where the law wants more, or the league has
+/// switched it on, the consent platform, which then has the only say.
+/// </summary>
+public sealed class UserAgreementManager(
+    OnlineSDK online, IFeatureSwitchesManager switches, AccountService accounts, IPrivacyModule privacy, IConsentLibrary platform, PlatformSettings settings) : IOnlineManager
+{
+    private const string StrictestRegulation = "GDPR";
+
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
+
+    private EUserAgreementState _state;
+
+    /// <summary>Raised when the player may have changed his mind. It isn't for the first answer, before which nobody has begun.</summary>
+    public event Action? OnUserAgreementUpdated;
+
+    /// <summary>Asks about each service apart where it is in charge, and is silent elsewhere.</summary>
+    public ServiceConsentPlatform ServiceConsentPlatform { get; } = new(platform);
+
+    /// <summary>Whether the consent platform is in charge.</summary>
+    public bool IsConsentPlatformEnabled { get; private set; }
+
+    /// <summary>Whether the player is still to be asked.</summary>
+    public EUserAgreementState State => IsConsentPlatformEnabled ? ServiceConsentPlatform.State : _state;
+
+    public int UserAge { get; private set; }
+
+    private bool IsRegionEurope => privacy.UserRegulation.Equals(StrictestRegulation, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>As long as nobody knows the region, whoever has asked the player before stays in charge.</summary>
+    private bool IsPlatformInCharge =>
+        privacy.IsReady ? IsRegionEurope || switches.GetFeatureSwitch(FeatureSwitch.UserCentricsWW) : !privacy.IsFlowCompleted && ServiceConsentPlatform.IsAnswered;
+
+    public void Init()
+    {
+        ServiceConsentPlatform.OnConsentsUpdated += () =>
+        {
+            ObeyPlayer();
+            Guard.Raise(OnUserAgreementUpdated);
+        };
+        // Whoever plays here after a deleted player is asked anew.
+        accounts.OnAccountDeleted += () =>
+        {
+            privacy.IsFlowCompleted = false;
+            Background.Observe(ServiceConsentPlatform.Reset());
+        };
+    }
+
+    /// <summary>Finds out what the player allows and whether he is to be asked. Another call tries again what has failed.</summary>
+    /// <returns>Whether it is known where the player is, and with that which rules hold.</returns>
+    public async Task<bool> Initialize()
+    {
+        string? failure = await FindRegion();
+        if (failure is not null)
+            Logger.ErrorLocal(LogCategory.UserAgreement, "Restriction Type was not determined! Error: {0}", failure);
+        _state = privacy.IsFlowCompleted ? EUserAgreementState.Completed : failure is null ? EUserAgreementState.Initialized : EUserAgreementState.Faulted;
+        IsConsentPlatformEnabled = IsPlatformInCharge;
+        if (IsConsentPlatformEnabled)
+            await ServiceConsentPlatform.Initialize();
+        ObeyPlayer();
+        return failure is null;
+    }
+
+    /// <summary>Keeps what the player has answered to the privacy module.</summary>
+    public void UpdateSettings(TrackingConsentResult consentResult)
+    {
+        PrivacyFeatures features = privacy.Features;
+        TrackingConsentResult kept = features.CanUserChangeConsent ? consentResult : GetDefaultTrackingConsentResult();
+        privacy.SetCheckboxStatus(PrivacyCheckboxType.AnalyticsTracking, kept.AnalyticsConsent);
+        privacy.SetCheckboxStatus(PrivacyCheckboxType.MarketingTracking, kept.MarketingConsent);
+        ObeyPlayer();
+        if (State == EUserAgreementState.Initialized)
+        {
+            _state = EUserAgreementState.Completed;
+            privacy.IsFlowCompleted = true;
+            return;
+        }
+        Guard.Raise(OnUserAgreementUpdated);
+        TrackingEvents.SendConsentPopupEvent(consentResult.AnalyticsConsent, consentResult.MarketingConsent);
+        if (consentResult.MarketingConsent)
+            Background.Observe(RequestNativeConsent());
+    }
+
+    /// <summary>What the screen needs on which the player answers.</summary>
+    public TrackingConsentData GetTrackingConsentData() => new(IsChild: !privacy.Features.CanUserChangeConsent, privacy.UserRegion, GetDefaultTrackingConsentResult());
+
+    /// <summary>What the player has answered to the privacy module.</summary>
+    public TrackingConsentResult GetTrackingConsentResult() => new(
+        privacy.GetCheckboxStatus(PrivacyCheckboxType.AnalyticsTracking) == PrivacyCheckboxStatus.Allowed,
+        privacy.GetCheckboxStatus(PrivacyCheckboxType.MarketingTracking) == PrivacyCheckboxStatus.Allowed);
+
+    /// <summary>What holds until the player answers.</summary>
+    public TrackingConsentResult GetDefaultTrackingConsentResult() => new(privacy.Features.DefaultAnalyticsConsent, privacy.Features.DefaultMarketingConsent);
+
+    public void UpdateAge(int userAge)
+    {
+        UserAge = userAge;
+        privacy.SetUserAge(userAge);
+    }
+
+    /// <summary>Some systems ask the player themselves before anybody may follow him from app to app. This one doesn't.</summary>
+    public static Task RequestNativeConsent() => Task.CompletedTask;
+
+    /// <summary>The player's country, as two letters; empty as long as it isn't known.</summary>
+    public string GetCountryCode() => privacy.UserRegion;
+
+    /// <summary>Whether a service may learn something about the player.</summary>
+    /// <param name="serviceCategory">What the privacy module knows it under, which doesn't tell one service from another.</param>
+    public bool HasServiceConsent(ETrackingConsentCategory serviceCategory, ServiceType serviceType)
+    {
+        if (IsConsentPlatformEnabled)
+            return ServiceConsentPlatform.HasConsent(serviceType);
+        TrackingConsentResult allowed = GetTrackingConsentResult();
+        return serviceCategory == ETrackingConsentCategory.Marketing ? allowed.MarketingConsent : allowed.AnalyticsConsent;
+    }
+
+    /// <summary>Whether the player can answer to the consent platform.</summary>
+    public bool UseServiceConsentPlatform() =>
+        ServiceConsentPlatform.State is EUserAgreementState.Initialized or EUserAgreementState.Completed && privacy.Features.CanUserChangeConsent;
+
+    /// <summary>Deletes the player for good, and with him what he has answered.</summary>
+    public Task<OnlineAsyncResult<string>> DeleteAccount() =>
+        privacy.RequestDeleteAccount(WireIds.GameId, settings.PrivacyGameKey, WireIds.Application, online.ProfileId);
+
+    public void Shutdown()
+    {
+        OnUserAgreementUpdated = null;
+        ServiceConsentPlatform.Shutdown();
+    }
+
+    private async Task<string?> FindRegion()
+    {
+        Task<string?> finding = privacy.Initialize();
+        try
+        {
+            return await finding.WaitAsync(privacy.IsFlowCompleted ? TimeSpan.Zero : _longestWait, Time.Provider);
+        }
+        catch (TimeoutException tooLate)
+        {
+            Patience.Abandon(finding);
+            return tooLate.Message;
+        }
+    }
+
+    /// <summary>Our own analytics begin and end with the player's word.</summary>
+    private void ObeyPlayer() => TrackingEvents.HasConsent = HasServiceConsent(ETrackingConsentCategory.Analytics, ServiceType.GameAnalytics);
+}

@@ -1,0 +1,32 @@
+using Zarn.DevTools.Toolbox.Notices;
+using Zarn.Game.Tests;
+using Zarn.Online.Notifications;
+
+namespace Zarn.DevTools.Tests.Toolbox;
+
+public sealed class NoticeTests
+{
+    [Fact]
+    public void An_unreadable_message_is_left_out_and_the_next_one_is_told()
+    {
+        RecordingLogger log = RecordingLogger.Start(LogCapacity.All);
+        CustomNotificationManager manager = new();
+        List<CustomNotification> told = [];
+        manager.OnNewNotification += told.Add;
+
+        manager.ProfileNotificationReceived(new NotificationMessage("profile", "no JSON"));
+        manager.ProfileNotificationReceived(new NotificationMessage("profile", """{"type":1,"data":"{}"}"""));
+
+        Assert.Equal(ECustomNotificationType.Leaderboard, Assert.Single(told).Type);
+        Assert.Single(log.Entries);
+    }
+
+    [Fact]
+    public void What_the_league_says_of_a_member_is_read_whatever_its_letter_case()
+    {
+        Guid club = Guid.NewGuid();
+        GroupNotifications.GroupMemberUpdated? updated =
+            PlayerNotification.Read<GroupNotifications.GroupMemberUpdated>($$"""{"content": {"groupId": "{{club}}", "revision": -1, "addedAt": "2024-10-19T13:00:00Z", "more": 0} }""");
+        Assert.Equal((club, -1, 2024), (updated!.GroupId, updated.Revision, updated.AddedAt.Year));
+    }
+}

@@ -1,0 +1,35 @@
+using System.Text;
+using Zarn.CrashReports;
+using Zarn.DevTools.Toolbox.Reports;
+using Zarn.Engine.Devices;
+using Zarn.Game.Tests;
+
+namespace Zarn.DevTools.Tests.Toolbox;
+
+public sealed class ReportDeskTests
+{
+    [Fact]
+    public void A_flag_brings_all_that_helps_and_leaves_out_what_is_not_there()
+    {
+        using ClientStage client = new();
+        string notes = Path.Combine(Folders.Data, "notes.txt");
+        File.WriteAllText(notes, "seen on the second try");
+        CrashReportManager reports = new(new CrashReportSettings { TransmissionMode = TransmissionMode.SaveToFile });
+        reports.Init();
+        ReportDesk desk = new(reports) { EnableScreenshot = true };
+        desk.AddCustomData("Week", "7");
+        desk.AddCustomFilePath("notes", notes);
+        desk.AddCustomFilePath("gone", Path.Combine(Folders.Data, "gone.txt"));
+
+        desk.SendFlag("The card flickers", "Turn it twice", reproRate: 30);
+        desk.TriggerReport(ReportType.Assert, "plain", "");
+        reports.Shutdown();
+
+        string[] written = [.. Directory.GetFiles(Path.Combine(Folders.Data, "crashes")).Select(static file => Encoding.Latin1.GetString(File.ReadAllBytes(file)))];
+        string flag = Assert.Single(written, static text => text.Contains("type=\"Flag\"", StringComparison.Ordinal));
+        // A picture begins with JFIF.
+        Assert.All(["The card flickers", "Turn it twice", "ReproRate", "Week", "seen on the second try", "Screenshot.jpg", "JFIF"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
+        Assert.DoesNotContain("gone.txt", flag, StringComparison.Ordinal);
+        Assert.DoesNotContain("ReproRate", Assert.Single(written, text => text != flag), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Text.Json;
+using Zarn.DevTools.Toolbox;
+using Zarn.DevTools.Toolbox.Widgets;
+using Zarn.Game.Tests;
+using Zarn.Online.Json;
+using Zarn.UI.Fields;
+
+namespace Zarn.DevTools.Tests.Toolbox;
+
+public sealed class StoredThingsTests
+{
+    [Fact]
+    public void A_map_comes_back_from_its_two_lists_and_never_in_half()
+    {
+        SerializableDictionary<DateTime, string> games = new() { Map = { [DateTime.UnixEpoch] = "first", [DateTime.UnixEpoch.AddDays(7)] = "second" } };
+        string stored = JsonHelper.ToJson(games);
+        Assert.Equal(games.Map, JsonHelper.ParseJson<SerializableDictionary<DateTime, string>>(stored)!.Map);
+
+        JsonException half = Assert.Throws<JsonException>(() => JsonHelper.ParseJson<SerializableDictionary<int, string>>("""{"keys":[1,2],"values":["one"]}"""));
+        Assert.Contains("2 keys and 1 values", half.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task A_table_that_is_an_asset_is_loaded_once_for_all()
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        Assert.Null(Colours.GetValue(DayOfWeek.Friday));
+        Assert.Single(log.Entries);
+
+        SafeAssetHandle<Colours> first = Colours.Load("colours"), second = Colours.Load("others");
+        await first.Task;
+        Assert.Same(first, second);
+        Assert.Equal((true, "colours of Friday"), (Colours.InstanceLoaded, Colours.GetValue(DayOfWeek.Friday)));
+    }
+
+    [Theory]
+    [InlineData("1920x1080", "1920x1080")]
+    [InlineData("1920", null)]
+    [InlineData("1920x-1", null)]
+    [InlineData("", null)]
+    public void Only_a_whole_resolution_counts(string text, string? read) => Assert.Equal(read, Resolution.Read(text)?.ToString());
+
+    [Fact]
+    public void A_chosen_resolution_is_set_and_remembered()
+    {
+        using ClientStage client = new();
+        List<Resolution> set = [];
+        ResolutionPicker picker = new([new Resolution(1920, 1080), new Resolution(1280, 720)], set.Add) { Active = true };
+        client.Stage.Root.Children.Add(picker);
+        picker.Find<DropdownCustom>()!.Value = 1;
+        Assert.Equal(new Resolution(1280, 720), Assert.Single(set));
+        Assert.Equal(set[0], ResolutionPicker.LastChosen);
+    }
+
+    private sealed class Colours(string name) : EnumMapperSingleton<Colours, DayOfWeek, string>(day => $"{name} of {day}")
+    {
+        public static SafeAssetHandle<Colours> Load(string key) => LoadInstance(key, static key => Task.FromResult<Colours?>(new Colours(key)));
+    }
+}

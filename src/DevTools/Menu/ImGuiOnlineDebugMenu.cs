@@ -6,7 +6,6 @@ namespace Zarn.DevTools.Menu;
 internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((ImGuiBaseDebugWindow[])
 [
     new ImGuiTracking(),
-    new ImGuiSchedules(),
     new ImGuiEvent(),
     new ImGuiModifiers(),
     new ImGuiLiveData(),
@@ -26,4 +25,14 @@ internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((
     new ImGuiCache(),
     new ImGuiDevClock(),
     new ImGuiCommunity(),
+    new ImGuiPrimaryStore(),
+    new ImGuiSecondaryStore(),
+    new ImGuiProfiles(),
+    new ImGuiSanction(),
+    new ImGuiPushNotifications(),
+    new ImGuiSchedules(),
+    new ImGuiSport(),
+    new ImGuiStats(),
+    new ImGuiSeasonalLeaderboard(),
+    new ImGuiRequestManager(),
 ]).OrderBy(static window => window.GetDebugName(), StringComparer.Ordinal));

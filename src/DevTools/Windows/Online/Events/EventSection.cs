@@ -1,6 +1,5 @@
 using Zarn.App;
 using Zarn.DevTools.Host;
-using Zarn.DevTools.Menu;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.SportsData.Schedules;
@@ -13,7 +12,6 @@ internal sealed class EventSection(ProfileIdsField lineupOwners, ProfileIdsField
     private readonly EventLineupSection _lineups = new(lineupOwners);
     private readonly EventScoreSection _scores = new(scoreOwners);
     private readonly EventLeaderboardSection _leaderboard = new();
-    private readonly Answer<GameStatusList> _games = new();
 
     public void Show(GameplayUniverse world, ZarnEvent zarnEvent)
     {
@@ -27,7 +25,7 @@ internal sealed class EventSection(ProfileIdsField lineupOwners, ProfileIdsField
         if (Gui.Header($"Schedules ({games.Count})###schedules"))
             using (Gui.Indent())
                 foreach (GameplaySchedule game in games)
-                    ImGuiSchedules.ShowGameplaySchedule(game, _games);
+                    ImGuiSchedules.ShowGameplaySchedule(world.Sports.Season, game);
         PlayerClaim[] claims = [.. PlayerClaimList.ByEvent(world.Events.Claims.PlayerClaims.Value, zarnEvent.Id)];
         if (Gui.Header($"Claims ({claims.Length})###claims"))
             using (Gui.Indent())

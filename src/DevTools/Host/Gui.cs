@@ -14,6 +14,9 @@ internal static class Gui
 {
     public static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Yellow = new(1, 0.92156863f, 0.015686275f);
 
+    /// <summary>How many scopes of what can't be used one is in.</summary>
+    private static int _disabled;
+
     /// <summary>Presses in place of a hand: asked for each button, menu item, check box and radio button with its label. While there is one, everything that can be opened is open.</summary>
     internal static Func<string, bool>? Presser { get; set; }
 
@@ -87,7 +90,8 @@ internal static class Gui
 
     public static bool Field(string label, ref int value, int step = 1) => ImGui.InputInt(label, ref value, step);
 
-    public static bool Field(string label, ref float value) => ImGui.InputFloat(label, ref value);
+    /// <param name="step">What a press on one of its two buttons adds or takes away; without a step there are none.</param>
+    public static bool Field(string label, ref float value, float step = 0) => ImGui.InputFloat(label, ref value, step);
 
     /// <summary>One of several, by its place. A place beyond a list that has become shorter is the last one.</summary>
     public static bool Choice(string label, ref int index, IReadOnlyList<string> items)
@@ -168,8 +172,15 @@ internal static class Gui
     /// <summary>What can't be used now.</summary>
     public static Scope Disabled(bool isDisabled = true)
     {
-        ImGui.BeginDisabled(isDisabled);
-        return new(true, ImGui.EndDisabled);
+        if (!isDisabled)
+            return new(true);
+        ImGui.BeginDisabled();
+        _disabled++;
+        return new(true, static () =>
+        {
+            _disabled--;
+            ImGui.EndDisabled();
+        });
     }
 
     /// <summary>A pane with a content of its own that scrolls.</summary>
@@ -220,7 +231,13 @@ internal static class Gui
 
     public static Scope MenuBar() => ImGui.BeginMainMenuBar() ? new(true, ImGui.EndMainMenuBar) : default;
 
-    public static Scope Menu(string label) => ImGui.BeginMenu(label) ? new(true, ImGui.EndMenu) : default;
+    public static Scope Menu(string label)
+    {
+        // One menu takes another's place, but each is described before that.
+        if (Presser is not null)
+            ImGui.OpenPopup(label);
+        return ImGui.BeginMenu(label) ? new(true, ImGui.EndMenu) : default;
+    }
 
     public static void OpenPopup(string id) => ImGui.OpenPopup(id);
 
@@ -237,10 +254,22 @@ internal static class Gui
         return new(ImGui.Begin(title, ref isOpen, ImGuiWindowFlags.HorizontalScrollbar), ImGui.End);
     }
 
+    /// <summary>A window without a cross, over all others, that keeps the hand from what is below.</summary>
+    /// <param name="at">Where it comes up.</param>
+    public static Scope Modal(string title, Vector2 at, Vector2 size)
+    {
+        if (!ImGui.IsPopupOpen(title))
+            ImGui.OpenPopup(title);
+        ImGui.SetNextWindowPos(at, ImGuiCond.Appearing);
+        ImGui.SetNextWindowSize(size, ImGuiCond.Appearing);
+        return ImGui.BeginPopupModal(title) ? new(true, ImGui.EndPopup) : default;
+    }
+
     /// <summary>A window without title, bars or cross, and white text.</summary>
     public static Scope Overlay(string title)
     {
         const ImGuiWindowFlags plain = ImGuiWindowFlags.NoTitleBar | ImGuiWindowFlags.NoScrollbar | ImGuiWindowFlags.NoCollapse | ImGuiWindowFlags.NoNav;
+        ImGui.SetNextWindowSize(new Vector2(16, 6) * LineHeight, ImGuiCond.FirstUseEver);
         ImGui.SetNextWindowBgAlpha(0.98f);
         ImGui.PushStyleColor(ImGuiCol.Text, Vector4.One);
         return new(ImGui.Begin(title, plain), static () =>
@@ -250,7 +279,7 @@ internal static class Gui
         });
     }
 
-    private static bool IsPressed(string label) => Presser?.Invoke(label) == true;
+    private static bool IsPressed(string label) => _disabled == 0 && Presser?.Invoke(label) == true;
 
     private static void OpenForPresser()
     {

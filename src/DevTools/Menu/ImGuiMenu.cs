@@ -18,14 +18,13 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
     {
         (_isStoreMenuOpen, _isLogMenuOpen, ImGuiMenuBarHeight) = (false, false, UsualBarHeight);
         _logs.Clear();
-        Overlays.Clear();
     });
 
     /// <summary>Height of the bar in pixels, which windows stay below.</summary>
     public static float ImGuiMenuBarHeight { get; private set; } = UsualBarHeight;
 
     /// <summary>What lies over the game also while the menu is closed.</summary>
-    public static List<ImGuiOverlayBase> Overlays { get; } = [];
+    public static List<ImGuiOverlayBase> Overlays { get; } = [new ImGuiGameCenterOverlay()];
 
     /// <summary>Whether the bar and its windows are there.</summary>
     public bool IsOpen
@@ -93,5 +92,6 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
         AddDebugMenu();
         _onlineDebugMenu.AddMenu();
         _clientDebugMenu.AddMenu();
+        ImGuiGameCenterDebugMenu.AddMenu();
     }
 }

@@ -36,7 +36,7 @@ internal sealed class GameplayUniverse
         Images = new ImageHelper(settings.Downloads, settings.Storage);
         Community = new CommunityManagers(online, Basics, settings);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
-        Platform = new PlatformManagers(online, Basics, Accounts, settings, platform);
+        Platform = new PlatformManagers(online, Basics, Accounts, Store, settings, platform);
     }
 
     public BasicManagers Basics { get; }

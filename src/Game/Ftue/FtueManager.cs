@@ -38,6 +38,9 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     /// <summary>A lesson is left as a whole.</summary>
     public Action? LeaveAll => _lesson is null ? null : () => LeaveLesson();
 
+    /// <summary>The lesson that is held, or was last.</summary>
+    public TutorialType CurrentTutorial { get; private set; }
+
     private EventScreenServices Events => _services.GameCenter.Events;
 
     private RewardSequencerManager Rewards => _services.Packs.Rewards;
@@ -118,7 +121,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     private async Task Teach(Drill drill)
     {
         Guide guide = new(() => LeaveLesson());
-        _guide = guide;
+        (_guide, CurrentTutorial) = (guide, drill.Kind);
         guide.Open();
         // What the player gains elsewhere meanwhile is no part of the lesson.
         Rewards.Pause();

@@ -1,7 +1,9 @@
 using Zarn.Engine.Input;
+using Zarn.Ftue.Welcome;
 using Zarn.Game.Tests.Online;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.Platform.Attribution;
@@ -35,6 +37,20 @@ public sealed class AttributionTests
         play.StartAgain();
         play.LeaveStarterPack();
         Assert.Equal(told, Told());
+    }
+
+    [Theory]
+    [InlineData("How you found ZARN", true)]
+    [InlineData("Analytics", false)]
+    public void Where_each_service_asks_for_itself_it_goes_by_its_own_answer(string agreed, bool isTold)
+    {
+        using Playthrough play = Playthrough.Start(switches: new() { [nameof(FeatureSwitch.UserCentricsWW)] = true });
+        play.Press("Manage preferences");
+        play.Press(agreed);
+        play.Press("Accept selected");
+        play.Reaches<FtueWelcomeSceneManager>();
+        play.Run(TimeSpan.FromSeconds(2));
+        Assert.Equal(isTold, Told().Any());
     }
 
     [Fact]

@@ -56,6 +56,12 @@ public sealed class EventsMenu : Element
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{first}");
     }
 
+    /// <summary>The list that is seen.</summary>
+    public EventViewMode ViewMode => (EventViewMode)_tabs.Current;
+
+    /// <summary>The week whose past is looked at; absent elsewhere.</summary>
+    public WeekInfosBase? SelectedWeek => (_views.CurrentPanel as PastEventView)?.Week;
+
     /// <summary>Where the hub begins. Who has just started the game, or comes from one that is on, wants to see how the own line-ups do.</summary>
     public static EventViewMode GetFirstView(Scenes previous, IEventManager events)
     {

@@ -9,7 +9,7 @@ internal sealed class PastEventView : Element
     private readonly EventScreenServices _services;
     private readonly Action _upcoming;
     private IReadOnlyList<WeekInfos>? _weeks;
-    private WeekInfos? _shown, _chosen;
+    private WeekInfos? _chosen;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="upcoming">Leads to the events to register for.</param>
@@ -18,6 +18,9 @@ internal sealed class PastEventView : Element
         (_services, _upcoming) = (services, upcoming);
         Follow(services.Events.AvailableEvents, _ => Show());
     }
+
+    /// <summary>The week that is shown; absent before the first of a season.</summary>
+    public WeekInfos? Week { get; private set; }
 
     /// <summary>Goes to a week. One that hasn't begun has nothing to show.</summary>
     public void SetWeekToView(WeekInfosBase week)
@@ -52,9 +55,9 @@ internal sealed class PastEventView : Element
         if (latest?.IsSameWeek(_chosen) == true)
             _chosen = null;
         WeekInfos? week = weeks.FirstOrDefault(week => week.IsSameWeek(_chosen)) ?? latest;
-        if (_weeks is not null && weeks.SequenceEqual(_weeks) && week == _shown)
+        if (_weeks is not null && weeks.SequenceEqual(_weeks) && week == Week)
             return;
-        (_weeks, _shown) = (weeks, week);
+        (_weeks, Week) = (weeks, week);
         Children = [new PastWeek(_services, weeks, Math.Max(0, weeks.ToList().IndexOf(week!)), chosen => Choose(weeks[chosen]), _upcoming)];
     }
 

@@ -12,12 +12,19 @@ namespace Zarn.Ftue.Scripted;
 /// <param name="createCard">Makes a card of the catalog.</param>
 internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
 {
+    private const float UsualTimeBetweenPlay = 4;
+
     private static readonly string[] _difficulties = ["exhibition", "rookie", "pro", "all-star"];
 
     private static readonly TimeSpan _sinceKickoff = TimeSpan.FromHours(2.5), _registrationOpens = TimeSpan.FromDays(5);
 
     /// <summary>How long a lesson's event has until kick-off, whenever one looks.</summary>
     private static readonly TimeSpan _untilKickoff = TimeSpan.FromHours(66.5);
+
+    static FtueGameConfiguration() => Statics.OnReset(static () => TimeBetweenPlay = UsualTimeBetweenPlay);
+
+    /// <summary>Seconds from play to play, where the match goes on by itself.</summary>
+    public static float TimeBetweenPlay { get; set; } = UsualTimeBetweenPlay;
 
     /// <summary>The last quarter of a game, play by play.</summary>
     public static IReadOnlyList<EventPlayData> ReadPlays() => Read<List<EventPlayData>>("match-plays");

@@ -15,7 +15,7 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
 {
     private const int Adrenaline = 30;
 
-    private static readonly TimeSpan _betweenPlays = TimeSpan.FromSeconds(4), _untilSplash = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan _untilSplash = TimeSpan.FromSeconds(3);
 
     private readonly FakeDataProvider _data;
     private readonly ZarnEvent _match;
@@ -41,7 +41,7 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         Guide.IsPlayersTurn = true;
         while (!_data.Match.IsOver)
         {
-            await Pause(_betweenPlays);
+            await Pause(TimeSpan.FromSeconds(FtueGameConfiguration.TimeBetweenPlay));
             // What lies over everything keeps the player from playing.
             await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
             _data.Match.SendNextPlay();

@@ -65,6 +65,9 @@ internal sealed class PlayerStore : Element
         Follow(services.Store.PlayerCurrencies, _ => TakeCards());
     }
 
+    /// <summary>The copies that are to be seen, in their order.</summary>
+    public IReadOnlyList<CardCollectionViewModel> FilteredCardViewModels => _cards.Shown;
+
     /// <summary>Puts together what has something in common.</summary>
     internal void Group(GroupBy by) => Change(() => _cards.GroupBy = by);
 

@@ -1,0 +1,42 @@
+using System.Text;
+using System.Text.Json;
+using Zarn.DevTools.Host;
+using Zarn.Engine.Devices;
+using Zarn.GameCenter;
+using Zarn.Online.Json;
+
+namespace Zarn.DevTools.Menu;
+
+/// <summary>What can be done while the player is in the game centre. Elsewhere the menu isn't there.</summary>
+internal static class ImGuiGameCenterDebugMenu
+{
+    private const string SnapshotPath = "GameCenterSnapshot.json";
+
+    private static readonly JsonSerializerOptions _readable = new(JsonHelper.Options) { WriteIndented = true };
+
+    public static void AddMenu()
+    {
+        if (LiveGame.Page is not { WatchedEvent: var watched })
+            return;
+        using Scope menu = Gui.Menu("GameCenter");
+        if (!menu.IsOpen)
+            return;
+        if (Gui.MenuItem("Snapshot"))
+            SnapshotSituation(watched);
+        bool isEnabled = ImGuiOverlayBase.Enabled;
+        if (Gui.CheckBox("Debug Overlay", ref isEnabled))
+            ImGuiOverlayBase.Enabled = isEnabled;
+    }
+
+    /// <summary>Writes down how the player's line-up stands, and shows the folder with it.</summary>
+    private static void SnapshotSituation(WatchedEvent watched)
+    {
+        string text = string.Join(Environment.NewLine,
+            "SNAPSHOTS", "", "LINEUP :", ToJson(watched.Now.Lineup), "DECK SCORE :", ToJson<object>(watched.Score.Value), "LASTPLAY", ToJson(watched.GetLastPlay()));
+        if (Folders.Replace(Path.Combine(Folders.Data, SnapshotPath), Encoding.UTF8.GetBytes(text)))
+            Stage.Current.Window.Open(new Uri(Folders.Data + Path.DirectorySeparatorChar));
+    }
+
+    // Scores come as what they are, with all that has earned them.
+    private static string ToJson<T>(T? value) => JsonSerializer.Serialize(value, _readable);
+}

@@ -1,0 +1,24 @@
+using Zarn.DevTools.Host;
+using Zarn.Gallery;
+
+namespace Zarn.DevTools.Toolbox.Checks;
+
+/// <summary>What is seen of an exception that nobody has caught.</summary>
+internal sealed class CheckPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("toolbox-exception", static () => new Element { Place = Place.Fill() })
+        {
+            Then = static (stage, _) =>
+            {
+                ExceptionHandler handler = new();
+                DearImGuiEngine gui = new();
+                gui.Add(handler);
+                stage.Root.Add(gui);
+                stage.Root.Add(handler);
+                handler.OnLogMessageReceived(EngineLogLevel.Error, "InvalidOperationException: 100 % of “Zarn” — gone…", "   at Zarn.Engine.Guard.Call(Action action)\n   at Zarn.Engine.Stage.Step(TimeSpan elapsed)");
+            },
+        },
+    ];
+}

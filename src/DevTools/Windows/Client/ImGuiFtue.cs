@@ -1,0 +1,90 @@
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.Ftue;
+using Zarn.Ftue.Scripted;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
+using Zarn.SceneLoading;
+
+namespace Zarn.DevTools.Windows.Client;
+
+/// <summary>Leads to the first steps of a newcomer, and to single lessons.</summary>
+internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
+{
+    private int _newTutorialIndex;
+    private float _newTimeBetweenPlay;
+    private bool _openFtueClicked;
+    private Code? _refusal;
+
+    public override string GetDebugName() => "Ftue";
+
+    protected override void ShowDebugUI()
+    {
+        if (!World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.Ftue))
+        {
+            Gui.Text("FTUE disabled by feature switch.");
+            return;
+        }
+        Gui.Text("Ftue Info");
+        Gui.Separator();
+        using (Gui.Indent())
+            Gui.Text($"Is In FTUE -> {FtueManager.Instance is not null}");
+        Gui.Separator();
+        ChooseTutorial();
+        Gui.Separator();
+        if (Gui.Button("Open Ftue Scene"))
+            Background.Observe(OpenFtueScene());
+        Gui.SameLine();
+        Gui.Text(_openFtueClicked ? "     Loading scene ..." : "");
+        if (_refusal is not null)
+            Gui.Text(_refusal.InFull, Gui.Red);
+        Gui.Separator();
+        ChangePause();
+        Gui.Separator();
+        if (Gui.Button("Open Training Camp"))
+            FtueManager.StartFreeModeTrainingCamp();
+    }
+
+    /// <summary>A lesson is the current one while it is held, so another one is set by holding that.</summary>
+    private void ChooseTutorial()
+    {
+        Gui.Text($"Current Ftue Tutorial Index = {(int)(FtueManager.Instance?.CurrentTutorial ?? default)}");
+        Gui.Field("New Tutorial Index", ref _newTutorialIndex);
+        TutorialType chosen = (TutorialType)_newTutorialIndex;
+        using Scope disabled = Gui.Disabled(!Drill.All.Any(lesson => lesson.Kind == chosen));
+        if (Gui.Button("Reset Tutorial Index"))
+            FtueManager.StartSpecificTrainingCampEvent(chosen, MainMenuSubMenus.Events);
+    }
+
+    private void ChangePause()
+    {
+        Gui.Field($"Current Ftue Time Between Plays Override = {FtueGameConfiguration.TimeBetweenPlay}###TimeBetweenPlay", ref _newTimeBetweenPlay, step: 0.1f);
+        bool isPossible = _newTimeBetweenPlay >= 0;
+        if (!isPossible)
+            Gui.Text("Time Between Plays Override can't be negative");
+        using Scope disabled = Gui.Disabled(!isPossible);
+        if (Gui.Button("Set TimeBetweenPlays Override"))
+            FtueGameConfiguration.TimeBetweenPlay = _newTimeBetweenPlay;
+    }
+
+    /// <summary>Welcomes the player once more, and leads him back to the menu. What he has had already he doesn't get again.</summary>
+    private async Task OpenFtueScene()
+    {
+        FtueVisit welcome = new(FtueContext.Guided);
+        _openFtueClicked = true;
+        try
+        {
+            _refusal = (await World.Store.Inventory.RequestInventoryAsync()).Error;
+            if (_refusal is not null)
+                return;
+            await SceneViewerManager.Instance.LoadScene(Scenes.Ftue, welcome);
+        }
+        finally
+        {
+            _openFtueClicked = false;
+        }
+        await welcome.Welcomed;
+        await SceneViewerManager.Instance.LoadScene(Scenes.Events);
+    }
+}

@@ -1,0 +1,33 @@
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.DevTools.Toolbox;
+
+namespace Zarn.DevTools.Windows.Client;
+
+/// <summary>What the player has switched on.</summary>
+internal sealed class ImGuiGameplaySettings : ImGuiBaseDebugWindow
+{
+    public override string GetDebugName() => "Gameplay Settings";
+
+    protected override void ShowDebugUI()
+    {
+        Show("Gameplay Settings",
+            ("Music", GameplaySettingsManager.Music),
+            ("Sound FX", GameplaySettingsManager.SoundFX),
+            ("Haptic Feedback", GameplaySettingsManager.HapticFeedback),
+            ("Event Notifications", GameplaySettingsManager.EventNotifications));
+        Show("Profile Settings",
+            ("Essential Cookies", ProfileSettingsManager.EssentialCookies),
+            ("Personalized Offers Cookies", ProfileSettingsManager.PersonalizedOffersCookies),
+            ("Marketing Purposes Cookies", ProfileSettingsManager.MarketingPurposesCookies));
+    }
+
+    private static void Show(string title, params ReadOnlySpan<(string Name, bool IsOn)> settings)
+    {
+        Gui.Text(title);
+        Gui.Separator();
+        using Scope indent = Gui.Indent();
+        foreach ((string name, bool isOn) in settings)
+            Gui.Text($"{name} -> {isOn}");
+    }
+}

@@ -55,6 +55,7 @@ internal sealed class Playthrough : IDisposable
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;
+    private readonly Dictionary<string, bool> _switches;
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
@@ -62,14 +63,14 @@ internal sealed class Playthrough : IDisposable
     {
         Folders.Data = Path.Combine(_folder, "client");
         // A week's popup would lie over the main menu whoever plays, and so would the gift below.
-        switches ??= [];
-        switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
+        _switches = switches ?? [];
+        _switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
         _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = isUpgrade ? Pace.Lively : Pace.Test,
-            Switches = switches,
+            Switches = _switches,
             Studio = studio,
         };
         if (isUpgrade)
@@ -322,6 +323,13 @@ internal sealed class Playthrough : IDisposable
     {
         _window.IsMinimised = isMinimised;
         Step();
+    }
+
+    /// <summary>The league's operator switches something off or on while the game runs.</summary>
+    public void Switch(FeatureSwitch what, bool isOn)
+    {
+        _switches[$"{what}"] = isOn;
+        InLeague(static league => league.Notify(OnlineSDK.Instance.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
     }
 
     /// <summary>Switches the network off or on, or makes it weak.</summary>

@@ -51,7 +51,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     {
         (ResultState state, Transaction? payment) = await Ask(OnProductPurchased, library => library.NativePurchaseProduct(productId),
             paid => paid.ProductId.Length == 0 || paid.ProductId.Equals(productId, StringComparison.OrdinalIgnoreCase), Timeout.InfiniteTimeSpan);
-        return state == ResultState.Success && payment is not { TransactionId.Length: > 0 } ? new(ResultState.Error) : new(state, payment);
+        return state != ResultState.Success ? new(state) : payment is { TransactionId.Length: > 0 } ? new(state, payment) : new(ResultState.Error);
     }
 
     public async Task<BillingAnswer<IReadOnlyList<Transaction>>> QueryPendingPurchases()

@@ -70,7 +70,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
             OnTransactionValidatedV2.Raise(ValidationState.Valid, new TavrishTransactionV2 { VelmoraTransactionId = transaction.TransactionId });
             return new(ValidationState.Valid, transaction.TransactionId);
         }
-        string order = transaction.Google.OrderId;
+        string order = transaction.OrderId;
         (ValidationState state, TavrishTransactionV2? checkedPayment) = await OnTransactionValidatedV2.Answer(
             () => _library!.NativeValidatePurchaseV2(
                 transaction.ProductId, transaction.Google.OriginalJson, _config.GooglePublicKey, transaction.Google.Signature, _config.ForwardedFor, _config.Metadata),

@@ -4,12 +4,14 @@ using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
+using Zarn.Ftue;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
+using Zarn.UI.Lessons;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -21,7 +23,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200, LongPress = 12;
+    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
 
     /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
@@ -37,7 +39,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Numbers count, cards fly, and an answer takes its time.</summary>
     private static readonly TimeSpan _settling = TimeSpan.FromSeconds(10);
 
-    private static readonly string[] _words = ["a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
+    private static readonly string[] _words = [Acquaintance.Name, "a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
 
@@ -50,6 +52,10 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
+    private readonly WhatWasTold _told = new(play);
+    private readonly Guid _device = new(seed, 0, 0, new byte[8]);
+    private readonly List<(TextData Words, TimeSpan Since)> _due = [];
+    private Acquaintance? _other;
     private string? _fault;
     private DateTime _kickoff;
     private int _logRead;
@@ -63,7 +69,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
     public static RestlessPlayer Play(int seed, int sessions)
     {
-        using Playthrough play = Playthrough.Start();
+        using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;
@@ -82,6 +88,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
         finally
         {
+            player._other?.Dispose();
             EngineLog.Logged -= player.Hear;
         }
         return player;
@@ -123,7 +130,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void PlaySession(bool hasTrouble)
     {
         Resize();
+        MeetSomebody();
         TakePart();
+        GoSomewhere();
         for (int move = 0; move < MovesInSession; move++)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
@@ -132,7 +141,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             if (hasTrouble && _random.Next(12) == 0)
                 MakeTrouble();
             Move();
-            LookAround();
+            if (_random.Next(6) == 0)
+                LetOtherAct();
+            LookAround(isCalm: !hasTrouble);
             ReadLog();
             if (!hasTrouble)
                 Compare(_settling);
@@ -145,6 +156,40 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         GoHome();
         ReadLog();
         Compare(_catchingUp);
+        CompareWithOther(_catchingUp);
+    }
+
+    /// <summary>Who lives through the player's restarts, but not as a program.</summary>
+    private void MeetSomebody()
+    {
+        if (_other is null && OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready)
+            _other = new Acquaintance(play, _device, _random);
+    }
+
+    private void LetOtherAct()
+    {
+        if (_other is null || OnlineSDK.Instance.State != EOnlineSDKState.Ready)
+            return;
+        Note($"{Acquaintance.Name} {_other.Act()}");
+    }
+
+    /// <summary>The lessons take more sense than he has, and clubs come last in the menu.</summary>
+    private void GoSomewhere()
+    {
+        if (!IsHome())
+            return;
+        TutorialType lesson = TutorialType.LineupBuilder + _random.Next(8);
+        if (lesson <= TutorialType.BeatTheTarget)
+        {
+            Note($"learns {lesson}");
+            FtueManager.StartSpecificTrainingCampEvent(lesson, MainMenuSubMenus.Events);
+        }
+        else
+        {
+            Note("goes to the community");
+            Playthrough.Ways.GoToClub();
+        }
+        play.Run(_moment);
     }
 
     /// <summary>What takes a real player weeks: an event that is won, money, and a collection that is nearly full.</summary>
@@ -181,8 +226,31 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
     }
 
-    private void LookAround() =>
+    private void CompareWithOther(TimeSpan patience)
+    {
+        TimeSpan end = Time.Real + patience;
+        while (_other is not null && OnlineSDK.Instance.State == EOnlineSDKState.Ready && (_other.FindDifference(play) ?? _other.FindOtherWords()) is { } difference)
+        {
+            Assert.True(Time.Real < end, difference);
+            play.Rest(_moment);
+        }
+    }
+
+    /// <summary>Notes which screens are there, and reads what he is told. As long as the league is well that is so, and nothing is kept from him.</summary>
+    private void LookAround(bool isCalm)
+    {
         _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
+        List<string> lies = _told.FindLies();
+        _due.AddRange(_other?.TakeDue() ?? []);
+        if (!isCalm || MainMenu.Instance is null)
+        {
+            _due.Clear();
+            return;
+        }
+        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
+        _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
+        Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
+    }
 
     private static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
 
@@ -203,6 +271,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             StartAgain();
         switch (_random.Next(20))
         {
+            case > 0 when IsTaught:
+                Press(Key.Enter);
+                break;
             case 0:
                 Drag();
                 break;
@@ -227,7 +298,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         List<Element> choice = [.. play.Stage.Root.FindAll<Element>().Where(CanBePressed)];
         if (choice.Count == 0)
         {
-            Wait(_moment);
+            PressAnywhere();
             return;
         }
         double[] weights = [.. choice.Select(GetWeight)];
@@ -238,15 +309,28 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
         Note(NameOf(target));
         play.Press(target, frames: _random.Next(1, LongPress));
-        if (target is TextInput)
-            Type();
+        if (target is TextInput { Focused: true } field)
+            Type(field);
         else if (_random.Next(10) == 0 && target.Exists)
             play.Press(target);
     }
 
-    private void Type()
+    /// <summary>Some scenes go on wherever one presses.</summary>
+    private void PressAnywhere()
     {
-        string word = _words[_random.Next(_words.Length)];
+        Note("presses anywhere");
+        Vector2 at = RandomPoint();
+        play.Stage.Input.PointerPressed(at.X, at.Y);
+        play.Step();
+        play.Stage.Input.PointerReleased(at.X, at.Y);
+        play.Run(_moment);
+    }
+
+    private void Type(TextInput field)
+    {
+        if (_random.Next(2) == 0)
+            field.SelectAll();
+        string word = _random.Next(2) == 0 ? $"Nr{_random.Next(100_000)}" : _words[_random.Next(_words.Length)];
         Note($"types {word[..Math.Min(word.Length, 10)]}");
         play.Stage.Input.TextTyped(word);
         if (_random.Next(2) == 0)
@@ -343,6 +427,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void StartAgain()
     {
         ReadLog();
+        _other?.Dispose();
+        _other = null;
         play.StartAgain();
         _logRead = 0;
     }
@@ -352,19 +438,23 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     {
         for (int tries = 0; !IsHome(); tries++)
         {
-            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu. {play.Describe()}");
+            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu from {string.Join(" on ", play.Stage.Root.FindAll<Element>().Where(static one => one.ActiveInTree && IsScreen(one.GetType())).Select(static one => one.GetType().Name).Reverse())}. {play.Describe()}");
             if (play.Stage.Quitting.IsCancellationRequested)
                 StartAgain();
-            else if (tries % 2 == 0)
+            else if (_random.Next(2) == 0)
                 Press(Key.Escape);
             else
                 PressSomething();
             play.Run(_moment);
+            LookAround(isCalm: false);
         }
     }
 
     private bool IsHome() => play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
         && OnlineSDK.Instance.State == EOnlineSDKState.Ready && Playthrough.Universe.Store.Rewards.CurrentReward is null;
+
+    /// <summary>Whether a lesson waits for him to read on, or to press what is lit.</summary>
+    private bool IsTaught => play.Stage.Root.Find<Guide>()?.Find<Label>() is not null;
 
     /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
     private void Hear(EngineLogLevel level, string message, string? stack)

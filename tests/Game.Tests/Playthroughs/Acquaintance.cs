@@ -54,15 +54,16 @@ internal sealed class Acquaintance : IDisposable
         return due;
     }
 
-    /// <summary>What this player's client shows of clubs although the league has something else.</summary>
+    /// <summary>What this player knows of clubs although the league has something else, and what both read differently in their club's chat.</summary>
     public string? FindDifference(Playthrough play)
     {
-        string shown = _mate.Mate.Tell(), held = play.Wait(_mate.Mate.Ask());
-        return held.Length == 0 || shown == held ? null : $"{Name} sees\n{shown}\ninstead of\n{held}";
+        string clubs = string.Join('\n', ClubBooks.CompareClub(play, _mate.Mate.Online, Clans));
+        return clubs.Length > 0 ? $"{Name}: {clubs}" : FindOtherWords();
     }
 
-    /// <summary>What both have read in their club's chat and don't read alike.</summary>
-    public string? FindOtherWords()
+    public void Dispose() => _mate.Dispose();
+
+    private string? FindOtherWords()
     {
         IChatManager players = Playthrough.Universe.Chat.Chat;
         if (Club is not { } club || Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Id != club.Id || !players.IsHistoryLoaded.Value || !_mate.Chat.IsHistoryLoaded.Value)
@@ -73,8 +74,6 @@ internal sealed class Acquaintance : IDisposable
 
         static IEnumerable<string> Read(IChatManager chat) => chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
     }
-
-    public void Dispose() => _mate.Dispose();
 
     private IEnumerable<(string, Action)> FindClub()
     {

@@ -13,21 +13,17 @@ internal static class ClubBooks
     private static readonly OnlineCall _askPersona = new(FeatureCode.Profile, FeatureProfileCode.FetchPersona, LogCategory.PlayerProfile);
 
     /// <summary>Tells each difference to what the game knows and shows in a line.</summary>
-    public static IEnumerable<string> FindDifferences(Playthrough play)
-    {
-        IClanManager clans = Playthrough.Universe.Clans.Clans;
-        ProfileData? known = Playthrough.Universe.Accounts.Profiles.Profile.Value;
-        Task<OnlineAsyncResult<ClanStanding>> asksClub = new ClanReader(OnlineSDK.Instance).Read(CancellationToken.None);
-        Task<OnlineAsyncResult<List<PersonaInfo>>> asksPersona = OnlineSDK.Instance.Send(OnlineSDK.Instance.Services.Persona.SearchPersona(known?.Name ?? ""), _askPersona);
-        ClanStanding? held = play.Wait(asksClub).Result;
-        List<PersonaInfo>? personas = play.Wait(asksPersona).Result;
-        if (held is null || personas is null)
-            return ["The league doesn’t tell of clubs and names"];
-        return [.. CompareClub(clans, held), .. CompareMembers(play, held), .. ComparePersona(known, personas)];
-    }
+    public static IEnumerable<string> FindDifferences(Playthrough play) =>
+        [.. CompareClub(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareMembers(play), .. ComparePersona(play)];
 
-    private static IEnumerable<string> CompareClub(IClanManager clans, ClanStanding held)
+    /// <summary>The same of what somebody's client knows of clubs alone.</summary>
+    public static IEnumerable<string> CompareClub(Playthrough play, OnlineSDK online, IClanManager clans)
     {
+        if (play.Wait(new ClanReader(online).Read(CancellationToken.None)).Result is not { } held)
+        {
+            yield return "The league doesn’t tell of clubs";
+            yield break;
+        }
         if (!WithoutHistory(clans.Clan.Value).IsSame(WithoutHistory(held.Clan)))
             yield return $"Club {Write(clans.Clan.Value)}, in the league {Write(held.Clan)}";
         if (!Same(clans.ProfilePendingInvitations.Value.Select(static one => one.GroupId), held.Invitations.Select(static one => one.GroupId)))
@@ -35,22 +31,24 @@ internal static class ClubBooks
         if (!Same(clans.ProfilePendingJoinRequests.Value.Select(static one => one.GroupId), held.OwnRequests.Select(static one => one.GroupId)))
             yield return $"Asks {clans.ProfilePendingJoinRequests.Value.Count} clubs, in the league {held.OwnRequests.Count}";
         // Who asks is a matter of captains, and only they hear of it.
-        if (held.Clan.IsCaptain(OnlineSDK.Instance.ProfileId) && !Same(clans.ClanPendingJoinRequests.Value.Select(static one => one.RequesterProfileId), held.Requests.Select(static one => one.RequesterProfileId)))
+        if (held.Clan.IsCaptain(online.ProfileId) && !Same(clans.ClanPendingJoinRequests.Value.Select(static one => one.RequesterProfileId), held.Requests.Select(static one => one.RequesterProfileId)))
             yield return $"{clans.ClanPendingJoinRequests.Value.Count} ask to join, in the league {held.Requests.Count}";
     }
 
     /// <summary>The own club's page has a row for each member, or closes.</summary>
-    private static IEnumerable<string> CompareMembers(Playthrough play, ClanStanding held) =>
+    private static IEnumerable<string> CompareMembers(Playthrough play) =>
         from page in play.Stage.Root.FindAll<ClubObjectivesManagement>()
         where page.ActiveInTree
         let rows = page.FindAll<PlaceRow>().Count()
-        let members = held.Clan.Clan?.Members.Count ?? 0
+        let members = Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Members.Count ?? 0
         where rows != members
         select $"The club’s page shows {rows} members instead of {members}";
 
-    private static IEnumerable<string> ComparePersona(ProfileData? known, List<PersonaInfo> personas)
+    private static IEnumerable<string> ComparePersona(Playthrough play)
     {
-        PersonaInfo? held = personas.Find(static one => one.ProfileId == OnlineSDK.Instance.ProfileId);
+        OnlineSDK online = OnlineSDK.Instance;
+        ProfileData? known = Playthrough.Universe.Accounts.Profiles.Profile.Value;
+        PersonaInfo? held = play.Wait(online.Send(online.Services.Persona.SearchPersona(known?.Name ?? ""), _askPersona)).Result?.Find(one => one.ProfileId == online.ProfileId);
         if ((known?.Name, known?.Avatar) != (held?.Nickname, held?.Object.Avatar))
             yield return $"The player is {known}, in the league {held}";
     }

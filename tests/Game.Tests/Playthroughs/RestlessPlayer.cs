@@ -23,7 +23,9 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
+    private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
+
+    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6;
 
     /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
@@ -46,9 +48,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Most have room for two screens.</summary>
     private static readonly (int Width, int Height)[] _windows = [(192, 108), (108, 192), (128, 96), (256, 108), (54, 96), (137, 77)];
 
-    private static readonly string[] _routes = ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase"];
-
     private readonly Random _random = new(seed);
+    private readonly Troubles _troubles = new(play, seed);
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
@@ -94,38 +95,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         return player;
     }
 
-    /// <summary>Plays one game after the other, each with its own seed, and tells what went wrong.</summary>
-    public static void PlayMany(int sessions, int firstSeed)
-    {
-        TextWriter report = Console.Out;
-        // The game's log goes there too.
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
-        Dictionary<string, int> pressed = [];
-        HashSet<Type> seen = [];
-        int faults = 0, seed = firstSeed;
-        for (int played = 0; played < sessions; played += SessionsInGame, seed++)
-        {
-            try
-            {
-                RestlessPlayer player = Play(seed, SessionsInGame);
-                seen.UnionWith(player.Seen);
-                foreach ((string name, int times) in player.Pressed)
-                    pressed[name] = pressed.GetValueOrDefault(name) + times;
-                report.WriteLine($"Seed {seed}: nothing");
-            }
-            catch (InvalidOperationException fault)
-            {
-                faults++;
-                report.WriteLine(fault.Message);
-            }
-        }
-        report.WriteLine($"{faults} faults in {seed - firstSeed} games. Pressed were:");
-        foreach ((string name, int times) in pressed.Where(static one => !one.Key.Contains('“', StringComparison.Ordinal)).OrderBy(static one => one.Key))
-            report.WriteLine($"{times,6} {name}");
-        Type[] all = [.. typeof(BootFlowLoader).Assembly.GetTypes().Concat(typeof(Page).Assembly.GetTypes()).Where(static type => !type.IsAbstract && IsScreen(type))];
-        report.WriteLine($"{all.Count(seen.Contains)} of {all.Length} screens were seen, but not {string.Join(", ", all.Where(type => !seen.Contains(type)).Select(static type => type.Name))}");
-    }
+    /// <summary>Whether it is something that a player gets to see as a whole: a page or an overlay.</summary>
+    public static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
 
     private void PlaySession(bool hasTrouble)
     {
@@ -138,10 +109,12 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
                 JumpTo(_kickoff);
-            if (hasTrouble && _random.Next(12) == 0)
-                MakeTrouble();
+            if (hasTrouble && _random.Next(TroubleOneIn) == 0)
+                Note(_troubles.Make());
+            if (hasTrouble && _random.Next(RestartOneIn) == 0)
+                StartAgain();
             Move();
-            if (_random.Next(6) == 0)
+            if (_random.Next(OthersTurnOneIn) == 0)
                 LetOtherAct();
             LookAround(isCalm: !hasTrouble);
             ReadLog();
@@ -156,7 +129,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         GoHome();
         ReadLog();
         Compare(_catchingUp);
-        CompareWithOther(_catchingUp);
+        Settle(() => _told.PromisesMore ? "Something is on its way for ever" : _other?.FindDifference(play), _catchingUp);
     }
 
     /// <summary>Who lives through the player's restarts, but not as a program.</summary>
@@ -216,20 +189,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void JumpTo(DateTime time) => play.InLeague(league => league.Now < time ? league.Jump(time) : Task.CompletedTask);
 
     /// <summary>Soon the game has to know and show what the league has.</summary>
-    private void Compare(TimeSpan patience)
-    {
-        TimeSpan end = Time.Real + patience;
-        while (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && LeagueBooks.FindDifferences(play) is { Count: > 0 } differences)
-        {
-            Assert.True(Time.Real < end, string.Join('\n', differences));
-            play.Rest(_moment);
-        }
-    }
+    private void Compare(TimeSpan patience) => Settle(() => string.Join('\n', LeagueBooks.FindDifferences(play)), patience);
 
-    private void CompareWithOther(TimeSpan patience)
+    /// <summary>Waits until there is no difference any more.</summary>
+    private void Settle(Func<string?> findDifference, TimeSpan patience)
     {
         TimeSpan end = Time.Real + patience;
-        while (_other is not null && OnlineSDK.Instance.State == EOnlineSDKState.Ready && (_other.FindDifference(play) ?? _other.FindOtherWords()) is { } difference)
+        while (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && findDifference() is { Length: > 0 } difference)
         {
             Assert.True(Time.Real < end, difference);
             play.Rest(_moment);
@@ -251,8 +217,6 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
         Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
     }
-
-    private static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
 
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
     private void TakePart()
@@ -372,60 +336,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         play.Rest(time);
     }
 
-    private void MakeTrouble()
-    {
-        string route = _routes[_random.Next(_routes.Length)];
-        int times = 1 + _random.Next(6), trouble = _random.Next(10);
-        Note(trouble switch
-        {
-            0 => "the league starts again",
-            1 => "the league's time jumps",
-            2 => "the network is gone",
-            3 => "the game starts again",
-            4 => "the window is minimised",
-            5 => $"answers to “{route}” come late",
-            6 or 7 => $"{times} answers to “{route}” are lost",
-            8 => $"{times} requests for “{route}” are refused",
-            _ => "all is calm",
-        });
-        switch (trouble)
-        {
-            case 0:
-                play.RestartLeague();
-                break;
-            case 1:
-                play.InLeague(league => league.Jump(league.Now + TimeSpan.FromHours(_random.Next(1, 60))));
-                break;
-            case 2:
-                Playthrough.SetNetwork(SimulatedNetwork.Lost);
-                play.Run(_random.Next(10) * _moment);
-                Playthrough.SetNetwork(SimulatedNetwork.None);
-                break;
-            case 3:
-                StartAgain();
-                break;
-            case 4:
-                play.Minimise(true);
-                play.Run(_random.Next(100) * _moment);
-                play.Minimise(false);
-                break;
-            case 5 when route.Length > 0:
-                play.Delay(route, TimeSpan.FromSeconds(_random.Next(1, 20)));
-                break;
-            case 6 or 7:
-                play.League.CutOff(route, times);
-                break;
-            case 8:
-                play.League.Refuse(route, times, _random.Next(2) == 0 ? 409 : 503);
-                break;
-            default:
-                play.League.Calm();
-                break;
-        }
-    }
-
     private void StartAgain()
     {
+        Note("the game starts again");
         ReadLog();
         _other?.Dispose();
         _other = null;

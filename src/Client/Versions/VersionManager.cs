@@ -1,7 +1,5 @@
-using System.Text.Json;
 using Zarn.Core;
-using Zarn.Engine.Devices;
-using Zarn.Online.Json;
+using Zarn.Storage;
 
 namespace Zarn.Versions;
 
@@ -47,7 +45,7 @@ public sealed class VersionManager
 public sealed record VersionInfo
 {
     /// <summary>Absent for a build that somebody made without saying.</summary>
-    internal static VersionInfo? OfThisBuild { get; } = Read(Path.Combine(Folders.Content, "settings", "version.json"));
+    internal static VersionInfo? OfThisBuild { get; } = SettingsFile.Read<VersionInfo>("version.json");
 
     /// <summary>Two to four numbers with dots between them.</summary>
     public string AppVersion { get; init; } = "0.0.1";
@@ -65,17 +63,4 @@ public sealed record VersionInfo
 
     /// <summary>The program's folder below that.</summary>
     public string ProjectFolder { get; init; } = "";
-
-    private static VersionInfo? Read(string path)
-    {
-        try
-        {
-            return JsonHelper.ParseJson<VersionInfo>(File.ReadAllText(path));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Logger.WarningLocal(LogCategory.Core, "ZarnVersion not in resources, default version will be used: {0}", error.Message);
-            return null;
-        }
-    }
 }

@@ -1,8 +1,5 @@
-using System.Text.Json;
 using Zarn.Clans;
 using Zarn.CrashReports;
-using Zarn.Engine.Devices;
-using Zarn.Online.Json;
 using Zarn.Platform;
 using Zarn.RemoteAssets;
 using Zarn.Storage;
@@ -29,17 +26,5 @@ public sealed record SystemGameConfiguration
     public PlatformSettings Platform { get; init; } = new();
 
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
-    public static SystemGameConfiguration Load()
-    {
-        string path = Path.Combine(Folders.Content, "settings", "system.json");
-        try
-        {
-            return JsonHelper.ParseJson<SystemGameConfiguration>(File.ReadAllText(path)) ?? new SystemGameConfiguration();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Logger.ErrorLocal(LogCategory.Core, "The settings can't be read, defaults are used: {0}", error.Message);
-            return new SystemGameConfiguration();
-        }
-    }
+    public static SystemGameConfiguration Load() => SettingsFile.Read<SystemGameConfiguration>("system.json") ?? new SystemGameConfiguration();
 }

@@ -1,9 +1,12 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Ads;
 using Zarn.Platform.Attribution;
 using Zarn.Platform.Consent;
 using Zarn.Platform.Push;
+using Zarn.Platform.Support;
+using Zarn.Store;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Platform;
@@ -11,16 +14,18 @@ namespace Zarn.Platform;
 /// <summary>What stands between the game and the machine that it runs on, each with what it needs.</summary>
 internal sealed class PlatformManagers
 {
-    public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings, PlatformSettings platform)
+    public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store, OnlineSettings settings, PlatformSettings platform)
     {
         Agreement = online.Add(new UserAgreementManager(
-            online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
+            online, basics.Switches, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts.DeleteAccount), new PretendedConsent(settings.Storage, platform), platform));
+        accounts.Accounts.OnAccountDeleted += Agreement.Forget;
         Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
-        Ads = online.Add(new AdsManager());
-        Support = online.Add(new SupportManager(online));
-        Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
+        AdsLibrary = new PretendedAds(online);
+        Ads = online.Add(new AdsManager(online, basics, store, Agreement, Audio, AdsLibrary, settings.AppVersion));
+        Support = online.Add(new SupportManager(online, Agreement, new PretendedSupport(online), platform));
+        Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
     }
 
     public UserAgreementManager Agreement { get; }
@@ -28,6 +33,9 @@ internal sealed class PlatformManagers
     public AttributionManager Attribution { get; }
 
     public AdsManager Ads { get; }
+
+    /// <summary>Where advertisements come from.</summary>
+    public PretendedAds AdsLibrary { get; }
 
     public SupportManager Support { get; }
 

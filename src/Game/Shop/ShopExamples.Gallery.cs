@@ -60,7 +60,7 @@ internal sealed class ShopExample
         Switches = new Switches(FeatureSwitch.UseShopTag, FeatureSwitch.SpecialEventBundleBanner, FeatureSwitch.OfflinePopups, FeatureSwitch.LimitedRoster, FeatureSwitch.NavigationSwipe, FeatureSwitch.AdDailyPack, FeatureSwitch.AdDailyAdrenaline),
         Ways = new Signposts(),
         Roster = Roster,
-        Ads = new NoAds(),
+        Ads = new Advertiser { HasAds = false, Rewards = new AdRewards(Purse).GetAvailability },
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
         HelpPage = static () => "https://zarn.example/faq",
     };
@@ -116,8 +116,8 @@ internal sealed class ShopExample
         _offers.Add(Make("bundle.Film room", OfferType.Bundle, [OfferTag.Shop, OfferTag.FeaturedBundle], [(_coins, -12000), (_adrenaline, 120), (_leaguePacks[1], 6), (_leaguePacks[0], 5)],
             new OfferObj { UI = new OfferUiData { SortingIndex = 3 } }));
         _offers.Add(Make("gift.Dynasty league pack", OfferType.Consumable, [OfferTag.Reward], [(_gift, -1), (_leaguePacks[2], 1)]));
-        _offers.Add(Make("ads.Free pack", OfferType.CardPack, [OfferTag.Ads, OfferTag.DailyFreeCardPack, OfferTag.PackOffers, OfferTag.LeaguePack], [(_daily, 1)]));
-        _offers.Add(Make("ads.10 adrenaline", OfferType.CurrencyPack, [OfferTag.Ads, OfferTag.DailyFreeAdrenaline], [(_adrenaline, 10), (_daily, 1)]));
+        _offers.Add(Make("ads.Free pack", OfferType.CardPack, [OfferTag.Ads, OfferTag.Reward, OfferTag.DailyFreeCardPack, OfferTag.PackOffers, OfferTag.LeaguePack], [(_daily, 1)]));
+        _offers.Add(Make("ads.10 adrenaline", OfferType.CurrencyPack, [OfferTag.Ads, OfferTag.Reward, OfferTag.DailyFreeAdrenaline], [(_adrenaline, 10), (_daily, 1)]));
     }
 
     private void AddGame(string banner, double hours, TeamId home, TeamId away, bool isBanner = false)
@@ -214,26 +214,5 @@ internal sealed class ShopExample
 
         public Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null) =>
             Task.FromResult<OnlineAsyncResult<InventoryChange>>(new InventoryChange());
-    }
-
-    private sealed class NoAds : IAdsManager
-    {
-        public AdsConfig Config { get; } = new();
-
-        public bool IsLoaded(AdType adType) => false;
-
-        public void LoadAd(AdHandle handle)
-        {
-            Signposts.Arrive(handle);
-            handle.Loaded(false);
-        }
-
-        public void ShowAd(AdHandle handle) => handle.Shown(false);
-
-        public void DestroyAd(AdHandle handle) { }
-
-        public Element? CreateBanner(AdPlacement placement) => null;
-
-        public void ClaimAdReward(AdPlacement placement) { }
     }
 }

@@ -1,42 +1,91 @@
+using Zarn.UI.Overlays;
+
 namespace Zarn.Ads;
 
-/// <summary>One advertisement that a screen would like to show. It says what becomes of it; the screen lets go of it in the end.</summary>
-public sealed class AdHandle(IAdsManager ads, AdType adType, AdPlacement context) : IDisposable
+/// <summary>
+/// One advertisement, from the press on its button until it is closed, whatever becomes of that button meanwhile:
+/// <c>if (await new AdHandle(ads, AdPlacement.HalfTime).Watch()) …</c>
+/// </summary>
+public sealed class AdHandle(IAdsManager ads, AdPlacement context)
 {
-    public AdType AdType { get; } = adType;
+    /// <summary>Word that somebody has watched may come a little later than the end.</summary>
+    private static readonly TimeSpan _afterClose = TimeSpan.FromSeconds(2);
+
+    private readonly TaskCompletionSource<bool> _loaded = new(), _opened = new(), _earned = new(), _closed = new();
+
+    public AdType AdType => Context == AdPlacement.HalfTime ? AdType.RewardedInterstitial : AdType.Rewarded;
 
     public AdPlacement Context { get; } = context;
 
-    /// <summary>Whether it was there at once when the screen asked for it.</summary>
-    public bool WasPreloaded { get; private set; }
-
-    /// <summary>Raised with false when there is none to be had.</summary>
-    public event Action<bool>? OnAdLoaded;
-
-    /// <summary>Raised with false when it could not be shown.</summary>
-    public event Action<bool>? OnAdShown;
-
-    public event Action? OnAdClosed;
-
-    /// <summary>Shows the advertisement, or begins to load it.</summary>
-    public bool TryShow()
+    /// <summary>
+    /// Shows it, and says whether the player has what it promises. One that doesn't come or can't be shown gives that all the same, since
+    /// nobody who wanted to watch is to blame. One that was closed too early gives nothing.
+    /// </summary>
+    public async Task<bool> Watch()
     {
-        WasPreloaded = ads.IsLoaded(AdType);
-        if (WasPreloaded)
-            ads.ShowAd(this);
-        else
-            ads.LoadAd(this);
-        return WasPreloaded;
+        if (DebugSettings.SkipAds.Value)
+            return true;
+        try
+        {
+            if (!await Appears() || !await _closed.Task)
+            {
+                ads.ClaimAdReward(Context);
+                return true;
+            }
+            if (await Happens(_earned.Task, Time.Pass(_afterClose, CancellationToken.None)))
+                return true;
+            new Toast(Texts.Ads_Error_Failed_Show_Popup).Show();
+            return false;
+        }
+        finally
+        {
+            ads.DestroyAd(this);
+        }
     }
 
-    /// <summary>Gives the player the reward when the advertisement itself has failed.</summary>
-    public void ForceClaim() => ads.ClaimAdReward(Context);
+    /// <summary>It has come; false when there is none to be had.</summary>
+    public void Loaded(bool isThere) => _loaded.TrySetResult(isThere);
 
-    public void Dispose() => ads.DestroyAd(this);
+    /// <summary>It covers the screen.</summary>
+    public void Opened() => _opened.TrySetResult(true);
 
-    public void Loaded(bool isThere) => OnAdLoaded?.Invoke(isThere);
+    /// <summary>It can't be shown, or not to its end.</summary>
+    public void Failed()
+    {
+        _opened.TrySetResult(false);
+        _closed.TrySetResult(false);
+    }
 
-    public void Shown(bool isShown) => OnAdShown?.Invoke(isShown);
+    /// <summary>The player has seen enough of it.</summary>
+    public void Earned() => _earned.TrySetResult(true);
 
-    public void Closed() => OnAdClosed?.Invoke();
+    public void Closed() => _closed.TrySetResult(true);
+
+    /// <summary>There are no advertisements any more, and nobody whom they would be for. Whoever waits hears no more of it.</summary>
+    public void Abandon()
+    {
+        foreach (TaskCompletionSource<bool> waited in (ReadOnlySpan<TaskCompletionSource<bool>>)[_loaded, _opened, _earned, _closed])
+            waited.TrySetCanceled();
+    }
+
+    /// <summary>Waits until it covers the screen, but not for long.</summary>
+    private async Task<bool> Appears()
+    {
+        Task late = Time.Pass(TimeSpan.FromSeconds(ads.Config.AdsLoadingTimeOutSeconds), CancellationToken.None);
+        if (ads.IsLoaded(AdType))
+        {
+            ads.ShowAd(this);
+            return await Happens(_opened.Task, late);
+        }
+        using (AdsLoadingScreen.Show())
+        {
+            ads.LoadAd(this);
+            if (!await Happens(_loaded.Task, late))
+                return false;
+            ads.ShowAd(this);
+            return await Happens(_opened.Task, late);
+        }
+    }
+
+    private static async Task<bool> Happens(Task<bool> what, Task late) => await Task.WhenAny(what, late) == what && await what;
 }

@@ -12,4 +12,6 @@ public sealed record AdsConfig
     public int LeagueNewsPerAd { get; init; } = 4;
 
     public int AdsLoadingTimeOutSeconds { get; init; } = 10;
+
+    public int ImmersiveAdsLoadingTimeOutSeconds { get; init; } = 10;
 }

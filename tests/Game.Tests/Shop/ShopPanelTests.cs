@@ -32,26 +32,30 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Equal(without, _client.Stage.Root.Find<GameBanner>()!.CanvasArea.Top);
     }
 
-    /// <summary>The reward may come before the advertisement is closed, or not at all.</summary>
+    /// <summary>The reward comes while the advertisement is still open, or not at all.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Advertisements_are_watched_one_at_a_time_until_they_have_given_something(bool isRewarded)
     {
-        Advertiser ads = new();
+        Advertiser ads = new() { Rewards = new AdRewards(_shop.Purse).GetAvailability };
         AdPanel panel = Show(new AdPanel(_shop.Services with { Ads = ads }, AdPlacement.DailyFreeAdrenaline));
         ButtonBase button = panel.Find<ButtonBase>()!;
         button.Click();
         Assert.False(button.Interactable);
         if (isRewarded)
+        {
             _shop.TakeAllOnce();
-        ads.OnScreen!.Shown(true);
+            ads.OnScreen!.Earned();
+        }
         _client.Run(0.1);
         Assert.False(button.Interactable);
         Assert.NotNull(ads.OnScreen);
         ads.OnScreen.Closed();
+        _client.Run(3);
         Assert.Null(ads.OnScreen);
         Assert.Equal(!isRewarded, button.Interactable);
+        Assert.Equal(isRewarded, panel.Find<Countdown>() is not null);
     }
 
     [Fact]
@@ -116,25 +120,5 @@ public sealed class ShopPanelTests : IDisposable
         _client.Stage.Root.Children = [panel];
         _client.Run(0.1);
         return panel;
-    }
-
-    /// <summary>Always has an advertisement.</summary>
-    private sealed class Advertiser : IAdsManager
-    {
-        public AdHandle? OnScreen { get; private set; }
-
-        public AdsConfig Config { get; } = new();
-
-        public bool IsLoaded(AdType adType) => true;
-
-        public void LoadAd(AdHandle handle) => handle.Loaded(true);
-
-        public void ShowAd(AdHandle handle) => OnScreen = handle;
-
-        public void DestroyAd(AdHandle handle) => OnScreen = null;
-
-        public Element? CreateBanner(AdPlacement placement) => null;
-
-        public void ClaimAdReward(AdPlacement placement) { }
     }
 }

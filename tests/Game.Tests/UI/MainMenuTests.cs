@@ -1,4 +1,4 @@
-using Zarn.Platform;
+using Zarn.Ads;
 using Zarn.SportsData.News;
 using Zarn.Store;
 using Zarn.Store.Currencies;
@@ -168,7 +168,7 @@ public sealed class MainMenuTests : IDisposable
     {
         MainMenu menu = new(new CurrencyDisplay(_purse, new Signposts()))
         {
-            Panels = { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(_newsroom, new AdsManager(), new Signposts().GoToEvents) },
+            Panels = { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(_newsroom, new Advertiser(), new Signposts().GoToEvents) },
             Swipes = true,
         };
         menu.Add(new UnseenNews(_newsroom));

@@ -1,7 +1,7 @@
+using Zarn.Ads;
 using Zarn.Gallery;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Platform;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
@@ -82,7 +82,7 @@ internal sealed class MainMenuPictures : IPictures
         Purse purse = new();
         purse.Give(StoreExamples.Currencies);
         CurrencyDisplay header = new(purse, new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
-        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(newsroom, new AdsManager(), new Signposts().GoToEvents) } };
+        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(newsroom, new Advertiser(), new Signposts().GoToEvents) } };
         menu.Add(new UnseenNews(newsroom));
         menu.Receive(tab);
         return menu;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Zarn.Engine.Input;
 
 namespace Zarn.Shop.Panels;
 
@@ -8,7 +9,11 @@ internal sealed class OfferPanel : ButtonBase
 {
     private const float UsualHeight = 176, UsualTextsAt = 281, TextGap = 24, Side = 32;
 
+    private const float Faint = 0.35f;
+
     private readonly float _height;
+    private readonly Element _picture;
+    private readonly LocalizedText _title;
 
     /// <param name="picture">In its place; what reaches beyond the panel is cut off.</param>
     /// <param name="title">What it is.</param>
@@ -21,7 +26,7 @@ internal sealed class OfferPanel : ButtonBase
 
     public OfferPanel(Element picture, LocalizedText title, Element? detail, Element? right, float height, float textsAt)
     {
-        _height = height;
+        (_picture, _title, _height) = (picture, title, height);
         Column texts = new() { Gap = TextGap, Grow = 1, Children = [title] };
         if (detail is not null)
             texts.Children.Add(detail);
@@ -31,9 +36,16 @@ internal sealed class OfferPanel : ButtonBase
         Children = [new Element { Place = Place.Fill(), Mask = Mask.Rounded(Panel.Radius), Children = [picture] }, row];
     }
 
-    protected override bool FadesWhenOff => true;
-
     protected override Vector2 MeasureContent(float width) => new(width, _height);
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
+
+    /// <summary>What can't be had now still says when it can.</summary>
+    protected override void OnStateChanged()
+    {
+        bool isOff = State == ControlState.Disabled;
+        _picture.Opacity = isOff ? Faint : 1;
+        _title.Color = isOff ? Palette.TextDiamond3 : Palette.TextDiamond1;
+        base.OnStateChanged();
+    }
 }

@@ -1,0 +1,24 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine.Devices;
+using Zarn.Online.Json;
+
+namespace Zarn.Storage;
+
+/// <summary>Reads what came with the program in content/settings.</summary>
+public static class SettingsFile
+{
+    /// <summary>What a file says; nothing when it can't be read. The log tells why.</summary>
+    public static T? Read<T>(string name) where T : class
+    {
+        try
+        {
+            return JsonHelper.ParseJson<T>(File.ReadAllText(Path.Combine(Folders.Content, "settings", name)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Logger.ErrorLocal(LogCategory.Core, "{0} can't be read, defaults are used: {1}", name, error.Message);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,185 @@
+using Zarn.Ads;
+using Zarn.Online.Errors;
+using Zarn.Online.Tracking;
+using Zarn.Platform.Advertising;
+
+namespace Zarn.Platform.Ads;
+
+// One advertisement of each kind is kept ready, and one at a time covers the screen.
+internal sealed partial class AdsManager
+{
+    private readonly HashSet<AdTypeName> _loading = [];
+    private readonly Dictionary<AdTypeName, AdLoaded> _ready = [];
+
+    /// <summary>What somebody waits for or watches.</summary>
+    private AdHandle? _current;
+
+    /// <summary>What it shows, and since when; absent until it is shown.</summary>
+    private (string AdUnitId, string Provider, TimeSpan Since)? _shown;
+    private bool _isOpen;
+
+    public bool IsLoaded(AdType adType) => IsLoaded(KindOf(adType), SegmentOf(adType));
+
+    public void LoadAd(AdHandle handle)
+    {
+        _current = handle;
+        Load(KindOf(handle.AdType), SegmentOf(handle.AdType));
+    }
+
+    public void ShowAd(AdHandle handle)
+    {
+        _current = handle;
+        AdTypeName type = KindOf(handle.AdType);
+        if (_ready.GetValueOrDefault(type) is not { } ad)
+            return;
+        string provider = ad.Ad.NetworkName ?? nameof(Nimbrel);
+        _shown = (ad.AdUnitId, provider, Time.Real);
+        (string kind, string zone, string reward) = Describe(handle.Context);
+        TrackingEvents.SendGameAdStart(GetAdAvailability(handle.Context).Value.Available, provider, kind, zone, $"{handle.Context}", reward);
+        _nimbrel?.SetServerParameters(GetCustomData(handle.Context));
+        Show(type, SegmentOf(handle.AdType));
+    }
+
+    public void DestroyAd(AdHandle handle)
+    {
+        if (_current != handle)
+            return;
+        (_current, _shown) = (null, null);
+        SetOpen(false);
+        AdTypeName type = KindOf(handle.AdType);
+        Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Destroy {0} : {1}", type, SegmentOf(handle.AdType));
+        _loading.Remove(type);
+        if (NimbrelInitialized)
+            Load(type, SegmentOf(handle.AdType));
+    }
+
+    /// <summary>Whether there is one to be shown.</summary>
+    public bool IsLoaded(AdTypeName type, string segment) => NimbrelInitialized && _nimbrel!.IsLoaded(type, segment);
+
+    /// <summary>Has one fetched in place of the one that is there, unless one is on its way.</summary>
+    public void Load(AdTypeName type, string segment)
+    {
+        Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Load {0} : {1}", type, segment);
+        if (NimbrelInitialized && _loading.Add(type))
+            _nimbrel!.Load(type, segment);
+    }
+
+    public void Show(AdTypeName type, string segment)
+    {
+        Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Show {0} : {1}", type, segment);
+        if (NimbrelInitialized)
+            _nimbrel!.Show(type, segment);
+    }
+
+    private static AdTypeName KindOf(AdType type) => type switch
+    {
+        AdType.Interstitial => AdTypeName.Interstitial,
+        AdType.Banner => AdTypeName.Banner,
+        AdType.RewardedInterstitial => AdTypeName.RewardedInterstitial,
+        _ => AdTypeName.Rewarded,
+    };
+
+    private static string SegmentOf(AdType type) => type == AdType.RewardedInterstitial ? "standard riv" : "standard";
+
+    /// <summary>What an advertisement is called in analytics: its kind, where it stands, and what it brings.</summary>
+    private static (string Type, string Zone, string Reward) Describe(AdPlacement placement) => placement switch
+    {
+        AdPlacement.DailyFreeCardPack => ("Rewarded_Video", "FullScreen", "BonusChoice_CardPack"),
+        AdPlacement.DailyFreeAdrenaline => ("Rewarded_Video", "FullScreen", "BonusChoice_Adrenaline"),
+        AdPlacement.HalfTime => ("Rewarded_Video", "TopScreen", "BonusChoice_Adrenaline"),
+        AdPlacement.ExhibitionEventRegistration => ("Rewarded_Video", "FullScreen", "TestFeature_ExhibitionEventRegistration"),
+        AdPlacement.UpcomingEventsBanner or AdPlacement.PlayerNewsBanner => ("Display_Banner", "TopScreen", "None_None"),
+        _ => ("Display_None", "None", "None_None"),
+    };
+
+    private void Hear(AdEvent what)
+    {
+        // Nobody elsewhere wants to know what is kept ready here.
+        if (what is AdLoaded)
+            Logger.DebugLocal(LogCategory.Ads, "[AdsManager] {0}", what);
+        else
+            Logger.InfoAll(LogCategory.Ads, "[AdsManager] {0}", what);
+        switch (what)
+        {
+            case Initialised:
+                NimbrelInitialized = true;
+                Load(AdTypeName.Rewarded, SegmentOf(AdType.Rewarded));
+                Load(AdTypeName.RewardedInterstitial, SegmentOf(AdType.RewardedInterstitial));
+                _immersive.Begin(_nimbrel!);
+                break;
+            case FailedToInitialise failure:
+                NimbrelInitialized = false;
+                Report(FeatureAdsCode.Initialize, failure.Error);
+                _current?.Loaded(false);
+                break;
+            case AdLoaded { Type: AdTypeName.Immersive, Ad: IImmersiveAd ad }:
+                _immersive.Add(ad);
+                break;
+            case AdLoaded ad:
+                _loading.Remove(ad.Type);
+                _ready[ad.Type] = ad;
+                if (IsWaitedFor(ad.Type))
+                    _current!.Loaded(true);
+                break;
+            case AdFailedToLoad failure:
+                Report(FeatureAdsCode.Reward, $"{failure.AdUnitId}: {failure.Error}");
+                _loading.Remove(failure.Type);
+                if (failure.Type == AdTypeName.Immersive)
+                    _immersive.Miss();
+                else if (IsWaitedFor(failure.Type))
+                    _current!.Loaded(false);
+                break;
+            case AdUnitEvent told when told.AdUnitId == _shown?.AdUnitId:
+                Follow(told);
+                break;
+        }
+    }
+
+    /// <summary>The advertisement that the player watches has come further.</summary>
+    private void Follow(AdUnitEvent told)
+    {
+        switch (told)
+        {
+            case AdOpening:
+                SetOpen(true);
+                _current!.Opened();
+                break;
+            case UserEarnedReward:
+                Background.Observe(Claim(_current!.Context, isWatched: true));
+                _current.Earned();
+                break;
+            case AdClosed:
+                End(isLoaded: true);
+                _current!.Closed();
+                break;
+            case AdFailedToShow failure:
+                Report(FeatureAdsCode.Show, $"{failure.AdUnitId}: {failure.Error}");
+                End(isLoaded: false);
+                _current!.Failed();
+                break;
+        }
+    }
+
+    private void End(bool isLoaded)
+    {
+        SetOpen(false);
+        var (_, provider, since) = _shown!.Value;
+        string kind = Describe(_current!.Context).Type;
+        TrackingEvents.SendGameAdStop(kind.StartsWith("Rewarded", StringComparison.Ordinal), provider, kind, (int)(Time.Real - since).TotalSeconds, isLoaded);
+    }
+
+    private bool IsWaitedFor(AdTypeName type) => _current is { } ad && _shown is null && KindOf(ad.AdType) == type;
+
+    /// <summary>While it covers the screen the game is silent, and shows no rewards below it.</summary>
+    private void SetOpen(bool isOpen)
+    {
+        if (_isOpen == isOpen)
+            return;
+        _isOpen = isOpen;
+        audio.SetMuteStatus(isOpen);
+        if (isOpen)
+            store.Rewards.Pause();
+        else
+            store.Rewards.Resume();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Text.Json;
+using Zarn.Online.Json;
+
+namespace Zarn.Platform.Advertising;
+
+/// <summary>What every way to have advertisements is built on: knows which unit serves which segment, and tells what happens on the main thread.</summary>
+internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig local, ServerRequest server) : IDisposable
+{
+    /// <summary>Samples that the network has for everybody.</summary>
+    private static readonly Dictionary<AdTypeName, string> _testAdUnitIds = new()
+    {
+        [AdTypeName.Banner] = "ca-app-pub-3940256099942544/6300978111",
+        [AdTypeName.Interstitial] = "ca-app-pub-3940256099942544/1033173712",
+        [AdTypeName.Rewarded] = "ca-app-pub-3940256099942544/5224354917",
+        [AdTypeName.Native] = "ca-app-pub-3940256099942544/2247696110",
+        [AdTypeName.RewardedInterstitial] = "ca-app-pub-3940256099942544/5354046379",
+        [AdTypeName.Immersive] = "ca-app-pub-3940256099942544/2247696110",
+    };
+
+    private readonly CancellationTokenSource _gone = new();
+    private RemoteAds _ads = new();
+
+    /// <summary>Raised on the main thread, in the order in which things happened.</summary>
+    public event Action<AdEvent>? Told;
+
+    public bool IsInitialised { get; private set; }
+
+    protected AdvertisingConfig Config => config;
+
+    protected LogHelper Log { get; } = new(config.IsDebugEnabled);
+
+    /// <summary>Cancelled when nobody wants advertisements any more.</summary>
+    protected CancellationToken Gone => _gone.Token;
+
+    /// <summary>Starts it; <see cref="Told"/> says how that went.</summary>
+    public abstract Task Initialise();
+
+    public virtual void Dispose()
+    {
+        IsInitialised = false;
+        Told = null;
+        _gone.Cancel();
+    }
+
+    /// <summary>Tells it from any thread.</summary>
+    protected void Tell(AdEvent what) => MainThread.Post(() =>
+    {
+        if (what is Initialised or FailedToInitialise)
+            IsInitialised = what is Initialised;
+        Guard.Raise(Told, what);
+    });
+
+    /// <summary>Asks once which units there are. Without an answer those that came with the game must do.</summary>
+    protected async Task GetAdsFromServer()
+    {
+        string units = await server.GetAdsJsonAsync(local.GameId, Gone);
+        try
+        {
+            _ads = JsonHelper.ParseJson<RemoteAds>(units) ?? local.ToRemoteAds();
+        }
+        catch (JsonException error)
+        {
+            LogHelper.Error("The ad units can't be read: {0}", error.Message);
+            _ads = local.ToRemoteAds();
+        }
+    }
+
+    /// <summary>A unit that always has an advertisement of this kind.</summary>
+    protected static string GetTestAdUnitId(AdTypeName type) => _testAdUnitIds[type];
+
+    /// <summary>The unit that brings advertisements of a kind for a segment. Where there is none, that counts as a failure to load.</summary>
+    protected bool IsSegmentValid(string segment, AdTypeName type, out string adUnitId)
+    {
+        if (config.ForceTestAds)
+        {
+            adUnitId = GetTestAdUnitId(type);
+            return true;
+        }
+        (AdTypeName list, IReadOnlyList<AdConfig> units) = type switch
+        {
+            AdTypeName.Rewarded => (type, _ads.Rewarded),
+            AdTypeName.Interstitial or AdTypeName.RewardedInterstitial => (AdTypeName.Interstitial, _ads.Interstitial),
+            _ => (AdTypeName.Banner, _ads.Banner),
+        };
+        adUnitId = units.FirstOrDefault(unit => unit.Segment == segment)?.Id ?? "";
+        if (adUnitId.Length > 0)
+            return true;
+        Tell(new AdFailedToLoad(type, segment, $"Segment '{segment}' not found for '{list}' on Nimbrel Dashboard"));
+        return false;
+    }
+}

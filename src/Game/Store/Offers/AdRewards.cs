@@ -1,0 +1,59 @@
+using Zarn.Ads;
+using Zarn.Store.Catalog;
+
+namespace Zarn.Store.Offers;
+
+/// <summary>
+/// What the player gets for watching advertisements: each placement has an offer for that. Who has had it holds a token, and when that runs
+/// out there is something to have again.
+/// </summary>
+public sealed class AdRewards(ISecondaryStoreManager store)
+{
+    /// <summary>The offer tags that name a placement, the first ones first.</summary>
+    private static readonly Dictionary<OfferTag, AdPlacement> _placements =
+        Enum.GetValues<AdPlacement>().Where(static placement => placement != AdPlacement.None).ToDictionary(static placement => Enum.Parse<OfferTag>($"{placement}"));
+
+    /// <summary>The offer that is applied for a placement; none where there is nothing to have.</summary>
+    public StoreOffer? GetLinkedOffer(AdPlacement placement) => store.Offers.Value.Values.FirstOrDefault(offer => FindPlacement(offer) == placement);
+
+    /// <summary>Whether the player can have it, as the store knows it at any moment.</summary>
+    public ILive<AdAvailability> GetAvailability(AdPlacement placement) => new Availability(this, store, placement);
+
+    /// <summary>One offer is for one placement.</summary>
+    private static AdPlacement? FindPlacement(StoreOffer offer) => offer.HasTag(OfferTag.Ads) && offer.HasTag(OfferTag.Reward)
+        ? _placements.Where(placement => offer.HasTag(placement.Key)).Select(static placement => (AdPlacement?)placement.Value).FirstOrDefault()
+        : null;
+
+    private AdAvailability Find(AdPlacement placement)
+    {
+        if (!store.InventoryReceived)
+            return new AdAvailability();
+        StoreOffer? offer = GetLinkedOffer(placement);
+        // Whoever registers gets just that, as often as he does.
+        if (placement == AdPlacement.ExhibitionEventRegistration)
+            return new AdAvailability(DateTime.MinValue);
+        if (offer is null)
+            return new AdAvailability();
+        StoreToken? had = offer.Items.Where(static item => item.Type == EZarnItemType.Token).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();
+        return new AdAvailability(had is null ? DateTime.MinValue : had.ExpirationDate, offer.GetQuantityCurrency());
+    }
+
+    private sealed class Availability(AdRewards rewards, ISecondaryStoreManager store, AdPlacement placement) : ILive<AdAvailability>
+    {
+        public event Action? Changed
+        {
+            add
+            {
+                store.Tokens.Changed += value;
+                store.Offers.Changed += value;
+            }
+            remove
+            {
+                store.Tokens.Changed -= value;
+                store.Offers.Changed -= value;
+            }
+        }
+
+        public AdAvailability Value => rewards.Find(placement);
+    }
+}

@@ -1,0 +1,35 @@
+using Material.Icons;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Ads;
+
+/// <summary>Covers the screen until an advertisement is there: <c>using (AdsLoadingScreen.Show()) …</c></summary>
+internal sealed class AdsLoadingScreen : LoadingScreen, IDisposable
+{
+    private const float IconSize = 96;
+
+    public AdsLoadingScreen()
+    {
+        Children =
+        [
+            new Box(Palette.BackGround) { Place = Place.Fill() },
+            new Column
+            {
+                Place = Place.Centre(Stage.UsualCanvas.X),
+                Gap = 56,
+                Across = Align.Centre,
+                Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, IconSize), new LocalizedText(Texts.Ads_Title, TextStyle.Title), Lamps.InRow()],
+            },
+        ];
+    }
+
+    /// <summary>Covers it until the result is disposed.</summary>
+    public static AdsLoadingScreen Show()
+    {
+        AdsLoadingScreen screen = OverlayHost.Current.Loading.Find<AdsLoadingScreen>(withHidden: true) ?? new AdsLoadingScreen();
+        Forget(screen.FadeIn());
+        return screen;
+    }
+
+    public void Dispose() => Forget(FadeOut());
+}

@@ -1,0 +1,41 @@
+using Material.Icons;
+
+namespace Zarn.Ads;
+
+/// <summary>Says on a button that one can watch an advertisement, or how long it is until there is something to have for that again.</summary>
+public sealed class AdsRefreshTimer : Row
+{
+    private const float IconSize = 32;
+
+    private readonly Row _watch = new()
+    {
+        Gap = 12,
+        Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, IconSize), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)],
+    };
+
+    private readonly Countdown _left = new(DateTime.MinValue, TextStyle.Small, Palette.TextDiamond3);
+    private readonly Row _wait;
+
+    public AdsRefreshTimer(ILive<AdAvailability> availability)
+    {
+        _wait = new Row { Gap = 12, Height = IconSize, Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), _left] };
+        _left.Over += () =>
+        {
+            Show(availability.Value);
+            Guard.Raise(Over);
+        };
+        Children = [_watch, _wait];
+        Follow(availability, Show);
+    }
+
+    /// <summary>Raised when the time has come.</summary>
+    public event Action? Over;
+
+    private void Show(AdAvailability availability)
+    {
+        _wait.Active = availability is { Available: false, NextAvailability: not null };
+        _watch.Active = !_wait.Active;
+        if (_wait.Active)
+            _left.End = availability.NextAvailability!.Value;
+    }
+}

@@ -1,0 +1,51 @@
+using Zarn.UI.Goods;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Ads;
+
+/// <summary>Offers adrenaline for an advertisement while a game rests. It begins by itself unless the player turns it away.</summary>
+public sealed class HalfTimeAdScreen : Sheet
+{
+    private const float BottleSize = 192;
+
+    private readonly string _game;
+    private readonly CountDownToAction _countDown;
+
+    /// <param name="game">The game that rests, by its id.</param>
+    /// <param name="ads">Has the advertisement.</param>
+    public HalfTimeAdScreen(string game, IAdsManager ads) : this(game, ads, new CountDownToAction(static left => Texts.Ads_StartsIn(left)), new Button(Texts.Ads_Watch, ButtonKind.Primary))
+    {
+    }
+
+    private HalfTimeAdScreen(string game, IAdsManager ads, CountDownToAction countDown, Button watch) : base(Texts.Ads_HalfTime_Title, MakeContent(ads, countDown))
+    {
+        (_game, _countDown) = (game, countDown);
+        AdsButtonDecorator decorator = watch.Add(new AdsButtonDecorator(ads, AdPlacement.HalfTime));
+        decorator.AdShown += OnAdShown;
+        watch.Pressed += countDown.StopCountDown;
+        countDown.OnCountDownFinished += watch.Click;
+        Foot = new Column { Gap = 16, Children = [watch, new Button(Texts.Button_NotNow) { Press = Close }] };
+        countDown.SetCountDown(ads.Config.HalftimeCountDownInSeconds);
+    }
+
+    private static Column MakeContent(IAdsManager ads, CountDownToAction countDown) => new()
+    {
+        Padding = new Insets(ListRow.SideMargin, 0),
+        Gap = 48,
+        Across = Align.Centre,
+        Children =
+        [
+            new Art(new GoodDrawing(Good.Adrenaline), BottleSize),
+            new LocalizedText(Texts.Ads_HalfTime_Description(ads.GetAdAvailability(AdPlacement.HalfTime).Value.RewardQuantity), TextStyle.Body) { Align = Align.Centre, MaxLines = Label.AnyNumber },
+            countDown,
+        ],
+    };
+
+    /// <summary>Once for each game.</summary>
+    private void OnAdShown()
+    {
+        SeenAds.SetHalfTimeEventAdViewed(_game);
+        Close();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Zarn.Ads;
+
+/// <summary>A place for an advertisement among the rows of a list. When none comes it goes.</summary>
+public sealed class ImmersiveAd : Element
+{
+    private const float PlaceHeight = 240;
+
+    private readonly IAdsManager _ads;
+    private readonly Lamps _waiting = Lamps.InRow();
+    private IImmersiveAd? _ad;
+
+    public ImmersiveAd(IAdsManager ads)
+    {
+        _ads = ads;
+        Height = PlaceHeight;
+        Children = [new Box(Palette.Default_1, Panel.Radius) { Place = Place.Fill() }, _waiting];
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Forget(Fill());
+    }
+
+    protected override void OnDestroyed()
+    {
+        _ad?.Dispose();
+        base.OnDestroyed();
+    }
+
+    private async Task Fill()
+    {
+        Task<IImmersiveAd?> coming = _ads.GetImmersiveAd(Gone);
+        Task late = Time.Pass(TimeSpan.FromSeconds(_ads.Config.ImmersiveAdsLoadingTimeOutSeconds), Gone);
+        if (await Task.WhenAny(coming, late) == coming)
+            _ad = await coming;
+        _waiting.Destroy();
+        if (_ad?.ShowIn(this) != true)
+            Destroy();
+    }
+}

@@ -6,6 +6,7 @@ using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Ftue;
 using Zarn.Game.Tests.Events;
+using Zarn.Game.Tests.Ftue;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -103,7 +104,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Resize();
         MeetSomebody();
         TakePart();
-        GoSomewhere();
+        GoSomewhere(hasTrouble);
         for (int move = 0; move < MovesInSession; move++)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
@@ -146,8 +147,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Note($"{Acquaintance.Name} {_other.Act()}");
     }
 
-    /// <summary>The lessons take more sense than he has, and clubs come last in the menu.</summary>
-    private void GoSomewhere()
+    /// <summary>Lessons take more sense than he has, so in quiet times he does as he is told there. Clubs come last in the menu.</summary>
+    private void GoSomewhere(bool hasTrouble)
     {
         if (!IsHome())
             return;
@@ -155,7 +156,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         if (lesson <= TutorialType.BeatTheTarget)
         {
             Note($"learns {lesson}");
-            FtueManager.StartSpecificTrainingCampEvent(lesson, MainMenuSubMenus.Events);
+            Student student = new(play);
+            student.Begin(lesson);
+            student.GoOn(() =>
+            {
+                LookAround(isCalm: false);
+                return hasTrouble;
+            });
         }
         else
         {

@@ -1,6 +1,9 @@
 using Zarn.Ads;
-using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.GameCenter;
 using Zarn.Online.Parameters;
+using Zarn.Platform;
 using Zarn.Platform.Ads;
 using Zarn.Shop.Collection;
 
@@ -42,10 +45,7 @@ public sealed class AdvertTests
     public void An_advert_that_fails_gives_its_reward_all_the_same(string trouble)
     {
         using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline);
-        Playthrough.Universe.Platform.AdsLibrary.Trouble = Enum.Parse<AdTrouble>(trouble);
-        // One that has come before is still there.
-        Playthrough.Universe.Platform.Ads.ShutDownNimbrel();
-        Playthrough.Universe.Platform.Ads.InitializeNimbrel();
+        MakeTrouble(trouble);
         int before = Adrenaline;
         play.Press("Shop");
         play.Press("Watch an ad");
@@ -55,6 +55,67 @@ public sealed class AdvertTests
         play.Reaches<PlayerStore>();
     }
 
+    [Theory]
+    [InlineData(nameof(AdTrouble.None))]
+    [InlineData(nameof(AdTrouble.NeverLoads))]
+    public void From_the_second_on_an_exhibition_costs_an_advert(string trouble)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdEventRegistration);
+        RegistrationTests.Register(play);
+        play.Press("Upcoming");
+        MakeTrouble(trouble);
+        ZarnEvent contest = RegistrationTests.PutTogether(play);
+        Assert.False(play.CanRead("Save line-up"));
+        play.Press("Watch an ad");
+        if (trouble == nameof(AdTrouble.None))
+        {
+            play.Press("Close");
+            play.Sees("The advert stopped");
+            play.Press("Watch an ad");
+            play.Press("Earn");
+        }
+        play.Sees("Line-up saved");
+        Assert.Contains(Playthrough.Universe.Events.Events.AvailableEvents.Value, one => one.GroupId == contest.GroupId && one.Lineup is not null);
+    }
+
+    [Fact]
+    public void At_half_time_an_advert_begins_by_itself_and_brings_adrenaline()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdHalfTime);
+        ZarnEvent contest = WatchingTests.Register(play);
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Press("My events");
+        WatchingTests.Open(play);
+        for (int minute = 0; !play.CanRead("Advertisement"); minute++)
+        {
+            Assert.True(minute < 12, "There is no advert");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
+        int before = Adrenaline;
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");
+        play.Reaches<GameCenterPage>();
+        Assert.True(SeenAds.HasSeenHalfTimeAdForGame(contest.GetLiveSchedule()!.GameKey.Value));
+    }
+
+    [Theory]
+    [InlineData(nameof(AdTrouble.None))]
+    [InlineData(nameof(AdTrouble.NoneThere))]
+    [InlineData(nameof(AdTrouble.NeverLoads))]
+    public void Adverts_stand_among_events_and_news_and_leave_no_gap(string trouble)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews);
+        play.Reaches<UpcomingEventView>();
+        play.Until(HasAds, "there are no adverts among the events");
+        MakeTrouble(trouble);
+        play.Press("News");
+        play.Run(TimeSpan.FromSeconds(15));
+        Assert.Equal(trouble == nameof(AdTrouble.None), HasAds());
+        Assert.Equal(HasAds(), play.Stage.Root.Find<ImmersiveAd>() is not null);
+
+        bool HasAds() => play.Stage.Root.FindAll<ImmersiveAd>().Any(static ad => ad.Find<LocalizedText>()?.Text == "Advertisement");
+    }
+
     private static int Adrenaline => Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value.AdrenalineQuantity;
 
     private static Playthrough Start(FeatureSwitch placement, params IEnumerable<FeatureSwitch> others)
@@ -62,5 +123,14 @@ public sealed class AdvertTests
         Playthrough play = Playthrough.Start(switches: others.Prepend(placement).ToDictionary(static name => $"{name}", static _ => true));
         play.ComeIn();
         return play;
+    }
+
+    /// <summary>Begins anew, without what has come before.</summary>
+    private static void MakeTrouble(string trouble)
+    {
+        PlatformManagers platform = Playthrough.Universe.Platform;
+        platform.AdsLibrary.Trouble = Enum.Parse<AdTrouble>(trouble);
+        platform.Ads.ShutDownNimbrel();
+        platform.Ads.InitializeNimbrel();
     }
 }

@@ -1,6 +1,9 @@
+using Zarn.App;
 using Zarn.DevTools.Host;
+using Zarn.DevTools.Login;
 using Zarn.DevTools.Menu;
 using Zarn.Online.Tracking;
+using Zarn.SceneLoading;
 
 namespace Zarn.DevTools;
 
@@ -15,15 +18,23 @@ public static class DeveloperTools
         TrackingEvents.SignalSent += ImGuiTracking.Note;
         Logger.Instance.Add(new ImGuiLogger(Logger.Instance));
         Open(stage);
+        AddLogin(SceneViewerManager.Instance);
     }
 
     internal static ImGuiMenu Open(Stage stage)
     {
         DearImGuiEngine engine = new();
-        ImGuiMenu menu = new();
+        ImGuiMenu menu = new(engine.Counters);
         engine.Add(menu);
         engine.MenuKeyPressed += () => menu.IsOpen = !menu.IsOpen;
         stage.Root.Add(engine);
         return menu;
+    }
+
+    /// <summary>No way of the game leads to this scene, so that only the tools know what it looks like.</summary>
+    private static void AddLogin(SceneViewerManager scenes)
+    {
+        Func<Scenes, Element> others = scenes.Build;
+        scenes.Build = scene => scene == Scenes.DeveloperLogin ? new DevelopperLogin(SystemUniverse.Instance.Configuration.RemoteAssets) : others(scene);
     }
 }

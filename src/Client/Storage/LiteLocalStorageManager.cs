@@ -16,7 +16,7 @@ public static class LiteLocalStorageManager
     [
         "LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId",
         "TextLanguage", "ColorPalette", "SoundFX", "Music", "HapticFeedback", "EventNotifications",
-        DeviceId.Key, "zarn_pn_asked", "zarn_track_install",
+        DeviceId.Key, "zarn_pn_asked", "zarn_track_install", "BannerPlanAheadShown",
         "af_tutorial_completion", "af_first_lineup", "af_first_liveaction", "af_first_purchase", "af_second_purchase",
     ];
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using ImGuiNET;
 using SkiaSharp;
+using Zarn.DevTools.Counters;
 using Zarn.Engine.Input;
 
 namespace Zarn.DevTools.Host;
@@ -23,12 +24,20 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
     /// <summary>Raised when F12 is pressed.</summary>
     public event Action? MenuKeyPressed;
 
+    /// <summary>Numbers on the screen, below the windows.</summary>
+    public CounterBoard Counters { get; } = new();
+
     public bool WantsText => _isVisible && _input is { WantsText: true };
 
     public void Add(IImGuiDrawer drawer) => _drawers.Add(drawer);
 
     public void EachFrame()
     {
+        if (Counters.IsVisible)
+        {
+            Counters.EachFrame();
+            Owner.Redraw();
+        }
         bool wasVisible = _isVisible;
         _isVisible = _drawers.Exists(static one => one.IsVisible);
         if (!_isVisible && !wasVisible)
@@ -44,6 +53,8 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
 
     public void Draw(SKCanvas canvas)
     {
+        if (Counters.IsVisible)
+            Counters.Draw(canvas, new(Stage.Current.Window.Size.Width, Stage.Current.Window.Size.Height));
         if (_isVisible)
             _renderer?.Draw(canvas);
     }

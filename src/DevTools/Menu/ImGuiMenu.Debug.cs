@@ -31,6 +31,8 @@ internal sealed partial class ImGuiMenu
         if (Gui.Button("Rewards Debug"))
             Gui.OpenPopup(RewardsPopup);
         ShowRewardsPopup();
+        Gui.Separator();
+        _counters.AddMenu();
     }
 
     private static void ShowLogMenu()

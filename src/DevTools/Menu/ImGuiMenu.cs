@@ -1,3 +1,4 @@
+using Zarn.DevTools.Counters;
 using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Menu;
@@ -12,7 +13,10 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
 
     private readonly ImGuiOnlineDebugMenu _onlineDebugMenu = new();
     private readonly ImGuiClientDebugMenu _clientDebugMenu = new();
+    private readonly CounterBoard _counters;
     private bool _isOpen;
+
+    public ImGuiMenu(CounterBoard counters) => _counters = counters;
 
     static ImGuiMenu() => Statics.OnReset(static () =>
     {

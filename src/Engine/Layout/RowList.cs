@@ -21,14 +21,15 @@ public class RowList : ScrollView, IOneStop
     private readonly ViewPool _views;
     private readonly RowHeights _heights = new();
     private readonly List<RowView> _shown = [];
-    private float _width;
+    private readonly Element? _head;
+    private float _width, _headHeight;
     private bool _updating, _changedMeanwhile, _isUnfinished;
 
     /// <summary>An empty list.</summary>
     [SetsRequiredMembers]
     public RowList()
     {
-        Content = _panel = new Element();
+        Content = _panel = new Rows(this);
         _views = new ViewPool(_panel, kind => Make!(kind));
         Make = static _ => new Element();
         Fill = static (_, _) => { };
@@ -45,6 +46,9 @@ public class RowList : ScrollView, IOneStop
 
     /// <summary>Which kind of view a row needs; all the same unless set.</summary>
     public Func<int, int> KindOf { get; init; } = static _ => 0;
+
+    /// <summary>What scrolls along above the rows, such as an offer; it may change its height or hide.</summary>
+    public Element Head { init => _panel.Children = [_head = value]; }
 
     /// <summary>Space above the first row.</summary>
     public float TopPadding { get; set => Change(ref field, value); }
@@ -71,10 +75,10 @@ public class RowList : ScrollView, IOneStop
     }
 
     /// <summary>The row in the middle of the view, -1 in an empty list.</summary>
-    public int IndexAtCentre => Count == 0 ? -1 : _heights.At(Offset.Y + Height / 2 - TopPadding);
+    public int IndexAtCentre => Count == 0 ? -1 : _heights.At(Offset.Y + Height / 2 - RowsAt);
 
     /// <summary>The first and the last row of which one sees something; the last is -1 in an empty list.</summary>
-    public (int First, int Last) RowsInView => (_heights.At(Offset.Y - TopPadding), Count == 0 ? -1 : _heights.At(Offset.Y - TopPadding + Height));
+    public (int First, int Last) RowsInView => (_heights.At(Offset.Y - RowsAt), Count == 0 ? -1 : _heights.At(Offset.Y - RowsAt + Height));
 
     /// <summary>The view that shows a row now; null when it isn't seen.</summary>
     public Element? ViewOf(int index) => Find(index)?.Element;
@@ -179,14 +183,10 @@ public class RowList : ScrollView, IOneStop
         GoTo(() => Range.Y);
     }
 
-    /// <summary>Destroys all views, those in reserve too.</summary>
-    public void DestroyViews()
-    {
-        _shown.Clear();
-        _views.Clear();
-    }
+    /// <summary>Where the first row begins.</summary>
+    private float RowsAt => TopPadding + _headHeight;
 
-    protected override Vector2 ContentSize => new(Width, TopPadding + _heights.Total + BottomPadding - (_heights.Total > 0 ? Gap : 0));
+    protected override Vector2 ContentSize => new(Width, RowsAt + _heights.Total + BottomPadding - (_heights.Total > 0 ? Gap : 0));
 
     protected override void OnMoved() => Update();
 
@@ -217,14 +217,14 @@ public class RowList : ScrollView, IOneStop
     }
 
     private float Middle(int index) =>
-        Math.Clamp(TopPadding + (float)_heights.StartOf(index) + _heights[index] / 2 - Height / 2, 0, Range.Y);
+        Math.Clamp(RowsAt + (float)_heights.StartOf(index) + _heights[index] / 2 - Height / 2, 0, Range.Y);
 
     /// <summary>The first row one sees whole, and how far it is from the top of the view.</summary>
     private (int Index, float Distance) Anchor()
     {
         if (Count == 0)
             return (0, 0);
-        double top = Offset.Y - TopPadding;
+        double top = Offset.Y - RowsAt;
         int index = _heights.At(top);
         if (_heights.StartOf(index) < top && index < Count - 1)
             index++;
@@ -234,7 +234,7 @@ public class RowList : ScrollView, IOneStop
     private void Keep(int anchor, float distance)
     {
         if (anchor < Count)
-            Shift(new Vector2(0, TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y));
+            Shift(new Vector2(0, RowsAt + (float)_heights.StartOf(anchor) - distance - Offset.Y));
         Update();
     }
 
@@ -293,10 +293,10 @@ public class RowList : ScrollView, IOneStop
         for (float above = distance; first > 0 && above > 0; above -= _heights[first])
             Measure(--first);
         // Rows above that turned out higher or lower than guessed must not move those one reads.
-        float shift = TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y;
+        float shift = RowsAt + (float)_heights.StartOf(anchor) - distance - Offset.Y;
         if (Math.Abs(shift) > 0.01f && first < anchor)
             Shift(new Vector2(0, shift));
-        int last = _heights.At(Offset.Y - TopPadding + Height);
+        int last = _heights.At(Offset.Y - RowsAt + Height);
         for (int index = first; index <= last; index++)
             Measure(index);
         return (first, last);
@@ -324,7 +324,7 @@ public class RowList : ScrollView, IOneStop
         RowView row = Filled(index);
         if (_changedMeanwhile)
             return;
-        row.Element.Place = Place.At(0, TopPadding + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
+        row.Element.Place = Place.At(0, RowsAt + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
     }
 
     /// <summary>The row with a view of the right kind that shows it.</summary>
@@ -368,7 +368,7 @@ public class RowList : ScrollView, IOneStop
 
     private void TellCentre(RowView row)
     {
-        float centre = TopPadding + (float)_heights.StartOf(row.Index) + _heights[row.Index] / 2 - Offset.Y;
+        float centre = RowsAt + (float)_heights.StartOf(row.Index) + _heights[row.Index] / 2 - Offset.Y;
         Tell(row, centre >= 0 && centre <= Height);
     }
 
@@ -381,5 +381,16 @@ public class RowList : ScrollView, IOneStop
             Guard.Call(view, static view => view.OnEnterView());
         else
             Guard.Call(view, static view => view.OnExitView());
+    }
+
+    /// <summary>Makes room for what stands over the rows before they get their places, so that it never covers any.</summary>
+    private sealed class Rows(RowList list) : Element
+    {
+        protected override void Arrange()
+        {
+            if (list._head is { } head)
+                list.Change(ref list._headHeight, head.Active ? head.Measure(Width).Y : 0);
+            base.Arrange();
+        }
     }
 }

@@ -62,11 +62,4 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
             foreach (RowView view in spare)
                 view.Element.Active = false;
     }
-
-    /// <summary>Destroys all views, those in use too.</summary>
-    public void Clear()
-    {
-        _spare.Clear();
-        parent.Children.Clear();
-    }
 }

@@ -8,7 +8,8 @@ internal static class FontFiles
     private static readonly string[] _faceNames =
         ["Thin", "ExtraLight", "Light", "Regular", "Medium", "SemiBold", "Bold", "ExtraBold", "Black"];
 
-    private static readonly string[] _roots = ["/usr/share/fonts", "/usr/local/share/fonts"];
+    /// <summary>A system that has none of these fonts gets them with the program.</summary>
+    private static readonly string[] _roots = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(AppContext.BaseDirectory, "fonts")];
     private static readonly string[] _kinds = ["opentype", "truetype"];
     private static readonly string[] _endings = [".otf", ".ttf"];
 

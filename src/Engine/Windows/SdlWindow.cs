@@ -36,7 +36,8 @@ public sealed unsafe class SdlWindow : IWindow
         // Whatever draws needs this one.
         SystemLibraries.Demand("libfontconfig.so.1");
         // Skia finds its OpenGL functions through X11 alone, which Wayland desktops offer too.
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+        if (OperatingSystem.IsLinux())
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             string trouble = SDL3.SDL_GetError() ?? "";

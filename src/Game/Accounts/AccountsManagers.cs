@@ -11,7 +11,7 @@ internal sealed class AccountsManagers
         Profiles = online.Add(new ProfileManager(online, basics.Errands, basics.Notices, basics.Cache));
         Privileges = online.Add(new PrivilegeManager(online));
         Sanctions = online.Add(new SanctionManager(online, Privileges, basics.Notices));
-        Sessions = online.Add(new SessionService(online, game, basics.Notices, Profiles, basics.Parameters));
+        Sessions = online.Add(new SessionService(online, game, basics.Notices, Profiles));
         Accounts = online.Add(new AccountService(online, basics.Errands, game, Sessions));
         Concurrent = online.Add(new ConcurrentConnectionManager(Sessions, game));
     }

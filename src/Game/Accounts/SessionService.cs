@@ -1,14 +1,13 @@
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
-using Zarn.Online.Parameters;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
 /// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
-public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotificationService notices, ProfileManager profiles, SpaceParametersManager parameters) : IOnlineManager
+public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotificationService notices, ProfileManager profiles) : IOnlineManager
 {
     private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
 
@@ -25,6 +24,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
 
     private static readonly TimeSpan _recently = TimeSpan.FromMinutes(1);
 
+    private readonly CancellationTokenSource _ended = new();
     private Task? _renewal;
     private int _renewals;
     private TimeSpan _renewedAt;
@@ -59,6 +59,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.OpenedElsewhere, OnOpenedElsewhere);
         notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
         online.Connection.OnRegained -= OnRegained;
+        _ended.Cancel();
         OnConcurrentSession = null;
     }
 
@@ -140,15 +141,16 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
                 return;
             }
             if (_renewals > 0)
-                await Task.Delay(_pauseBetweenRenewals.After(_renewals), Time.Provider);
+                await Task.Delay(_pauseBetweenRenewals.After(_renewals), Time.Provider, _ended.Token);
             (_renewals, _renewedAt) = (_renewals + 1, Time.Uptime);
             Logger.InfoLocal(LogCategory.Roaming, "The session has ended; opening a new one");
             OnlineAsyncResult<Session> renewed = await Reconnect();
+            // By now somebody else may be about to sign in.
+            if (_ended.IsCancellationRequested)
+                return;
             if (renewed.IsSuccess && renewed.Result.ProfileId == player)
             {
                 Logger.InfoLocal(LogCategory.Roaming, "A new session is open");
-                // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
-                parameters.Refresh();
             }
             else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode))
             {

@@ -27,9 +27,9 @@ public sealed partial class GameManager
             {
                 await Universe.Accounts.Sessions.ValidateSession().WaitAsync(_longestWelcome, Time.Provider, Gone);
             }
-            catch (TimeoutException)
+            catch (Exception error) when (!Gone.IsCancellationRequested)
             {
-                Logger.WarningLocal(LogCategory.Core, "It takes long to find out whether the session still holds");
+                Logger.WarningLocal(LogCategory.Core, "Whether the session still holds isn't known yet: {0}", error.Message);
             }
         }
         if (!_isAway && Presence.State != PlatformState.Suspended)

@@ -6,6 +6,7 @@ using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Platform;
+using Zarn.Platform.Monetisation;
 using Zarn.Results;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -28,7 +29,9 @@ internal sealed class GameplayUniverse
         Basics = online.Prepare(settings);
         Accounts = new AccountsManagers(online, Basics, game);
         Sports = new SportsDataManagers(online, Basics, Accounts);
-        Store = new StoreManagers(online, Basics, settings, new PretendedBilling(online, settings.Storage));
+        Store = new StoreManagers(online, Basics, settings, new MonetisationCore(
+            () => new TavrishConfig { DeviceId = $"{online.ProfileId}", GooglePublicKey = platform.BillingPublicKey },
+            answers => new PretendedBilling(online, settings.Storage, answers)));
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);

@@ -28,7 +28,7 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
         AssetDownload = new DownloadAllAssets(AssetCatalogs, AssetFiles, TrackDownload);
     }
 
-    public SystemGameConfiguration Configuration { get; }
+    public SystemGameConfiguration Configuration { get; internal set; }
 
     public PersistentStorageManager PersistentStorageManager { get; }
 

@@ -10,6 +10,6 @@ public enum ChatConnectionState
     /// <summary>Nobody needs it now, or there is no club.</summary>
     Closed = 3,
 
-    /// <summary>The player may not read along.</summary>
+    /// <summary>The player may not read along, or nobody may: the chat is switched off.</summary>
     Refused = 4,
 }

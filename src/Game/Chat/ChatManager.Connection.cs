@@ -34,7 +34,8 @@ internal sealed partial class ChatManager
             Disconnect();
         else if (_connection is null)
             Connect(_club!.Value);
-        Show(_isRefused ? ChatConnectionState.Refused : !isNeeded ? ChatConnectionState.Closed : _socket is null ? ChatConnectionState.Connecting : ChatConnectionState.Open);
+        bool isSwitchedOff = _club is null && _ownClub is not null;
+        Show(_isRefused || isSwitchedOff ? ChatConnectionState.Refused : !isNeeded ? ChatConnectionState.Closed : _socket is null ? ChatConnectionState.Connecting : ChatConnectionState.Open);
         if (_club is { } club && IsWatched)
             _use.Begin(club, _followedEvent);
         else

@@ -25,6 +25,9 @@ internal sealed partial class ChatManager : IChatManager
     private readonly Live<bool> _isHistoryLoaded = new(false);
     private readonly Live<int> _unread = new(0);
     private Guid? _club;
+
+    /// <summary>The player's club, also while its chat is switched off. What they have begun to write is for this one.</summary>
+    private Guid? _ownClub;
     private CancellationTokenSource _leavingClub = new();
     private Func<int>? _firstInView;
     private Guid? _followedEvent;
@@ -162,7 +165,9 @@ internal sealed partial class ChatManager : IChatManager
         // As long as nobody knows, the player is where they were.
         if (_clans.Clan.Value is not { IsKnown: true } own || _online.State != EOnlineSDKState.Ready)
             return;
-        Guid? club = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? own.Clan?.Id : null;
+        if (_ownClub != own.Clan?.Id)
+            (_ownClub, Draft) = (own.Clan?.Id, "");
+        Guid? club = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? _ownClub : null;
         if (club != _club)
             Enter(club);
         if (club is not null)
@@ -176,7 +181,7 @@ internal sealed partial class ChatManager : IChatManager
         Disconnect();
         _leavingClub.Cancel();
         _leavingClub = new CancellationTokenSource();
-        (_club, _isRefused, _lastRead, _lastSyncedRead, _mark, Draft) = (club, false, 0, 0, 0, "");
+        (_club, _isRefused, _lastRead, _lastSyncedRead, _mark) = (club, false, 0, 0, 0);
         _everSent.Clear();
         _history.Clear();
         _isHistoryLoaded.Value = false;

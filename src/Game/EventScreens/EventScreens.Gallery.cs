@@ -31,6 +31,7 @@ internal sealed class EventScreenPictures : IPictures
         new("events-upcoming-failed", () => Menu(Failing(), EventViewMode.Upcoming)),
         new("events-upcoming-full-collection", () => Menu(TooManyCards(), EventViewMode.Upcoming)),
         new("events-upcoming-new-player", () => Menu(NewPlayer(Weekend()), EventViewMode.Upcoming)) { AlsoLight = true },
+        new("events-upcoming-new-player-none", () => Menu(NewPlayer(Nothing()), EventViewMode.Upcoming)),
         new("events-mine-new-player", () => Menu(NewPlayer(Weekend()), EventViewMode.Live)),
         new("events-mine-new-player-none", () => Menu(NewPlayer(Nothing()), EventViewMode.Live)),
         new("events-mine", () => Menu(Weekend(), EventViewMode.Live)) { AlsoLight = true },

@@ -7,6 +7,8 @@ using Zarn.Ftue.Claims;
 using Zarn.Ftue.Tutorials;
 using Zarn.Ftue.Welcome;
 using Zarn.Gallery;
+using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.SceneLoading;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -32,9 +34,9 @@ internal sealed class FtuePictures : IPictures
 
     public IEnumerable<Picture> All =>
     [
-        new("ftue-welcome", static () => HomePictures.Before(new FtueWelcomeSceneManager())),
-        new("ftue-welcome-wide", static () => HomePictures.Before(new FtueWelcomeSceneManager())) { Size = _wide },
-        new("wide-ftue-welcome", static () => HomePictures.InScene(static () => new FtueWelcomeSceneManager())) { Size = Picture.WideWindow },
+        new("ftue-welcome", static () => HomePictures.Before(new FtueWelcomeSceneManager(static () => { }))),
+        new("ftue-welcome-wide", static () => HomePictures.Before(new FtueWelcomeSceneManager(static () => { }))) { Size = _wide },
+        new("wide-ftue-welcome", static () => HomePictures.InScene(static () => new FtueWelcomeSceneManager(static () => { }))) { Size = Picture.WideWindow },
         new("ftue-intro", Intro) { Then = Settle },
         new("wide-ftue-intro", Intro) { Size = Picture.WideWindow, Then = Settle },
         new("ftue-team", static () => Choice()) { AlsoLight = true },
@@ -53,6 +55,8 @@ internal sealed class FtuePictures : IPictures
             },
         },
         new("ftue-camp", static () => new Element()) { Then = static (_, _) => OpenCamp(done: 2), AlsoLight = true },
+        new("ftue-camp-waiting", static () => new Element()) { Then = static (_, _) => OpenCamp(new TaskCompletionSource<OnlineAsyncResult>().Task) },
+        new("ftue-camp-broken", static () => new Element()) { Then = static (_, _) => OpenCamp(Task.FromResult<OnlineAsyncResult>(ServiceError.CreateZarnError(FeatureCode.Catalog, FeatureStoreCode.FetchOffers))) },
         new("wide-ftue-camp", static () => new Element()) { Size = Picture.WideWindow, Then = static (_, _) => OpenCamp(done: 0) },
         new("ftue-claim", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 2)) { Then = Settle },
         new("ftue-claim-medal", static () => Claim(new DrillResult(Texts.Drill_Live_Reward) { Target = new EventScoreTarget { Rank = ScoreTargetRank.Silver, Threshold = 32 }, Points = 34.25f }, done: 2)) { Then = Settle },
@@ -60,7 +64,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-offered-upcoming", static () => Menu(MainMenuSubMenus.Events)) { AlsoLight = true },
         new("ftue-offered-collection", static () => Menu(MainMenuSubMenus.Collection)),
         new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), static () => Task.FromResult(false), static () => { }).Open() },
-        new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f, Texts.Drill_Target_ToTheEvents)) },
+        new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f, Texts.Button_ToTheEvents)) },
     ];
 
     public IEnumerable<Strip> Strips =>
@@ -111,6 +115,13 @@ internal sealed class FtuePictures : IPictures
     }
 
     private static void OpenCamp(int done) => Pages.Open(new TrainingCampPanel(Services(done), _drills));
+
+    private static void OpenCamp(Task<OnlineAsyncResult> offers)
+    {
+        EventWeekend weekend = new();
+        weekend.Purse.OffersAnswer = offers;
+        Pages.Open(new TrainingCampPanel(weekend.Services, _drills));
+    }
 
     private static FtueClaimNotification Claim(DrillResult result, int done) => new(Services(done), new RewardSequencerManager(), number: 3, result, Texts.Profile_TrainingCamp);
 }

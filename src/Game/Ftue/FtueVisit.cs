@@ -26,7 +26,7 @@ public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = Tutori
     {
         (FtueContext.Free, _) => Texts.Profile_TrainingCamp,
         (_, MainMenuSubMenus.Collection) => Texts.Button_ToTheCollection,
-        _ => Texts.Drill_Target_ToTheEvents,
+        _ => Texts.Button_ToTheEvents,
     };
 
     /// <summary>Ends with the first launch, for whoever leads on from there: true when the player has all that it gives.</summary>

@@ -25,6 +25,7 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = true })) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-half-time", () => Page(With(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ }))),
+        new("game-centre-added-foul", () => Page(With(LateHit()))),
         new("game-centre-medal", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f) },
         new("game-centre-tv-break", () => Page(With(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
@@ -87,6 +88,22 @@ internal sealed class GameCenterPictures : IPictures
         YardsGained = -10,
         PlayStats = [new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.GB, Yards = 10 }],
         Penalties = [new Penalties { PenaltyType = "Holding", Status = "Accepted", Team = "GB", PenaltyClubCode = "GB", Yards = "10" }],
+    };
+
+    private static PlayData LateHit() => new()
+    {
+        PlayType = KtzPlayType.PlayFromScrimmage,
+        PlaySubType = KtzPlaySubType.Rush,
+        Team = TeamId.GB,
+        Opponent = TeamId.NYJ,
+        Down = 3,
+        Distance = 8,
+        YardLine = 28,
+        YardLineTerritory = TeamId.NYJ,
+        YardsToEndZone = 28,
+        YardsGained = 4,
+        PlayStats = [new PlayStats { Type = StatType.RushingYards, Team = TeamId.GB, Yards = 4 }, new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.NYJ, Yards = 12 }],
+        Penalties = [new Penalties { PenaltyType = "Unnecessary Roughness", PenaltyDescription = "UNR Unnecessary Roughness", Status = "Accepted", Team = "NYJ", PenaltyClubCode = "NYJ", Yards = "12" }],
     };
 
     private static GamesPage Games(GameExample example) => new(example.Event, example.Services);

@@ -1,3 +1,4 @@
+using Zarn.Platform.Support;
 using Zarn.Results.Notifications;
 
 namespace Zarn.Platform;

@@ -5,6 +5,7 @@ using Zarn.Platform.Ads;
 using Zarn.Platform.Attribution;
 using Zarn.Platform.Consent;
 using Zarn.Platform.Push;
+using Zarn.Platform.Support;
 using Zarn.Store;
 using Zarn.UI.Sounds;
 
@@ -16,13 +17,14 @@ internal sealed class PlatformManagers
     public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store, OnlineSettings settings, PlatformSettings platform)
     {
         Agreement = online.Add(new UserAgreementManager(
-            online, basics.Switches, accounts.Accounts, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts), new PretendedConsent(settings.Storage, platform), platform));
+            online, basics.Switches, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts.DeleteAccount), new PretendedConsent(settings.Storage, platform), platform));
+        accounts.Accounts.OnAccountDeleted += Agreement.Forget;
         Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
         AdsLibrary = new PretendedAds(online);
         Ads = online.Add(new AdsManager(online, basics, store, Agreement, Audio, AdsLibrary, settings.AppVersion));
-        Support = online.Add(new SupportManager(online));
+        Support = online.Add(new SupportManager(online, Agreement, new PretendedSupport(online), platform));
         Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));
     }
 

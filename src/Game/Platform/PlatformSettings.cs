@@ -25,4 +25,7 @@ public sealed record PlatformSettings
 
     /// <summary>Platform and edition of the game, as shops call them.</summary>
     public string AttributionSku { get; init; } = "";
+
+    /// <summary>What the platform's signatures under receipts are checked with, as base64.</summary>
+    public string BillingPublicKey { get; init; } = "";
 }

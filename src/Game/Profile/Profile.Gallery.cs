@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Gallery;
 using Zarn.Online.Parameters;
+using Zarn.Platform.Consent;
 using Zarn.Profile.Credits;
 using Zarn.Profile.Help;
 using Zarn.Profile.Settings;
@@ -69,6 +70,7 @@ internal sealed class ProfilePictures : IPictures
         new("profile-account", static () => MakeSettings()) { AlsoLight = true, Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-account-linked", static () => MakeSettings(isGuest: false)) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-legal", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
+        new("profile-legal-platform", static () => MakeSettings(agreement: ConsentExamples.MakeEuropean())) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
         new("settings-about", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(3) },
     ];
 
@@ -79,6 +81,6 @@ internal sealed class ProfilePictures : IPictures
 
     private static PlayerProfileEditorUI MakeEditor(ProfileData player) => new(ProfileExamples.Make(player), player);
 
-    private static SettingsMenuUI MakeSettings(bool isGuest = true, ProfileExamples.Downloads? downloads = null) => new(ProfileExamples.MakeSettings(
-        isGuest, downloads, new VersionManager(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod)));
+    private static SettingsMenuUI MakeSettings(bool isGuest = true, ProfileExamples.Downloads? downloads = null, UserAgreementManager? agreement = null) => new(ProfileExamples.MakeSettings(
+        isGuest, downloads, new VersionManager(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod), agreement));
 }

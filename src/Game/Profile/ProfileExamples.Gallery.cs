@@ -3,7 +3,6 @@ using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
-using Zarn.Platform;
 using Zarn.Platform.Consent;
 using Zarn.Profile.Settings;
 using Zarn.RemoteAssets;
@@ -46,12 +45,12 @@ internal static class ProfileExamples
         };
     }
 
-    public static SettingsServices MakeSettings(bool isGuest = true, Downloads? downloads = null, VersionManager? version = null) => new()
+    public static SettingsServices MakeSettings(bool isGuest = true, Downloads? downloads = null, VersionManager? version = null, UserAgreementManager? agreement = null) => new()
     {
         Assets = downloads ?? new Downloads(),
         Version = version ?? new VersionManager(),
-        GetAllowed = static () => new TrackingConsentResult(AnalyticsConsent: true),
-        Allow = static _ => { },
+        Agreement = agreement ?? ConsentExamples.Make(new TrackingConsentResult(AnalyticsConsent: true)),
+        OpenFAQ = static () => Signposts.Arrive("support"),
         Account = MakeAccount(isGuest),
     };
 

@@ -62,10 +62,10 @@ public sealed record ProfileServices
         SettingsServices settings = new()
         {
             Version = version,
-            GetAllowed = platform.Agreement.GetTrackingConsentResult,
-            Allow = platform.Agreement.UpdateSettings,
+            Agreement = platform.Agreement,
+            OpenFAQ = platform.Support.OpenFAQ,
             Assets = assets,
-            Account = PlayerAccount.Of(online, accounts, game),
+            Account = PlayerAccount.Of(online, accounts, platform.Agreement, game),
         };
         return new()
         {

@@ -29,10 +29,15 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     {
         get
         {
+            if (!switches.GetFeatureSwitch(FeatureSwitch.Ftue))
+                return FirstReward.Taken;
             FirstReward[] packs = [.. Of(EFTUEOfferType.WelcomePack).Select(GetState).Distinct()];
             return _offers is null ? FirstReward.NotKnown : packs is [var all] ? all : FirstReward.Taken;
         }
     }
+
+    /// <summary>Whether the league has said what there is, and what the player has had of it.</summary>
+    public bool IsKnown => _offers is not null && store.InventoryReceived;
 
     /// <summary>Whether the starter pack is still to be had.</summary>
     public bool IsIntroductionPackFTUEOfferApplicable => IsApplicable(GetIntroductionPackFTUEOffer());
@@ -64,6 +69,13 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     /// <summary>Whether a drill still pays; not known while the league hasn't said so, or what the player has.</summary>
     public FirstReward GetTrainingCampReward(int trainingCampId) =>
         _offers is null ? FirstReward.NotKnown : GetTrainingCampFTUEOffer(trainingCampId) is { } offer ? GetState(offer) : FirstReward.Taken;
+
+    /// <summary>Asks the league for what isn't known yet: what there is, and what the player has had.</summary>
+    public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult had = store.InventoryReceived ? OnlineAsyncResult.Done : await store.RequestInventoryAsync(cancellationToken);
+        return had.Failed || _offers is not null ? had : await store.RequestOffersAsync();
+    }
 
     /// <summary>Gives the player a reward, unless they have had it.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>

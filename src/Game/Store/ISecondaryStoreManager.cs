@@ -62,6 +62,9 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Reads everything that the player has once more.</summary>
     Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default);
 
+    /// <summary>Reads all offers once more.</summary>
+    Task<OnlineAsyncResult> RequestOffersAsync();
+
     /// <summary>Puts the player back to what a new one has. For developers.</summary>
     Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default);
 

@@ -27,7 +27,7 @@ internal sealed partial class SecondaryStoreManager
 
     private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _known = new(OfferBook.Empty.Offers);
     private OfferBook _offers = OfferBook.Empty;
-    private Task? _fetching;
+    private Task<OnlineAsyncResult>? _fetching;
     private int _weekOfOffers;
 
     public event Action<Guid>? OnOffersApplied;
@@ -76,24 +76,26 @@ internal sealed partial class SecondaryStoreManager
         await Take(offers);
     }
 
-    /// <summary>Reads all offers, once for everybody who finds that it is time.</summary>
-    private Task FetchAllOffers() => _fetching is { IsCompleted: false } ? _fetching : _fetching = ReadAllOffers();
+    /// <summary>Once for everybody who finds that it is time.</summary>
+    public Task<OnlineAsyncResult> RequestOffersAsync() => _fetching is { IsCompleted: false } ? _fetching : _fetching = ReadAllOffers();
 
-    private async Task ReadAllOffers()
+    private async Task<OnlineAsyncResult> ReadAllOffers()
     {
         int week = Week;
         OnlineAsyncResult<CompressedOffers> packed = await online.Send<CompressedOffers>(ZarnHttpRequest.Get($"{online.Urls.Resource("spacesOffers", 1)}/all"), _fetchAll);
         if (packed.Failed)
-            return;
+            return packed.Error;
         try
         {
             OfferList? all = await CompressionHelper.DecompressCatalog<OfferList>(packed.Result.Offers);
             _weekOfOffers = week;
             await Take(all?.Offers ?? [], isAll: true);
+            return OnlineAsyncResult.Done;
         }
         catch (Exception failure) when (failure is FormatException or InvalidDataException or JsonException)
         {
             Logger.CriticalAll(LogCategory.Store, "Error in FetchDelayedOffers ! {0}", failure.Message);
+            return ServiceError.CreateZarnError(_fetchAll.Feature, _fetchAll.Step, (int)PlatformZarnCode.FailedDeserialization);
         }
     }
 

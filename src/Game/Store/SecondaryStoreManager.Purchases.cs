@@ -118,7 +118,7 @@ internal sealed partial class SecondaryStoreManager
     private Task<OnlineAsyncResult<InventoryChange>> OpenLeftovers() => errands.Run([], errand => Spend(errand, async gained =>
     {
         if (_unopened.Count > 0 && !DelayedOffersReady)
-            await FetchAllOffers();
+            await RequestOffersAsync();
         // Before all offers are known, some packs would lead nowhere.
         if (DelayedOffersReady)
         {
@@ -146,7 +146,7 @@ internal sealed partial class SecondaryStoreManager
             // By what we knew it was possible, so the league knows more.
             Compare();
             if (PurchaseFailure.IsOutdated(done.Error))
-                Background.Observe(FetchAllOffers());
+                Background.Observe(RequestOffersAsync());
             return done.Error;
         }
         InventoryChange change = UpdateInventory(done.Result.Items, [offer]);
@@ -190,7 +190,7 @@ internal sealed partial class SecondaryStoreManager
             else if (PurchaseFailure.IsOutdated(refusal) && ++tries < MostTries)
             {
                 // The game has begun, the offer has changed, or those we know are of another week: there is a newer one.
-                await FetchAllOffers();
+                await RequestOffersAsync();
             }
             else if (PurchaseFailure.IsPassing(refusal) || _weekOfOffers != Week)
             {

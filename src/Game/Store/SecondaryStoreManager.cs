@@ -224,7 +224,7 @@ internal sealed partial class SecondaryStoreManager(
             if (_isDoubtful)
                 await RequestInventoryAsync(_leaving.Token);
             if (!DelayedOffersReady || _weekOfOffers != Week)
-                await FetchAllOffers();
+                await RequestOffersAsync();
             if (DelayedOffersReady && InventoryReceived && !_hasLookedForUnopened)
             {
                 _hasLookedForUnopened = true;

@@ -81,6 +81,9 @@ internal sealed class Purse : ISecondaryStoreManager
     /// <summary>How the next offers end.</summary>
     public OnlineAsyncResult<InventoryChange> Answer { get; set; } = new InventoryChange();
 
+    /// <summary>How it ends when somebody asks for the offers once more.</summary>
+    public Task<OnlineAsyncResult> OffersAnswer { get; set; } = Task.FromResult(OnlineAsyncResult.Done);
+
     /// <summary>The player has this much money now.</summary>
     public void Give(PlayerCurrencies currencies) => _currencies.Value = currencies;
 
@@ -102,6 +105,8 @@ internal sealed class Purse : ISecondaryStoreManager
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [.. _offers.Value.Values.Where(offer => offer.Consumes(tokenId))];
 
     public Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
+
+    public Task<OnlineAsyncResult> RequestOffersAsync() => OffersAnswer;
 
     public Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
 

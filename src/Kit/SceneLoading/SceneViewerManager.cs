@@ -40,7 +40,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     public Scenes PreviousScene => Enum.TryParse(_host.Previous, out Scenes scene) ? scene : Scenes.DeveloperLogin;
 
     /// <summary>How much of a long way is done, from 0 to 1.</summary>
-    public float Progress { set => _stadium.Progress = value; }
+    public float Progress { get => _stadium.Progress; set => _stadium.Progress = value; }
 
     public static void NotifyOnViewChanged(bool isVertical)
     {

@@ -162,6 +162,43 @@ public sealed class SessionTests
         Assert.True(switches.GetFeatureSwitch(FeatureSwitch.PlayerNews));
     }
 
+    [Fact]
+    public void What_was_switched_while_the_player_was_out_of_reach_is_known_although_its_notice_is_gone()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        Session session = play.Online.Services.Session!;
+        play.League.Disturbances.Refuse("playerNotification");
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Switches["LeagueNews"] = false;
+        play.Wait(play.League.Notify(play.Online.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
+        play.Pass(TimeSpan.FromMinutes(11));
+        play.Wait(play.League.Notify(play.Online.ProfileId, "custom", "ANYTHING", ""));
+
+        play.League.Disturbances.Calm();
+        play.Until(() => !play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LeagueNews));
+        Assert.Equal(session.SessionId, play.Online.Services.Session!.SessionId);
+    }
+
+    [Fact]
+    public void Nobody_who_has_signed_out_is_signed_in_again_by_a_renewal_that_was_on_its_way()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.League.Disturbances.Refuse("createSession", status: 503);
+        play.Online.Services.Lose(play.Online.Services.Session!);
+        Task renewal = play.Sessions.ValidateSession();
+        play.Pass(TimeSpan.FromSeconds(1));
+        Assert.False(renewal.IsCompleted);
+
+        play.Restart();
+        play.League.Disturbances.Calm();
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => renewal.IsCompleted);
+        Assert.Null(play.Online.Services.Session);
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.Contains("starts anew", StringComparison.Ordinal));
+    }
+
     private static int Opened(OnlinePlay play) =>
         play.Log.Entries.Count(entry => entry.Message.Contains("createSession: 200", StringComparison.Ordinal));
 }

@@ -87,6 +87,22 @@ public sealed class ChatBannerTests : IDisposable
         Assert.Equal("Quintero", _chat.History[^1].Body);
     }
 
+    [Fact]
+    public void What_comes_when_the_menu_is_gone_stays_unread()
+    {
+        _town.Become(ClubTown.Own);
+        ChatNotificationBar.Want(_chat, true);
+        Engine.Element menu = new() { Behaviours = [new ChatNotificationBar(_services)] };
+        _player.Show(menu);
+        _chat.Say(2, "On the screen");
+        Assert.Equal(("On the screen", 0), (Banner(), _chat.UnreadMessages.Value));
+
+        menu.Destroy();
+        _chat.Say(2, "Where are you?");
+        _player.Wait(0.5);
+        Assert.Equal((null, 1), (Banner(), _chat.UnreadMessages.Value));
+    }
+
     private string? Banner()
     {
         _player.Wait(0.1);

@@ -1,5 +1,6 @@
 using Zarn.Engine.Devices;
 using Zarn.Events;
+using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
@@ -36,6 +37,7 @@ public sealed class LimitedRosterTests : IDisposable
         _roster.Init(_store, _events);
         _events.Register();
         Assert.Equal(RosterStatus.Void, _roster.Status.Value);
+        LiteLocalStorageManager.Clear();
         Assert.Equal(1, Preferences.GetInt("BannerPlanAheadShown"));
 
         List<string> told = [];

@@ -34,8 +34,10 @@ public sealed class TrackingTests
         using OnlinePlay play = new();
         play.ComeIn();
         TrackingEvents.SetProfileConfirmed(true);
+        // What nobody has been told yet is taken back with the word.
+        play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
+        TrackingEvents.SendOptionClick("Collection", "Main menu", "Sort");
         play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult());
-        TrackingEvents.SendConsentPopupEvent(analyticsOptIn: false, marketingOptIn: false);
         TrackingEvents.SendOptionClick("Shop", "Main menu", "Buy");
         TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
         Assert.Equal(["OnGameConsentPopUp", "OnGameAdStart"], Unsent(play));

@@ -9,6 +9,7 @@ using Zarn.EventScreens.Panels;
 using Zarn.Game.Tests.Chat;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
@@ -74,6 +75,25 @@ public sealed class ChatTests
         play.Until(static () => ChatPanel.Opened is null, "the chat stays");
         play.Run(_aMoment);
         Assert.Null(Stage.Current.Root.Find<ChatButton>()?.Find<IconButton>());
+    }
+
+    [Fact]
+    public void A_chat_that_is_switched_off_says_so_and_keeps_what_was_about_to_be_said()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ChatMate ben = new(play, "Ben");
+        Join(play, ben);
+        play.Press("Community");
+        play.Run(_aMoment);
+        play.Press(Button());
+        play.Run(_aMoment);
+        play.Stage.Input.TextTyped("Who starts?");
+        play.Switch(FeatureSwitch.ClanChatV2, false);
+        play.Sees("The chat has stopped.");
+        play.Switch(FeatureSwitch.ClanChatV2, true);
+        play.Until(() => Field.Interactable && !play.CanRead("The chat has stopped."), "the chat doesn’t come back");
+        Assert.Equal(("Who starts?", "Who starts?"), (Field.Text, Chat.Draft));
     }
 
     /// <summary>In a wide window the menu stands beside the game, with a chat button too.</summary>

@@ -31,7 +31,7 @@ public sealed class ClubTests
         Type(play, form, taken, "Sunday night on the sofa.");
         play.Press("Create club");
         play.Sees("Another club has this name.");
-        Type(play, form, "Late Snacks");
+        Type(play, form, " Late Snacks ", "Sunday night\non the sofa.");
         play.Press("Create club");
         play.Reaches<ClubObjectivesManagement>();
         play.Sees("Sunday night on the sofa.");

@@ -61,6 +61,18 @@ public sealed class LeavingTests
     }
 
     [Fact]
+    public void Whoever_comes_back_finds_the_game_awake_though_nobody_can_say_whether_the_session_holds()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Minimise(true);
+        Playthrough.Universe.Accounts.Sessions.Reconnect = static () => throw new OperationCanceledException("Nobody plays.");
+        OnlineSDK.Instance.Services.Lose(OnlineSDK.Instance.Services.Session!);
+        play.Minimise(false);
+        play.Until(static () => Presence.State == PlatformState.Foreground, "it sleeps on");
+    }
+
+    [Fact]
     public void A_version_that_is_too_old_is_turned_away_before_anybody_signs_in()
     {
         using Playthrough play = Playthrough.Start();

@@ -77,28 +77,20 @@ public sealed class MainMenuTests
     [Fact]
     public void The_news_come_and_go_as_the_league_switches_them()
     {
-        Dictionary<string, bool> switches = new() { [nameof(FeatureSwitch.LeagueNews)] = false };
-        using Playthrough play = Playthrough.Start(switches: switches);
+        using Playthrough play = Playthrough.Start(switches: new() { [nameof(FeatureSwitch.LeagueNews)] = false });
         play.ComeIn();
         MainMenu menu = MainMenu.Instance!;
         Assert.False(Tab().Interactable);
 
-        Switch(true);
+        play.Switch(FeatureSwitch.LeagueNews, true);
         play.Until(() => Tab().Interactable, "the news don’t come back");
         play.Press("News");
         play.Sees("League news");
-        Switch(false);
+        play.Switch(FeatureSwitch.LeagueNews, false);
         play.Until(() => !Tab().Interactable, "the news stay");
         Assert.Equal(MainMenuSubMenus.Events, menu.CurrentSubMenu);
 
         TabBarButton Tab() => menu.FindAll<TabBarButton>().Last();
-
-        void Switch(bool isOn)
-        {
-            switches[nameof(FeatureSwitch.LeagueNews)] = isOn;
-            play.InLeague(league => league.Notify(
-                OnlineSDK.Instance.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
-        }
     }
 
     [Fact]
@@ -124,6 +116,10 @@ public sealed class MainMenuTests
         play.Run(TimeSpan.FromSeconds(3));
         Assert.False(play.CanRead("Keep what you win"));
         WinCoins(play);
+        play.Press("Connect your account");
+        play.Sees("Sign in");
+        play.Press(Key.Escape);
+        play.Sees("Keep what you win");
         play.Press("Connect your account");
         play.Sees("Sign in");
     }

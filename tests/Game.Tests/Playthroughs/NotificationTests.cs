@@ -3,7 +3,7 @@ using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
-using Zarn.Platform;
+using Zarn.Platform.Support;
 using Zarn.Results.Claims;
 using Zarn.Results.Notifications;
 using Zarn.SportsData.Schedules;

@@ -16,6 +16,7 @@ using Zarn.League.Hosting;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
@@ -55,21 +56,23 @@ internal sealed class Playthrough : IDisposable
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;
+    private readonly Dictionary<string, bool> _switches;
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false)
+    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null)
     {
+        Platform = platform;
         Folders.Data = Path.Combine(_folder, "client");
         // A week's popup would lie over the main menu whoever plays, and so would the gift below.
-        switches ??= [];
-        switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
+        _switches = switches ?? [];
+        _switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
         _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = isUpgrade ? Pace.Lively : Pace.Test,
-            Switches = switches,
+            Switches = _switches,
             Studio = studio,
         };
         if (isUpgrade)
@@ -94,6 +97,9 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Where other machines find the league.</summary>
     public Uri Address => _league.Address;
 
+    /// <summary>Where the player is from the next start on, and how the game is known there, when it isn't as the game's own settings say.</summary>
+    public PlatformSettings? Platform { private get; set; }
+
     /// <summary>What the game has logged.</summary>
     public RecordingLogger Log { get; private set; } = null!;
 
@@ -104,8 +110,9 @@ internal sealed class Playthrough : IDisposable
     /// <param name="trouble">What is wrong with the league from the beginning.</param>
     /// <param name="switches">Feature switches that differ from the league's own.</param>
     /// <param name="studio">Draws for the community's feed, which has no pictures without it.</param>
-    public static Playthrough Start(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null) =>
-        new(trouble, switches, studio);
+    /// <param name="platform">Where the player is, when it isn't where the game's own settings say.</param>
+    public static Playthrough Start(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, PlatformSettings? platform = null) =>
+        new(trouble, switches, studio, platform: platform);
 
     /// <summary>
     /// Starts with a league of an earlier version: on a Sunday in week 1, while an event of the player called "Veteran" is on and others are
@@ -324,6 +331,13 @@ internal sealed class Playthrough : IDisposable
         Step();
     }
 
+    /// <summary>The league's operator switches something off or on while the game runs.</summary>
+    public void Switch(FeatureSwitch what, bool isOn)
+    {
+        _switches[$"{what}"] = isOn;
+        InLeague(static league => league.Notify(OnlineSDK.Instance.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
+    }
+
     /// <summary>Switches the network off or on, or makes it weak.</summary>
     public static void SetNetwork(SimulatedNetwork network) => SystemUniverse.Instance.ConnectivityManager.Simulation = network;
 
@@ -400,6 +414,10 @@ internal sealed class Playthrough : IDisposable
         Stage = new Stage(_window, Clock);
         _screen = new ScreenReader(Stage);
         Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
+        if (Platform is null)
+            return;
+        Until(static () => SystemUniverse.Exists, "the game doesn't begin");
+        SystemUniverse.Instance.Configuration = SystemUniverse.Instance.Configuration with { Platform = Platform };
     }
 
     private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);

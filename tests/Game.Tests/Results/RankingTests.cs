@@ -1,6 +1,8 @@
 using System.Numerics;
 using Zarn.GameCenter;
 using Zarn.Results.Rankings;
+using Zarn.SportsData.Scores;
+using Zarn.UI.Lineups;
 
 namespace Zarn.Game.Tests.Results;
 
@@ -119,6 +121,17 @@ public sealed class RankingTests : IDisposable
         List.JumpTo(5_000, immediately: true);
         _client.Run(0.1);
         Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
+    }
+
+    [Fact]
+    public async Task A_line_up_shows_who_was_on_the_field_and_nobody_who_never_left_the_bench()
+    {
+        GameExample game = GameExample.SecondQuarter();
+        DeckScoreHistory score = (await _league.GetDeckScore(game.Event.Id, Guid.NewGuid(), CancellationToken.None)).Result!;
+        Element cards = new LeaderboardEntryDrawer(game.Event, game.Event.Lineup!, score);
+        _client.Stage.Root.Children.Add(cards);
+        Assert.Equal(score.CardScores.Count, cards.FindAll<CardPlace>().Count());
+        Assert.True(score.CardScores.Count < game.Event.Lineup!.ActiveSlots.Count + game.Event.Lineup.BenchedSlots.Count);
     }
 
     private void Open()

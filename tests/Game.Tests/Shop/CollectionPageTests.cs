@@ -61,6 +61,25 @@ public sealed class CollectionPageTests : IDisposable
         Assert.Equal(clubs.Range, clubs.Offset);
     }
 
+    [Fact]
+    public void A_lesson_scrolls_away_with_the_cards_below_it_and_leaves_who_looks_for_a_club_alone()
+    {
+        PlayerStore collection = Show(new PlayerStore(_player.Services with { FindLesson = static () => new Button(TextData.Literal("Learn")) { Subject = "Learn" } }));
+        CardRows<OwnedCard> rows = collection.Find<CardRows<OwnedCard>>()!;
+        Button Lesson() => rows.FindAll<Button>().Single(static button => button.Subject is "Learn");
+        float begin = Lesson().CanvasArea.Top;
+        Assert.InRange(rows.CardAt(0)!.CanvasArea.Top, Lesson().CanvasArea.Bottom, Lesson().CanvasArea.Bottom + 100);
+
+        rows.Offset = new(0, 60);
+        _client.Run(0.1);
+        Assert.Equal(begin - 60, Lesson().CanvasArea.Top);
+
+        collection.Group(GroupBy.Team);
+        _client.Run(0.1);
+        Assert.DoesNotContain(collection.FindAll<Button>(), static button => button.Subject is "Learn");
+        Assert.InRange(rows.CardAt(0)!.CanvasArea.Top, rows.CanvasArea.Top, rows.CanvasArea.Top + 40);
+    }
+
     private T Show<T>(T page) where T : Element
     {
         page.Place = Place.Fill();

@@ -3,6 +3,7 @@ using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
+using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Currencies;
@@ -44,7 +45,7 @@ public sealed class PurchaseTests
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
         player.Answer(pays: true, first);
         Assert.True(play.Wait(first).IsSuccess);
-        Assert.True(till.GetLastTransactionInfos() is { StoreTransaction.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0 } });
+        Assert.True(till.GetLastTransactionInfos() is { StoreTransaction.Google.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0 } });
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }
@@ -129,6 +130,30 @@ public sealed class PurchaseTests
         play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
         play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         Assert.Equal(160, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>The receipts lie in the player's folder as earlier versions have written them.</summary>
+    [Fact]
+    public void What_an_earlier_version_has_left_unfinished_is_finished()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        Guid device = Guid.NewGuid();
+        player.ComeIn(device);
+        string file = $"purchases/{play.Online.ProfileId}-receipts.json";
+        PersistentStorageManager files = new(new StorageSettings { PassPhrase = "a", Salt = "salt1234" });
+        Assert.True(files.SaveJsonToFile(file, new
+        {
+            Unfinished = new[] { new { ProductId = Shopper.Diamonds, OrderId = "old order", PurchaseToken = "old token", PurchaseTime = play.Clock.GetUtcNow().UtcDateTime, Price = 0.99m } },
+            Owned = Array.Empty<string>(),
+        }));
+        play.Restart();
+        player.ComeIn(device);
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        play.Wait(play.League.FillPurse(play.Online.ProfileId));
+        // As long as one of them is unfinished there is no second.
+        play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         player.HasWhatTheLeagueSays();
     }
 

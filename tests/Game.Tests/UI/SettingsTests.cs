@@ -1,5 +1,4 @@
 using Zarn.Engine.Devices;
-using Zarn.Platform;
 using Zarn.Platform.Consent;
 using Zarn.Profile;
 using Zarn.Profile.Settings;
@@ -44,12 +43,12 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void Who_agreed_to_more_than_the_necessary_can_take_it_back()
     {
-        TrackingConsentResult allowed = new(AnalyticsConsent: true, MarketingConsent: true);
-        _player.Show(new LegalSettingsUI(allowed, changed => allowed = changed));
+        UserAgreementManager agreement = ConsentExamples.Make(new TrackingConsentResult(AnalyticsConsent: true, MarketingConsent: true));
+        _player.Show(new LegalSettingsUI(agreement, static () => { }));
         _player.Press(Texts.Consent_Analytics);
-        Assert.Equal(new TrackingConsentResult(MarketingConsent: true), allowed);
+        Assert.Equal(new TrackingConsentResult(MarketingConsent: true), agreement.GetTrackingConsentResult());
         _player.Press(Texts.Legal_Marketing);
-        Assert.Equal(new TrackingConsentResult(), allowed);
+        Assert.Equal(new TrackingConsentResult(), agreement.GetTrackingConsentResult());
     }
 
     [Fact]

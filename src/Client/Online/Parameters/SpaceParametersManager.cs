@@ -34,6 +34,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     {
         foreach (string change in _changes)
             notices.AddListener(NotificationSource.Parameters, change, OnNotification);
+        notices.OnMissed += Refresh;
     }
 
     /// <summary>Takes over the groups that came with the session.</summary>
@@ -48,6 +49,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
         _ended.Cancel();
         foreach (string change in _changes)
             notices.RemoveListener(NotificationSource.Parameters, change, OnNotification);
+        notices.OnMissed -= Refresh;
         OnSpaceParamUpdated = null;
     }
 
@@ -55,7 +57,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     public ParametersGroupInfo? GetSpaceParameters(string spaceParameterGroupName) => _groups.GetValueOrDefault(spaceParameterGroupName);
 
     /// <summary>Fetches all groups anew, as often as it takes: nobody tells a second time that the league's time has jumped, or that it is closed.</summary>
-    public void Refresh() => Background.Observe(_pauseAfterFailure.Repeat(RequestSpaceParametersAsync, _ended.Token));
+    private void Refresh() => Background.Observe(_pauseAfterFailure.Repeat(RequestSpaceParametersAsync, _ended.Token));
 
     private async Task<bool> RequestSpaceParametersAsync()
     {

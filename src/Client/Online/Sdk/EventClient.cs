@@ -63,6 +63,19 @@ public sealed class EventClient : PlatformClient
         }
     }
 
+    /// <summary>Drops what waits, but for the signals named, and all that was set for later ones.</summary>
+    internal void Forget(IReadOnlySet<string> except)
+    {
+        lock (_gate)
+        {
+            _attributes.Clear();
+            Signal[] kept = [.. _waiting.Where(signal => except.Contains(signal.Name))];
+            _waiting.Clear();
+            foreach (Signal signal in kept)
+                _waiting.Enqueue(signal);
+        }
+    }
+
     /// <summary>Takes what waits, as text for the next session; empty when nothing does.</summary>
     internal string PopUnsentEvents()
     {

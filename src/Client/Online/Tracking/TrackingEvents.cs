@@ -36,8 +36,17 @@ public static partial class TrackingEvents
     /// <summary>Whether signals go out.</summary>
     public static bool IsReady => _isStarted && _isProfileConfirmed;
 
-    /// <summary>Whether the player lets us learn from what they do. Without it only the necessary goes out.</summary>
-    public static bool HasConsent { get; set; }
+    /// <summary>Whether the player lets us learn from what they do. Without it only the necessary goes out, also of what still waits for the next batch.</summary>
+    public static bool HasConsent
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value && IsReady)
+                OnlineSDK.Instance.Services.Events.Forget(except: _sentWithoutConsent);
+        }
+    }
 
     /// <summary>While the player learns the game, line-ups and live actions are not their own and don't count.</summary>
     public static bool IsInFtue { get; set; }

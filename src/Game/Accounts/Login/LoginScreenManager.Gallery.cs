@@ -12,17 +12,17 @@ internal sealed class LoginPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        new("login", () => HomePictures.Before(new LoginScreenManager())),
-        new("login-wide", () => HomePictures.Before(new LoginScreenManager())) { Size = new(1440, 1920) },
-        new("wide-sign-in", () => HomePictures.InScene(static () => new LoginScreenManager())) { Size = Picture.WideWindow },
+        new("login", () => HomePictures.Before(Screen())),
+        new("login-wide", () => HomePictures.Before(Screen())) { Size = new(1440, 1920) },
+        new("wide-sign-in", () => HomePictures.InScene(Screen)) { Size = Picture.WideWindow },
         new("login-failed", () =>
         {
-            LoginScreenManager screen = new();
+            LoginScreenManager screen = Screen();
             screen.ShowStatus(Texts.Login_Failed, error: true);
             return HomePictures.Before(screen);
         }),
-        new("sign-in", () => HomePictures.Before(new LoginScreenManager())) { Then = (stage, _) => Fill(stage, Popup()) },
-        new("sign-in-taken", () => HomePictures.Before(new LoginScreenManager()))
+        new("sign-in", () => HomePictures.Before(Screen())) { Then = (stage, _) => Fill(stage, Popup()) },
+        new("sign-in-taken", () => HomePictures.Before(Screen()))
         {
             Then = (stage, _) =>
             {
@@ -32,7 +32,7 @@ internal sealed class LoginPictures : IPictures
                 stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
             },
         },
-        new("sign-in-waiting", () => HomePictures.Before(new LoginScreenManager()))
+        new("sign-in-waiting", () => HomePictures.Before(Screen()))
         {
             Then = (stage, _) =>
             {
@@ -43,6 +43,8 @@ internal sealed class LoginPictures : IPictures
             },
         },
     ];
+
+    private static LoginScreenManager Screen() => new(static () => { });
 
     private static SignInPopup Popup(Code? answer = null)
     {

@@ -33,7 +33,8 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     private VelConnectMobile? _login;
 
     /// <summary>The first banner, the buttons ready to be pressed.</summary>
-    public LoginScreenManager()
+    /// <param name="openFaq">Leads to the support desk.</param>
+    public LoginScreenManager(Action openFaq)
     {
         _buttons = new Column
         {
@@ -43,7 +44,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             [
                 new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(ConnectAccount()) },
                 new Button(Texts.Login_PlayAsGuest) { Press = () => Forget(PlayAsGuest()) },
-                new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
+                new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = openFaq, Height = 96 },
             ],
         };
         _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };

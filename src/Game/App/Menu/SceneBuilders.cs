@@ -2,7 +2,6 @@ using Zarn.Accounts.Login;
 using Zarn.App.Screens;
 using Zarn.Ftue;
 using Zarn.Ftue.Welcome;
-using Zarn.Platform;
 using Zarn.Platform.Consent;
 using Zarn.SceneLoading;
 using Zarn.UI.Notices;
@@ -14,8 +13,8 @@ internal static class SceneBuilders
 {
     public static Element Build(Scenes scene) => scene switch
     {
-        Scenes.Login => new LoginScreenManager(),
-        Scenes.FtueWelcome => new FtueWelcomeSceneManager(),
+        Scenes.Login => new LoginScreenManager(OpenFAQ),
+        Scenes.FtueWelcome => new FtueWelcomeSceneManager(OpenFAQ),
         Scenes.TrackingConsent => new TrackingConsentScreen(),
         Scenes.Events => MainMenuBuilder.Build(GameManager.Instance!),
         Scenes.Ftue => new FtueManager(new MenuWays(GameManager.Instance!).Lessons, Drill.All),
@@ -25,4 +24,6 @@ internal static class SceneBuilders
         Scenes.ForceUpdate => ClosedNotice.ForceUpdate(),
         _ => throw new NotSupportedException($"There is no screen for {scene} yet."),
     };
+
+    private static void OpenFAQ() => GameManager.Instance!.Universe.Platform.Support.OpenFAQ();
 }

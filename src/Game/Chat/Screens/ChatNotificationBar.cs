@@ -43,6 +43,9 @@ public sealed class ChatNotificationBar : Behaviour
         _services.Chat.OnNewMessage -= Show;
         _services.Chat.OnChatHistoryChanged -= OnHistoryChanged;
         _services.Openings.Changed -= Hide;
+        // From here on nobody sees what the others write.
+        Hide();
+        _services.Chat.NotificationsActive = false;
         base.OnDestroyed();
     }
 

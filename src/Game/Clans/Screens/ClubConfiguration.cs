@@ -60,10 +60,16 @@ public sealed class ClubConfiguration : Page
         ShowPrivacy(privacy);
     }
 
-    /// <summary>What is wrong with the name; nothing when it can be used.</summary>
-    private TextData NameError => _name.Text.Length is < FewestLetters or > MostLetters ? Texts.Invalid_Name_Lenght : TextValidator.IsTextValid(_name) ? default : Texts.Error_Unsupported_Characters;
+    /// <summary>Blanks at the ends count for nothing.</summary>
+    private string ClubName => _name.Text.Trim();
 
-    private TextData DescriptionError => _description.Text.Length > MostInDescription ? Texts.Invalid_Description_Lenght : TextValidator.IsTextValid(_description) ? default : Texts.Error_Unsupported_Characters;
+    /// <summary>One sentence after the other, however many lines they were typed in.</summary>
+    private string Description => _description.Text.ReplaceLineEndings(" ").Trim();
+
+    /// <summary>What is wrong with the name; nothing when it can be used.</summary>
+    private TextData NameError => ClubName.Length is < FewestLetters or > MostLetters ? Texts.Invalid_Name_Lenght : TextValidator.IsTextValid(_name) ? default : Texts.Error_Unsupported_Characters;
+
+    private TextData DescriptionError => Description.Length > MostInDescription ? Texts.Invalid_Description_Lenght : TextValidator.IsTextValid(_description) ? default : Texts.Error_Unsupported_Characters;
 
     private static Color AnyTint()
     {
@@ -152,7 +158,7 @@ public sealed class ClubConfiguration : Page
         _nameField.Error = NameError;
         if (!NameError.IsNullOrEmpty)
             return;
-        ClanForm form = new(_name.Text, _description.Text, _look.Picture, _look.Cloth.ToString(), DisplayNamePlate: true, (ClanPrivacyType)_privacy.Current);
+        ClanForm form = new(ClubName, Description, _look.Picture, _look.Cloth.ToString(), DisplayNamePlate: true, (ClanPrivacyType)_privacy.Current);
         Guid[] asked = [.. _services.Clans.ProfilePendingJoinRequests.Value.Select(static request => request.GroupId)];
         OnlineAsyncResult<OwnClan> saved;
         try

@@ -7,8 +7,6 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The player's line-ups: those that play, and those that wait for their games.</summary>
 internal sealed class MyEventsView : Element
 {
-    private const float AboveFoot = 24;
-
     private readonly EventScreenServices _services;
     private readonly BigNumber _count = new(default);
     private readonly Column _playing;
@@ -34,17 +32,13 @@ internal sealed class MyEventsView : Element
         _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         _lesson = new Offered(services.FindLiveLesson);
-        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted)
-        {
-            // At the foot, since a floodlight shines from the top.
-            Place = Place.BottomCentre(AboveFoot, Stage.UsualCanvas.X - 2 * ListRow.SideMargin),
-        };
+        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         EmptyState nothing = new(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
         {
             Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
         };
         // After the first event there is often no other yet, but a pack to take.
-        nothing.Children.Add(_milestoneAlone);
+        nothing.Children.Add(new OffersAtFoot { Children = [_milestoneAlone] });
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };

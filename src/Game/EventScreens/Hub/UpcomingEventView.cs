@@ -12,8 +12,8 @@ internal sealed class UpcomingEventView : Element
     private readonly NextKickoff _kickoff;
     private readonly EventHeadline _headline;
     private readonly RosterBanner _banner;
-    private readonly MilestoneBanner _milestone;
-    private readonly Offered _lesson;
+    private readonly MilestoneBanner _milestone, _milestoneAlone;
+    private readonly Offered _lesson, _lessonAlone;
     private readonly HubPanels<UpcomingEventPanel> _panels;
     private readonly List<Element> _ads = [];
     private readonly EmptyState _nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle };
@@ -25,6 +25,10 @@ internal sealed class UpcomingEventView : Element
         _headline = new EventHeadline(_kickoff = new NextKickoff(services.LongestWait));
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _lesson = new Offered(services.FindLesson);
+        // Whoever has registered for the only event has a pack to take all the same.
+        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
+        _lessonAlone = new Offered(services.FindLesson);
+        _nothing.Children.Add(new OffersAtFoot { Children = [_lessonAlone, _milestoneAlone] });
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
         [
@@ -69,7 +73,9 @@ internal sealed class UpcomingEventView : Element
     private void ShowOffers()
     {
         _lesson.Refresh();
+        _lessonAlone.Refresh();
         _milestone.Refresh();
+        _milestoneAlone.Refresh();
     }
 
     /// <summary>One after every few events, or after all of them where there are fewer.</summary>

@@ -61,6 +61,8 @@ internal sealed class FtueSecondaryStoreManager(Func<DustConfig?> dust, Func<Lev
 
     public Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
 
+    public Task<OnlineAsyncResult> RequestOffersAsync() => Task.FromResult(OnlineAsyncResult.Done);
+
     public Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
 
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers)

@@ -41,7 +41,7 @@ internal sealed class TutorialPictures : IPictures
             Hand hand = new(stage, () => stage.Step(TimeSpan.FromSeconds(0.02)));
             Guide guide = new(static () => { });
             guide.Open();
-            TrainingCampTutorial lesson = make(new LessonPlace(Services, guide, Texts.Drill_Target_ToTheEvents, static _ => { }));
+            TrainingCampTutorial lesson = make(new LessonPlace(Services, guide, Texts.Button_ToTheEvents, static _ => { }));
             guide.Club = lesson.Club;
             Background.Observe(lesson.StartTutorial());
             hand.Wait(BetweenPresses);

@@ -22,7 +22,8 @@ public sealed class FtueWelcomeSceneManager : NightLook, ISceneRoot
     private readonly Element _words;
     private VelConnectMobile? _login;
 
-    public FtueWelcomeSceneManager()
+    /// <param name="openFaq">Leads to the support desk.</param>
+    public FtueWelcomeSceneManager(Action openFaq)
     {
         _words = new Element
         {
@@ -45,7 +46,7 @@ public sealed class FtueWelcomeSceneManager : NightLook, ISceneRoot
                     [
                         new Button(Texts.Login_PlayAsGuest, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(PlayAsGuest()) },
                         new Button(Texts.Welcome_HaveAccount) { Press = ConnectAccount },
-                        new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
+                        new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = openFaq, Height = 96 },
                     ],
                 },
             ],

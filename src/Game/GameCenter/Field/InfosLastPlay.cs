@@ -29,9 +29,6 @@ public sealed record InfosLastPlay
     /// <summary>What exactly happened, or empty.</summary>
     public TextData Description { get; init; }
 
-    /// <summary>The whole play was a foul.</summary>
-    public bool IsPenalty { get; init; }
-
     public NextPlayInfos NextInfos { get; init; }
 
     /// <summary>Whoever threw, ran or kicked the ball, then who caught it; at most two.</summary>
@@ -61,14 +58,12 @@ public sealed record InfosLastPlay
         PlaySentence words = PlaySentences.Of(play);
         NextPlayInfos next = NextPlay.After(play);
         IReadOnlyList<Curve> curves = PlayCurves.Of(play, home);
-        bool isPenalty = play.Play is { PlayType: KtzPlayType.PlayFromScrimmage, PlaySubType: KtzPlaySubType.None };
         bool moved = curves.Count > 0 && curves[^1].Icon != IconType.Fail;
         return new()
         {
             PlayData = play,
             Action = words.Action,
-            Description = TimeoutsLeft(play.Play, home) ?? words.Description,
-            IsPenalty = isPenalty,
+            Description = TimeoutsLeft(play.Play, home) ?? AddedFoul(play) ?? words.Description,
             NextInfos = next,
             Athletes = AthletesOf(play.Play),
             BannerInfos = PlayBanners.Of(play),
@@ -87,6 +82,10 @@ public sealed record InfosLastPlay
         play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout && TeamsDatas.GetTeamDataById(timeout.Team) is { } club
             ? Texts.Game_TimeoutsLeft(TextData.Literal(club.TeamName), timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
             : null;
+
+    /// <summary>The foul that was added to a play that counts: without it nobody would understand the next down.</summary>
+    private static TextData? AddedFoul(EventPlayData play) =>
+        play.Play.PlaySubType != KtzPlaySubType.None && PlayPenalty.Of(play) is { IsAccepted: true } foul ? foul.NameAndYards : null;
 
     private static PlayStats[] AthletesOf(PlayData play) =>
         [.. new[] { play.FirstLine(_firstAthlete), play.FirstLine(_secondAthlete) }.OfType<PlayStats>().Where(line => line.AthleteId != Guid.Empty)];

@@ -69,7 +69,5 @@ public static class PlayBanners
         ? new(BannerType.Fumble, Texts.PlayByPlay_FumbleACT, PlaySentences.FumbleRecoveredBy(play))
         : null;
 
-    private static PlayBannerInfos? OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is not { } foul
-        ? null
-        : new(BannerType.Penalty, foul.Yards == 0 ? foul.Name : Texts.Play_PenaltyBanner(foul.Name, foul.Yards), foul.Team);
+    private static PlayBannerInfos? OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is { } foul ? new(BannerType.Penalty, foul.NameAndYards, foul.Team) : null;
 }

@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Storage;
 
@@ -13,12 +12,13 @@ internal sealed class PretendedPrivacy : IPrivacyModule
     private readonly Dictionary<PrivacyCheckboxType, bool> _boxes = [];
     private readonly PersistentStorageManager _storage;
     private readonly PlatformSettings _settings;
-    private readonly AccountService _accounts;
+    private readonly Func<Task<OnlineAsyncResult<string>>> _deleteAccount;
     private bool _isFlowCompleted;
 
-    public PretendedPrivacy(PersistentStorageManager storage, PlatformSettings settings, AccountService accounts)
+    /// <param name="deleteAccount">Deletes the player, who is the league's and not the maker's here.</param>
+    public PretendedPrivacy(PersistentStorageManager storage, PlatformSettings settings, Func<Task<OnlineAsyncResult<string>>> deleteAccount)
     {
-        (_storage, _settings, _accounts) = (storage, settings, accounts);
+        (_storage, _settings, _deleteAccount) = (storage, settings, deleteAccount);
         if (storage.LoadJsonFromFile<TrackingConsentResult>(FileName) is not { } answer)
             return;
         _isFlowCompleted = true;
@@ -64,7 +64,7 @@ internal sealed class PretendedPrivacy : IPrivacyModule
     /// <summary>Nothing depends on it here.</summary>
     public void SetUserAge(int age) { }
 
-    public Task<OnlineAsyncResult<string>> RequestDeleteAccount(int gameId, string gameKey, Guid applicationId, Guid profileId) => _accounts.DeleteAccount();
+    public Task<OnlineAsyncResult<string>> RequestDeleteAccount(int gameId, string gameKey, Guid applicationId, Guid profileId) => _deleteAccount();
 
     private void Keep()
     {

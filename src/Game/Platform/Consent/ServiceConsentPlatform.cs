@@ -33,6 +33,12 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
         return IsAnswered ? Task.FromResult(State) : _preparation;
     }
 
+    /// <summary>Waits until the player can be asked, and tries again what has failed.</summary>
+    public Task<EUserAgreementState> Load() => State == EUserAgreementState.Faulted && _preparation.IsCompleted ? _preparation = Prepare() : _preparation;
+
+    /// <summary>Lets no service learn anything until the player can say what he wants.</summary>
+    public void Withhold() => UpdateConsents([]);
+
     /// <summary>Asks for all services at once. Ends when the player has answered.</summary>
     public Task<EUserAgreementState> ShowFirstLayer() => Show("First", library.ShowFirstLayer);
 

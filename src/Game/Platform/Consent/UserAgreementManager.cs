@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
@@ -10,7 +9,7 @@ namespace Zarn.Platform.Consent;
 /// switched it on, the consent platform, which then has the only say.
 /// </summary>
 public sealed class UserAgreementManager(
-    OnlineSDK online, IFeatureSwitchesManager switches, AccountService accounts, IPrivacyModule privacy, IConsentLibrary platform, PlatformSettings settings) : IOnlineManager
+    OnlineSDK online, IFeatureSwitchesManager switches, IPrivacyModule privacy, IConsentLibrary platform, PlatformSettings settings) : IOnlineManager
 {
     private const string StrictestRegulation = "GDPR";
 
@@ -38,20 +37,11 @@ public sealed class UserAgreementManager(
     private bool IsPlatformInCharge =>
         privacy.IsReady ? IsRegionEurope || switches.GetFeatureSwitch(FeatureSwitch.UserCentricsWW) : !privacy.IsFlowCompleted && ServiceConsentPlatform.IsAnswered;
 
-    public void Init()
+    public void Init() => ServiceConsentPlatform.OnConsentsUpdated += () =>
     {
-        ServiceConsentPlatform.OnConsentsUpdated += () =>
-        {
-            ObeyPlayer();
-            Guard.Raise(OnUserAgreementUpdated);
-        };
-        // Whoever plays here after a deleted player is asked anew.
-        accounts.OnAccountDeleted += () =>
-        {
-            privacy.IsFlowCompleted = false;
-            Background.Observe(ServiceConsentPlatform.Reset());
-        };
-    }
+        ObeyPlayer();
+        Guard.Raise(OnUserAgreementUpdated);
+    };
 
     /// <summary>Finds out what the player allows and whether he is to be asked. Another call tries again what has failed.</summary>
     /// <returns>Whether it is known where the player is, and with that which rules hold.</returns>
@@ -96,6 +86,14 @@ public sealed class UserAgreementManager(
         privacy.GetCheckboxStatus(PrivacyCheckboxType.AnalyticsTracking) == PrivacyCheckboxStatus.Allowed,
         privacy.GetCheckboxStatus(PrivacyCheckboxType.MarketingTracking) == PrivacyCheckboxStatus.Allowed);
 
+    /// <summary>The player sees on a page what he allows.</summary>
+    /// <param name="source">What analytics calls it.</param>
+    public void TellChoicesAreSeen(string source)
+    {
+        if (switches.GetFeatureSwitch(FeatureSwitch.SettingsMenuConsentPopupDisplayTrackingEvent))
+            TrackingEvents.SendConsentPopupDisplayEvent(source);
+    }
+
     /// <summary>What holds until the player answers.</summary>
     public TrackingConsentResult GetDefaultTrackingConsentResult() => new(privacy.Features.DefaultAnalyticsConsent, privacy.Features.DefaultMarketingConsent);
 
@@ -128,6 +126,13 @@ public sealed class UserAgreementManager(
     /// <summary>Deletes the player for good, and with him what he has answered.</summary>
     public Task<OnlineAsyncResult<string>> DeleteAccount() =>
         privacy.RequestDeleteAccount(WireIds.GameId, settings.PrivacyGameKey, WireIds.Application, online.ProfileId);
+
+    /// <summary>The player is no more. Whoever plays here next is asked anew.</summary>
+    public void Forget()
+    {
+        privacy.IsFlowCompleted = false;
+        Background.Observe(ServiceConsentPlatform.Reset());
+    }
 
     public void Shutdown()
     {

@@ -1,25 +1,29 @@
 using Material.Icons;
 using Zarn.Online;
-using Zarn.Platform;
+using Zarn.Online.Tracking;
 using Zarn.Platform.Consent;
 using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Profile.Settings;
 
 /// <summary>The documents, and what the player allows beyond running the game. Each change holds at once.</summary>
 public sealed class LegalSettingsUI : Element
 {
-    private const float DocumentHeight = 128, LeavesSize = 48, DocumentsGap = 80, TitleGap = 44, DataGap = 54, ChoicesGap = 40;
+    private const float DocumentHeight = 128, LeavesSize = 48, DocumentsGap = 80, TitleGap = 44, DataGap = 54, ChoicesGap = 40, ButtonGap = 16;
 
-    /// <param name="allowed">What the player allows so far.</param>
-    /// <param name="allow">Keeps it when that changes.</param>
-    public LegalSettingsUI(TrackingConsentResult allowed, Action<TrackingConsentResult> allow)
+    /// <summary>What analytics calls this page.</summary>
+    private const string Source = "Settings_Page";
+
+    private readonly UserAgreementManager _agreement;
+    private readonly Button _manage;
+
+    /// <param name="agreement">Knows what the player allows.</param>
+    /// <param name="openFaq">Leads to the support desk.</param>
+    public LegalSettingsUI(UserAgreementManager agreement, Action openFaq)
     {
-        SliderToggle analytics = new(allowed.AnalyticsConsent), marketing = new(allowed.MarketingConsent);
-        analytics.OnToggle += _ => Tell();
-        marketing.OnToggle += _ => Tell();
-        ListRow offers = new(Texts.Legal_Marketing, Texts.Legal_Marketing_Description) { Switch = marketing };
-        offers.LinkPressed += OpenPage;
+        _agreement = agreement;
+        _manage = new Button(Texts.Consent_Manage) { Press = () => Forget(ManageConsent()), Active = agreement.IsConsentPlatformEnabled };
         Place = Place.Fill();
         Children =
         [
@@ -30,30 +34,77 @@ public sealed class LegalSettingsUI : Element
                 [
                     Document(Texts.Legal_Documentation, MaterialIconKind.FileDocumentOutline, "legal"),
                     Document(Texts.Legal_PrivacyPolicy, MaterialIconKind.ShieldAccount, "privacy"),
-                    new Column
-                    {
-                        Padding = new Insets(ListRow.SideMargin, DocumentsGap, ListRow.SideMargin, DataGap),
-                        Gap = TitleGap,
-                        Children =
-                        [
-                            new LocalizedText(Texts.Legal_YourData, TextStyle.Head),
-                            new LocalizedText(Texts.Legal_YourData_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
-                        ],
-                    },
-                    new ListRow(Texts.Consent_Necessary, Texts.Consent_Necessary_Description) { Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Label, Palette.TextDiamond3)] },
-                    new ListRow(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Switch = analytics },
-                    offers,
+                    .. agreement.IsConsentPlatformEnabled ? [] : MakeChoices(),
                     new Column
                     {
                         Padding = new Insets(ListRow.SideMargin, ChoicesGap, ListRow.SideMargin, 0),
-                        Children = [new Button(Texts.Legal_QuestionsAndAnswers) { Press = static () => OpenPage("faq") }],
+                        Gap = ButtonGap,
+                        Children = [_manage, new Button(Texts.Legal_QuestionsAndAnswers) { Press = openFaq }],
                     },
                 ],
             },
             new FootMark(),
         ];
+    }
 
-        void Tell() => allow(new TrackingConsentResult(analytics.IsOn, marketing.IsOn));
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (!_agreement.IsConsentPlatformEnabled)
+            _agreement.TellChoicesAreSeen(Source);
+    }
+
+    /// <summary>What the privacy module asks, each with its switch.</summary>
+    private Element[] MakeChoices()
+    {
+        TrackingConsentResult allowed = _agreement.GetTrackingConsentResult();
+        SliderToggle analytics = new(allowed.AnalyticsConsent), marketing = new(allowed.MarketingConsent);
+        analytics.OnToggle += _ => Keep();
+        marketing.OnToggle += _ => Keep();
+        ListRow offers = new(Texts.Legal_Marketing, _agreement.GetTrackingConsentData().AboutMarketing(Texts.Legal_Marketing_Description)) { Switch = marketing };
+        offers.LinkPressed += OpenPage;
+        return
+        [
+            new Column
+            {
+                Padding = new Insets(ListRow.SideMargin, DocumentsGap, ListRow.SideMargin, DataGap),
+                Gap = TitleGap,
+                Children =
+                [
+                    new LocalizedText(Texts.Legal_YourData, TextStyle.Head),
+                    new LocalizedText(Texts.Legal_YourData_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
+                ],
+            },
+            new ListRow(Texts.Consent_Necessary, Texts.Consent_Necessary_Description) { Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Label, Palette.TextDiamond3)] },
+            new ListRow(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Switch = analytics },
+            offers,
+        ];
+
+        void Keep() => _agreement.UpdateSettings(new TrackingConsentResult(analytics.IsOn, marketing.IsOn));
+    }
+
+    /// <summary>Lets the consent platform ask again. As long as it can't, nobody learns anything about the player.</summary>
+    private async Task ManageConsent()
+    {
+        ServiceConsentPlatform platform = _agreement.ServiceConsentPlatform;
+        TrackingEvents.SendConsentPopupDisplayEvent(Source);
+        _manage.Interactable = false;
+        EUserAgreementState state = await platform.Load();
+        if (!Exists)
+            return;
+        _manage.Interactable = true;
+        if (state == EUserAgreementState.Faulted)
+        {
+            platform.Withhold();
+            new GenericModalPopup(Texts.Consent_YourChoices, Texts.Consent_NotLoaded)
+                .AddConfirmAction(Texts.Button_TryAgain, () => Forget(ManageConsent()))
+                .AddCancelAction(Texts.Consent_PlayOn)
+                .Open(this);
+            return;
+        }
+        state = await platform.ShowSecondLayer();
+        Logger.Assert(state == EUserAgreementState.Completed, LogCategory.UserAgreement, "[Usercentrics] Second layer did not complete.");
+        TrackingEvents.SendUserCentricsConsentPopupEvent();
     }
 
     private static ListRow Document(TextData name, MaterialIconKind icon, string page) => new(name)

@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Accounts.Login;
 using Zarn.Online;
+using Zarn.Platform.Consent;
 
 namespace Zarn.Profile.Settings;
 
@@ -23,13 +24,13 @@ public sealed record PlayerAccount
     /// <summary>Deletes the player for good, and leads out of the game. After a refusal everything is as before.</summary>
     public required Func<Task<OnlineAsyncResult<string>>> Delete { get; init; }
 
-    internal static PlayerAccount Of(OnlineSDK online, AccountsManagers accounts, IRestart game) => new()
+    internal static PlayerAccount Of(OnlineSDK online, AccountsManagers accounts, UserAgreementManager agreement, IRestart game) => new()
     {
         ProfileId = online.ProfileId,
         Player = accounts.Profiles.Profile,
         IsGuest = () => accounts.Accounts.LinkingStatus == EAccountLinkStatus.NotLinked,
         Link = owner => AccountLinking.Start(accounts.Accounts, owner),
         SignOut = game.RequestLogout,
-        Delete = accounts.Accounts.DeleteAccount,
+        Delete = agreement.DeleteAccount,
     };
 }

@@ -31,7 +31,7 @@ public sealed class SettingsMenuUI : Page
             {
                 SettingsSubMenu.Gameplay => new GameplaySettingsUI(services.Assets),
                 SettingsSubMenu.Profile => new ProfileSettingsUI(services.Account),
-                SettingsSubMenu.Legal => new LegalSettingsUI(services.GetAllowed(), services.Allow),
+                SettingsSubMenu.Legal => new LegalSettingsUI(services.Agreement, services.OpenFAQ),
                 _ => new AboutUI(services.Version),
             }) { Place = Place.Fill(0, ContentAt, 0, 0) },
             tabs,

@@ -1,4 +1,3 @@
-using Zarn.Platform;
 using Zarn.Platform.Consent;
 using Zarn.RemoteAssets;
 using Zarn.Versions;
@@ -10,11 +9,11 @@ public sealed class SettingsServices
 {
     public required VersionManager Version { get; init; }
 
-    /// <summary>What the player allows so far.</summary>
-    public required Func<TrackingConsentResult> GetAllowed { get; init; }
+    /// <summary>Knows what the player allows, and hears when that changes.</summary>
+    public required UserAgreementManager Agreement { get; init; }
 
-    /// <summary>Keeps what the player allows when that changes.</summary>
-    public required Action<TrackingConsentResult> Allow { get; init; }
+    /// <summary>Leads to the support desk.</summary>
+    public required Action OpenFAQ { get; init; }
 
     /// <summary>Downloads all pictures and sounds.</summary>
     public required IDownloadAllAssets Assets { get; init; }

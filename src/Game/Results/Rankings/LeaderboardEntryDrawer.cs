@@ -38,7 +38,7 @@ internal sealed class LeaderboardEntryDrawer : Column
         IReadOnlyDictionary<int, float> points = ShownPoints.OfCards(score);
         return
         [
-            .. lineup.ActiveSlots.Concat(lineup.BenchedSlots.Where(slot => points.ContainsKey(slot.HashCode)))
+            .. lineup.ActiveSlots.Concat(lineup.BenchedSlots.Where(slot => score.Of(slot.HashCode) is not null))
                 .Where(static slot => slot.CardValue is not null)
                 .Select(slot => (Slot: slot, Points: points.GetValueOrDefault(slot.HashCode)))
                 .OrderByDescending(static card => card.Points),

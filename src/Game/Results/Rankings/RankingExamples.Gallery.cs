@@ -100,6 +100,7 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
         BoosterPoints = 9.15f,
         ModifierPoints = 6.1f,
         CardScores = [.. new[] { 48.9f, 41.2f, 33, 19.7f, 16.4f, 4.1f }.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
+        BenchScore = new BenchScore { CardScores = [new CardScore { HashCode = 7, TotalScore = 16.5f }] },
     }));
 
     public bool IsReportable(Guid profileId) => true;

@@ -23,15 +23,20 @@ internal sealed class PlayerStore : Element
     private readonly RarityFiltersManager _rarities;
     private readonly CollectionScrollViewHeader _groups;
     private readonly CollectionSearch _search;
+    private readonly Offered _lesson, _lessonAlone;
     private readonly Element _nothing = new() { Place = Place.Fill() };
     private object? _held;
 
     public PlayerStore(CardServices services)
     {
         _services = services;
+        // It scrolls away with the cards. Without any to be seen it stands over the sentence that says so.
+        _lesson = OfferLesson(() => _cards.Shown.Count > 0, above: AboveCards);
+        _lessonAlone = OfferLesson(() => _cards.Shown.Count == 0, above: 0);
         _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards.Shown[index].CardValue))
         {
             Place = Place.Fill(),
+            Head = _lesson,
             TopPadding = AboveCards,
             BottomPadding = BelowCards,
             FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
@@ -42,11 +47,9 @@ internal sealed class PlayerStore : Element
         _search = new CollectionSearch(text => Change(() => _cards.SearchText = text), EndSearch);
         RosterBanner banner = new(BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
         Element bannerPlace = new() { Children = [banner] };
-        Offered lesson = new(services.FindLesson) { Place = Place.Top(margin: ListRow.SideMargin) };
-        Element lessonPlace = new() { Children = [lesson] };
         _top = new Column
         {
-            Children = [_bar, new Column { Gap = RowGap, Children = [bannerPlace, lessonPlace, _rarities, _groups] }],
+            Children = [_bar, new Column { Gap = RowGap, Children = [bannerPlace, _lessonAlone, _rarities, _groups] }],
         };
         Children = [new Column { Place = Place.Fill(), Children = [_top, _search, new Element { Grow = 1, Children = [_rows, new ListEnd(), _nothing] }] }];
         Follow(services.Roster.Status, status =>
@@ -54,11 +57,7 @@ internal sealed class PlayerStore : Element
             banner.Show(status);
             bannerPlace.Active = banner.Active;
         });
-        Follow(services.Store.Tokens, _ =>
-        {
-            lesson.Refresh();
-            lessonPlace.Active = lesson.Active;
-        });
+        Follow(services.Store.Tokens, _ => ShowLesson());
         Follow(services.Store.CardsInInventory, _ => TakeCards());
         Follow(services.Store.LockedCards, _ => TakeCards());
         // Whoever has no cards hears by this that this is known.
@@ -68,8 +67,16 @@ internal sealed class PlayerStore : Element
     /// <summary>The copies that are to be seen, in their order.</summary>
     public IReadOnlyList<CardCollectionViewModel> FilteredCardViewModels => _cards.Shown;
 
+    /// <summary>Whoever looks for certain cards isn't held up by it.</summary>
+    private bool IsLessonOffered => _cards is { SearchText: null, GroupBy: GroupBy.CardRarity or GroupBy.NoGrouping };
+
     /// <summary>Puts together what has something in common.</summary>
     internal void Group(GroupBy by) => Change(() => _cards.GroupBy = by);
+
+    private Offered OfferLesson(Func<bool> hasPlace, float above) => new(() => IsLessonOffered && hasPlace() ? _services.FindLesson() : null)
+    {
+        Padding = new Insets(ListRow.SideMargin, above, ListRow.SideMargin, 0),
+    };
 
     /// <summary>What the player has may have changed while others were on the screen; what they looked at stays where it was.</summary>
     private void TakeCards()
@@ -97,14 +104,24 @@ internal sealed class PlayerStore : Element
         _rows.Cards = _cards.Shown.Count;
     }
 
+    private void ShowLesson()
+    {
+        _lesson.Refresh();
+        _lessonAlone.Refresh();
+    }
+
     private void Show()
     {
+        // The next card should be seen whatever it is.
+        if (_cards is { IsEmpty: true, Rarity: not CardRarity.Undefined })
+            _rarities.SetFiltersMenuOpen(false);
         bool isSearching = _cards.SearchText is not null;
         _top.Active = !isSearching && _services.Store.InventoryReceived;
         _bar.HasCards = !_cards.IsEmpty;
         _rarities.SetCardCount(_cards.Counter);
         _rarities.Active = _cards.Counter.NbAllCards > 0;
         _groups.Show();
+        ShowLesson();
         if (isSearching)
             _search.Show(_cards.Shown.Count);
         _nothing.Children = _cards.Shown.Count > 0 ? [] : [SayWhatIsMissing()];

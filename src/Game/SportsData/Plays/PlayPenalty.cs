@@ -11,6 +11,9 @@ public sealed record PlayPenalty(TextData Name, TeamId Team, int Yards, string H
     private const string Accepted = "Accepted";
     private const string Offsetting = "Offsetting";
 
+    /// <summary>"Face mask, 15 yards".</summary>
+    public TextData NameAndYards => Yards == 0 ? Name : Texts.Play_PenaltyBanner(Name, Yards);
+
     /// <summary>Nothing when nobody fouled.</summary>
     public static PlayPenalty? Of(EventPlayData play)
     {

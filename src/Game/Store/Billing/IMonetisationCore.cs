@@ -1,7 +1,7 @@
 namespace Zarn.Store.Billing;
 
 /// <summary>The platform's billing: what it sells, the player's payment, and the word of the league that a payment is good.</summary>
-public interface IMonetisationCore
+public interface IMonetisationCore : IDisposable
 {
     bool IsStoreAvailable { get; }
 
@@ -58,7 +58,10 @@ public enum ResultState
 /// <summary>What the league thinks of a payment.</summary>
 public enum ValidationState
 {
+    /// <summary>It hasn't said yet, and is to be asked again.</summary>
     Pending = 0,
+
+    /// <summary>It is worth nothing, for good.</summary>
     Invalid = 1,
     Valid = 2,
 }
@@ -67,8 +70,7 @@ public enum ValidationState
 public readonly record struct BillingAnswer<T>(ResultState State, T? Result = default);
 
 /// <summary>What the league thinks of a payment, and its own id for it.</summary>
-/// <param name="HasLapsed">Whether it is worth nothing for good. It was never paid, and is forgotten.</param>
-public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool HasLapsed = false);
+public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "");
 
 /// <summary>Something that is sold for play money.</summary>
 /// <param name="ProductId">The platform's id; letter case doesn't matter.</param>
@@ -83,11 +85,4 @@ public sealed record Product(
     string ProductId, bool IsDurable, string Title, string Description, TextData Price, TextData IntroPrice, string PriceCurrencyCode, double PriceDecimal)
 {
     public bool Is(string productId) => ProductId.Equals(productId, StringComparison.OrdinalIgnoreCase);
-}
-
-/// <summary>A payment. Its token and what the platform signed belong into no log.</summary>
-/// <param name="Price">What the player has agreed to pay: nothing when that was before there was play money.</param>
-public sealed record Transaction(string ProductId, string OrderId, string PurchaseToken, DateTime PurchaseTime, decimal Price = 0)
-{
-    public override string ToString() => $"{ProductId}, order {OrderId}";
 }

@@ -64,6 +64,7 @@ internal sealed class PrimaryStoreManager(
     {
         _resuming?.Dispose();
         _delivery.Shutdown();
+        billing.Dispose();
         store.Offers.Changed -= Resume;
         online.Connection.OnRegained -= Resume;
     }

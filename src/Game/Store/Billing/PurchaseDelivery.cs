@@ -21,12 +21,12 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
     /// <summary>So long the player waits. Not all of it is up to the errand's own requests: there is the platform's word, and the notice of the goods.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
-    private static readonly TimeSpan _validationPeriod = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan _longestSync = TimeSpan.FromSeconds(30);
 
     private static readonly OnlineCall _sync = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
 
     private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+    private static readonly GrowingPause _validationPauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromMinutes(1));
 
     private readonly CancellationTokenSource _leaving = new();
     private (string ProductId, TaskCompletionSource<StoreSync> Answer)? _question;
@@ -72,10 +72,8 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
     private async Task<OnlineAsyncResult<InventoryChange>> TryToDeliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         ValidationAnswer valid = await Validate(payment);
-        if (valid.HasLapsed)
-            return Fail(payment, PlatformPrimaryStoreCode.NotPaid);
         if (valid.State != ValidationState.Valid)
-            return Fail(payment, PlatformPrimaryStoreCode.ValidationFailed);
+            return Fail(payment, PlatformPrimaryStoreCode.NotPaid);
         if (await Synchronise(errand, payment, product, valid.VelmoraTransactionId) is { } failure)
         {
             // It will never be this player's, so there is nothing to come back to.
@@ -97,7 +95,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         }
         if (await Finish(payment, product))
         {
-            TrackingEvents.OnInAppPurchase(payment.OrderId, valid.VelmoraTransactionId, payment.ProductId,
+            TrackingEvents.OnInAppPurchase(payment.Google.OrderId, valid.VelmoraTransactionId, payment.ProductId,
                 product.PrimaryStorePack.PriceCurrencyCode, product.PrimaryStorePack.PriceDecimal, "NULL");
         }
         return gained;
@@ -111,13 +109,13 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
 
     private async Task<ValidationAnswer> Validate(Transaction payment)
     {
-        while (true)
+        for (int silences = 1; ; silences++)
         {
             ValidationAnswer answer = await billing.ValidatePurchase(payment);
             _validated = (payment, answer);
             if (answer.State != ValidationState.Pending)
                 return answer;
-            await Task.Delay(_validationPeriod, Time.Provider, _leaving.Token);
+            await Task.Delay(_validationPauses.After(silences), Time.Provider, _leaving.Token);
         }
     }
 

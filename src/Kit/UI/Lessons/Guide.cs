@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Buttons;
@@ -22,6 +23,7 @@ public sealed class Guide : Element, ILateFrame
     private readonly Action? _leave;
     private readonly GuideBox _box;
     private readonly Spotlight _spotlight = new();
+    private readonly List<Area> _lit = [];
     private Saying? _said;
     private Func<Element?>? _press;
     private Area? _reachable;
@@ -84,7 +86,12 @@ public sealed class Guide : Element, ILateFrame
         await Hide();
     }
 
-    public void LateFrame() => Look();
+    /// <summary>What it speaks of moves with its screen, or is made anew. As long as nothing moves it stands where it stood.</summary>
+    public void LateFrame()
+    {
+        if (Stage.Current.IsMoving)
+            Look();
+    }
 
     protected override void OnEnabled()
     {
@@ -156,9 +163,16 @@ public sealed class Guide : Element, ILateFrame
         Element? pressed = _press?.Invoke();
         HoldStill(pressed);
         _reachable = SeenPartOf(pressed);
-        Area[] lit = [.. _said.Lit.Select(static find => SeenPartOf(find())).OfType<Area>()];
-        _spotlight.Show(lit, _reachable is { } area ? new Outline(area, (pressed as ButtonBase)?.Shape.Radius ?? Panel.Radius) : null);
-        _box.Place = Stand([.. lit, .. _reachable is { } reachable ? [reachable] : Array.Empty<Area>()]);
+        _lit.Clear();
+        for (int i = 0; i < _said.Lit.Count; i++)
+        {
+            if (SeenPartOf(_said.Lit[i]()) is { } piece)
+                _lit.Add(piece);
+        }
+        _spotlight.Show(CollectionsMarshal.AsSpan(_lit), _reachable is { } area ? new Outline(area, (pressed as ButtonBase)?.Shape.Radius ?? Panel.Radius) : null);
+        if (_reachable is { } reachable)
+            _lit.Add(reachable);
+        _box.Place = Stand(CollectionsMarshal.AsSpan(_lit));
     }
 
     /// <summary>What masks and the edges of the window leave of it.</summary>

@@ -21,11 +21,11 @@ internal sealed class Spotlight : Element
 
     /// <param name="lit">What stays bright.</param>
     /// <param name="pressed">What is to be pressed, if anything.</param>
-    public void Show(Area[] lit, Outline? pressed)
+    public void Show(ReadOnlySpan<Area> lit, Outline? pressed)
     {
         if (_shown.Pressed == pressed && _shown.Canvas == Size && _shown.Lit.AsSpan().SequenceEqual(lit))
             return;
-        _shown = (lit, pressed, Size);
+        _shown = ([.. lit], pressed, Size);
         _dark?.Dispose();
         _dark = Of(static (path, area) => path.AddRect(area), new SKRect(0, 0, Width, Height));
         foreach (Area one in lit)

@@ -43,7 +43,13 @@ public sealed class Scenery : Image
 
     private static BitmapSprite? Read(string name)
     {
-        try { return BitmapSprite.Decode(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folders.Content, "scenes"), $"{name}.*")[0])); }
+        try
+        {
+            // Not by a pattern, which systems read differently.
+            string[] files = Directory.GetFiles(Path.Combine(Folders.Content, "scenes"));
+            string file = Array.Find(files, file => Path.GetFileNameWithoutExtension(file) == name) ?? throw new FileNotFoundException($"There is no {name}.");
+            return BitmapSprite.Decode(File.ReadAllBytes(file));
+        }
         catch (IOException error)
         {
             Logger.WarningLocal(LogCategory.Core, "The scene {0} is missing: {1}", name, error.Message);

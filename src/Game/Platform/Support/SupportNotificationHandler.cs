@@ -1,7 +1,7 @@
 using Material.Icons;
 using Zarn.Results.Notifications;
 
-namespace Zarn.Platform;
+namespace Zarn.Platform.Support;
 
 /// <summary>Answers of the support desk that the player hasn't read.</summary>
 public sealed class SupportNotificationHandler(SupportManager support) : NotificationHandlerBase(support.Answers)

@@ -1,0 +1,10 @@
+using Zarn.Gallery;
+using Zarn.RemoteAssets;
+
+namespace Zarn.DevTools.Login;
+
+/// <summary>What a developer can choose before the sign-in.</summary>
+internal sealed class DevelopperLoginPictures : IPictures
+{
+    public IEnumerable<Picture> All => [new("devtools-login", static () => new DevelopperLogin(new AssetConfig(), staysOpen: true))];
+}

@@ -1,0 +1,26 @@
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.Platform.Push;
+using Zarn.Storage;
+
+namespace Zarn.DevTools.Windows.Online;
+
+/// <summary>How the device stands with the push service.</summary>
+internal sealed class ImGuiPushNotifications : ImGuiBaseDebugWindow
+{
+    public override string GetDebugName() => "Push Notifications";
+
+    protected override void ShowDebugUI()
+    {
+        PushNotificationsManager push = World.Platform.Push;
+        Gui.Text($"Tavrish Server: {(push.UseProdTavrishServer() ? "prod" : "dev")}");
+        Gui.Text($"Device ID: {DeviceId.Get()}");
+        Gui.Text($"Push Notifcation Token: {push.Token}");
+        Gui.Text($"Federated Id: {push.FederatedId}");
+        Gui.Text($"Permission: {push.HasPermission()}");
+        if (Gui.Button("Re-register Device"))
+            Background.Observe(push.RegisterDeviceAsync());
+        if (Gui.Button("Schedule Push Notification (1min.)"))
+            push.SendLocalNotifications("We missed you for 1 minute...", "Come back!", TimeSpan.FromMinutes(1));
+    }
+}

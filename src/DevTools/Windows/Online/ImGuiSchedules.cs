@@ -1,0 +1,44 @@
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.DevTools.Windows.Online;
+
+/// <summary>The season's games, as the league tells them and as the game plays them.</summary>
+internal sealed class ImGuiSchedules : ImGuiBaseDebugWindow
+{
+    public override string GetDebugName() => "Schedules";
+
+    public static void ShowGameplaySchedule(SportManager season, GameplaySchedule game)
+    {
+        using Scope id = Gui.Id($"{game.GameKey}");
+        if (!Gui.Header($"Game {game.GameKey}"))
+            return;
+        using Scope indent = Gui.Indent();
+        ShowSchedule(game.Schedule);
+        if (Gui.Button("Request GameStatus"))
+            Background.Observe(season.RequestGameStatus([$"{game.GameKey}"], CancellationToken.None));
+        Gui.Text($"Status: {game.Status}");
+    }
+
+    protected override void ShowDebugUI()
+    {
+        SportManager season = World.Sports.Season;
+        if (Gui.Header("Raw Schedules"))
+            using (Gui.Indent())
+            using (Gui.Id("raw"))
+                foreach (Schedule game in season.ScheduleList.OrderBy(static game => game.DateTimeUTC))
+                    ShowSchedule(game);
+        if (Gui.Header("Gameplay Schedules"))
+            using (Gui.Indent())
+                foreach (GameplaySchedule game in season.Games.GameplayScheduleDictionary.Values.OrderBy(static game => game.GameTimeUTC))
+                    ShowGameplaySchedule(season, game);
+    }
+
+    private static void ShowSchedule(Schedule game)
+    {
+        if (Gui.Header($"Schedule {game.GameKey}"))
+            using (Gui.Indent())
+                Gui.Text($"{game}");
+    }
+}

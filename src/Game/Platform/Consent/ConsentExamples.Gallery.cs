@@ -1,0 +1,33 @@
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Shop;
+using Zarn.Storage;
+
+namespace Zarn.Platform.Consent;
+
+/// <summary>What players have answered, without a league.</summary>
+internal static class ConsentExamples
+{
+    /// <summary>To the privacy module.</summary>
+    public static UserAgreementManager Make(TrackingConsentResult answer)
+    {
+        UserAgreementManager agreement = Make(new PlatformSettings { Region = "US" });
+        agreement.UpdateSettings(answer);
+        return agreement;
+    }
+
+    /// <summary>Where the consent platform asks.</summary>
+    public static UserAgreementManager MakeEuropean() => Make(new PlatformSettings { Region = "DE", Regulation = "GDPR", ConsentRulesetId = "example" });
+
+    private static UserAgreementManager Make(PlatformSettings settings)
+    {
+        PersistentStorageManager storage = new(new StorageSettings());
+        UserAgreementManager agreement = new(
+            new OnlineSDK(), new ShopExample.Switches(), new PretendedPrivacy(storage, settings, static () => Task.FromResult<OnlineAsyncResult<string>>(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.GenericError))),
+            new PretendedConsent(storage, settings), settings);
+        agreement.Init();
+        agreement.Forget();
+        Background.Observe(agreement.Initialize());
+        return agreement;
+    }
+}

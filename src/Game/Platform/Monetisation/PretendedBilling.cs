@@ -1,0 +1,235 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Json;
+using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
+using Zarn.Storage;
+using Zarn.Store.Billing;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Platform.Monetisation;
+
+/// <summary>
+/// Stands in for the platform's billing library: its shop takes play money, which the league keeps and takes when it records a payment. The
+/// device remembers what is paid for and not delivered yet.
+/// </summary>
+internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files, IMonetisationEvents answers) : IBillingLibrary
+{
+    /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product costs more now or isn't sold any more.</summary>
+    private const int PriceChanged = 4101, NotEnough = 4102, OnceOnly = 4104, NoSuchProduct = 404;
+
+    /// <summary>The service that checks payments has said neither yes nor no.</summary>
+    private const TavrishValidationStateV2 NoAnswer = (TavrishValidationStateV2)503;
+
+    private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
+
+    private readonly OneByOne _writing = new();
+    private List<StoreProduct> _products = [];
+    private string _file = "";
+    private Receipts? _receipts;
+
+    private Receipts Kept => _receipts ??= files.LoadJsonFromFile<Receipts>(_file) ?? new Receipts([], []);
+
+    /// <summary>This one has nothing to say to developers.</summary>
+    public void NativeEnableDebug(bool isEnabled) { }
+
+    /// <summary>There is one league, and it checks all payments.</summary>
+    public void NativeSetTavrishEnv(TavrishEnvironment environment) { }
+
+    /// <summary>What each player has paid for is theirs.</summary>
+    public void NativeSetApplicationUsername(string name) => (_file, _receipts) = ($"purchases/{name}-receipts.json", null);
+
+    public void NativeInitialise(int gameId, string languageCode, bool withDynamicStore) => Answer(answers.OnInitialisedListener, GoogleResultState.ERROR, async () =>
+    {
+        OnlineAsyncResult<List<StoreProduct>> sold = await online.Send(online.Services.PrimaryStore.RequestProducts(), _call);
+        if (sold.Failed)
+            return (GoogleResultState.SERVICE_UNAVAILABLE, "");
+        _products = sold.Result;
+        return (GoogleResultState.OK, JsonHelper.ToJson(_products.Where(_ => withDynamicStore).Select(static product => new DynamicStoreProduct
+        {
+            ProductId = product.Id,
+            Type = product.Type,
+            Title = product.Title,
+            Tier = product.Tier,
+            Currency = product.Currency,
+            CurrencySymbol = product.CurrencySign,
+            CurrencyIso = product.CurrencyIso,
+            Price = product.Price,
+        }).ToList()));
+    });
+
+    public bool NativeIsStoreAvailable() => _products.Count > 0;
+
+    public void NativeQueryInventory(IReadOnlyList<string> productIds) =>
+        answers.OnInventoryReceivedListener((int)GoogleResultState.OK, "", JsonHelper.ToJson(_products.Where(product => productIds.Contains(product.Id)).Select(static product => new GoogleProduct
+        {
+            Sku = product.Id,
+            Title = product.Title,
+            Description = product.Description,
+            Price = product.Price,
+            PriceCurrencyCode = product.CurrencyIso,
+            PriceAmountMicros = product.PriceAmountMicros,
+            IntroPrice = product.IntroPrice ?? product.Price,
+            IntroPriceCurrencyCode = product.CurrencyIso,
+            PriceDecimal = product.PriceDecimal,
+        }).ToList()));
+
+    public void NativePurchaseProduct(string productId) => Answer(answers.OnProductPurchasedListener, GoogleResultState.ERROR, async () =>
+    {
+        if (_products.FirstOrDefault(product => IsSame(product.Id, productId)) is not { } wanted)
+            return (GoogleResultState.ITEM_UNAVAILABLE, "");
+        if (Kept.Unfinished.Any(payment => IsSame(payment.ProductId, productId)) || Kept.Owned.Any(owned => IsSame(owned, productId)))
+            return (GoogleResultState.ITEM_ALREADY_OWNED, "");
+        using CancellationTokenSource left = new();
+        OnlineAsyncResult<decimal> purse;
+        using (Waiting.Show(left.Cancel))
+            purse = await online.Send(online.Services.PrimaryStore.RequestPurse(), _call, left.Token);
+        if (purse.Failed)
+            return (left.IsCancellationRequested ? GoogleResultState.USER_CANCELED : GoogleResultState.SERVICE_UNAVAILABLE, "");
+        decimal price = (decimal)wanted.PriceDecimal;
+        GoogleResultState answer = await Ask(price, purse.Result);
+        if (answer != GoogleResultState.OK)
+            return (answer, "");
+        Payment payment = new(wanted.Id, $"{Guid.NewGuid()}", $"{Guid.NewGuid()}", DateTime.UtcNow, price);
+        // What isn't written down was never paid.
+        return await Keep(kept => kept with { Unfinished = [.. kept.Unfinished, payment] })
+            ? (GoogleResultState.OK, JsonHelper.ToJson<GoogleTransaction[]>([ToTransaction(payment)]))
+            : (GoogleResultState.ERROR, "");
+    });
+
+    public void NativeQueryPendingPurchases() =>
+        answers.OnPendingPurchasesListener((int)GoogleResultState.OK, "", JsonHelper.ToJson(Kept.Unfinished.Select(ToTransaction).ToList()));
+
+    public void NativeValidatePurchaseV2(string productId, string receipt, string publicKey, string signature, string? forwardedFor, string? metadata) =>
+        Answer(answers.OnValidatePurchaseV2Listener, NoAnswer, async () =>
+        {
+            if (signature != Sign(receipt) || JsonHelper.ParseJson<Payment>(receipt) is not { } payment)
+                return (TavrishValidationStateV2.UNAUTHORIZED, "");
+            OnlineAsyncResult<PurchaseRecord> record =
+                await online.Send(online.Services.PrimaryStore.RecordPurchase(payment.ProductId, payment.OrderId, payment.PurchaseToken, payment.Price), _call);
+            if (record.IsSuccess)
+            {
+                return (TavrishValidationStateV2.OK, JsonHelper.ToJson(new TavrishTransactionV2
+                {
+                    Status = record.Result.Status,
+                    ProductId = record.Result.ProductId,
+                    TransactionId = record.Result.TransactionId,
+                    VelmoraTransactionId = record.Result.VelmoraTransactionId,
+                    WasPreviouslyValidated = record.Result.WasPreviouslyValidated,
+                    OriginalTransactionId = payment.OrderId,
+                }));
+            }
+            if (record.Error.PlatformSpecificCode is not (PriceChanged or NotEnough or OnceOnly or NoSuchProduct))
+                return (NoAnswer, "");
+            // It was never paid, and is forgotten.
+            await Keep(kept => kept with { Unfinished = [.. kept.Unfinished.Where(other => other != payment)] });
+            return (TavrishValidationStateV2.NOT_FOUND, "");
+        });
+
+    public void NativeConsumePurchase(string purchaseToken) => Answer(
+        (code, message, purchase) => answers.OnProductConsumedListener(code, message, purchase, purchaseToken),
+        GoogleResultState.ERROR, () => Finish(purchaseToken, isOwned: false));
+
+    public void NativeAcknowledgePurchase(string purchaseToken) => Answer(answers.OnTransactionFinishedListener, GoogleResultState.ERROR, () => Finish(purchaseToken, isOwned: true));
+
+    /// <summary>There is no such shop here.</summary>
+    public void NativeCodashopGetPendingTransactions(string? gameKey, string? userId) =>
+        answers.OnCodashopTransactionsReceivedListener((int)CodashopState.ERR_FORBIDDEN, "", "");
+
+    /// <inheritdoc cref="NativeCodashopGetPendingTransactions"/>
+    public void NativeCodashopConsumeTransaction(string? gameKey, string? userId, string orderId) =>
+        answers.OnCodashopTransactionConsumedListener((int)CodashopState.ERR_FORBIDDEN, "", "");
+
+    /// <summary>Whoever is being asked leaves the question with the game.</summary>
+    public void NativeFinalise() { }
+
+    /// <summary>Lets the player decide, as the platform would.</summary>
+    /// <param name="price">What it costs.</param>
+    /// <param name="money">What is in the purse.</param>
+    internal static Task<GoogleResultState> Ask(decimal price, decimal money)
+    {
+        // Nobody can be asked any more.
+        if (Stage.Current.Quitting.IsCancellationRequested)
+            return Task.FromResult(GoogleResultState.USER_CANCELED);
+        TaskCompletionSource<GoogleResultState> answer = new();
+        decimal left = money - price;
+        GenericModalPopup popup = left < 0
+            ? new GenericModalPopup(Texts.Purchase_TooLittleMoney, Texts.Purchase_MoneyComes(Dollars(money))).AddConfirmAction(Texts.Popup_Ok)
+            : new GenericModalPopup(Texts.Purchase_BuyFor(Dollars(price)), Texts.Purchase_MoneyLeft(Dollars(price), Dollars(left)))
+                .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(GoogleResultState.OK))
+                .AddCancelAction(Texts.Button_NotNow);
+#if DEBUG
+        if (left >= 0)
+            popup.AddOtherAction(Texts.Purchase_Fail, () => answer.TrySetResult(GoogleResultState.ERROR));
+#endif
+        // It closes before it does what a button says, and also when the player signs out.
+        popup.Closed += () => MainThread.Post(() => answer.TrySetResult(GoogleResultState.USER_CANCELED));
+        popup.Open();
+        return answer.Task;
+    }
+
+    private static TextData Dollars(decimal amount) => NumberLocalizationHelper.FormatCurrency((double)amount, decimalDigits: 2);
+
+    private static bool IsSame(string product, string other) => product.Equals(other, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Whatever happens, there is an answer.</summary>
+    private static void Answer<TCode>(Action<int, string, string> listener, TCode trouble, Func<Task<(TCode Code, string Told)>> work) where TCode : struct, Enum
+    {
+        Background.Observe(Carry());
+
+        async Task Carry()
+        {
+            (TCode Code, string Told) answer = (trouble, "");
+            try { answer = await work(); }
+            finally { listener(Convert.ToInt32(answer.Code, CultureInfo.InvariantCulture), "", answer.Told); }
+        }
+    }
+
+    private static GoogleTransaction ToTransaction(Payment payment)
+    {
+        string receipt = JsonHelper.ToJson(payment);
+        return new GoogleTransaction
+        {
+            Sku = payment.ProductId,
+            OrderId = payment.OrderId,
+            PurchaseToken = payment.PurchaseToken,
+            PurchaseTime = new DateTimeOffset(payment.PurchaseTime).ToUnixTimeMilliseconds(),
+            OriginalJson = receipt,
+            Signature = Sign(receipt),
+        };
+    }
+
+    /// <summary>A checksum stands where the platform would sign: the league alone knows who has paid.</summary>
+    private static string Sign(string receipt) => Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(receipt)));
+
+    private async Task<(GoogleResultState Code, string Told)> Finish(string purchaseToken, bool isOwned)
+    {
+        if (Kept.Unfinished.FirstOrDefault(payment => payment.PurchaseToken == purchaseToken) is not { } paid)
+            return (GoogleResultState.ITEM_NOT_OWNED, "");
+        return await Keep(kept => new Receipts([.. kept.Unfinished.Where(payment => payment != paid)], isOwned ? [.. kept.Owned, paid.ProductId] : kept.Owned))
+            ? (GoogleResultState.OK, JsonHelper.ToJson(ToTransaction(paid)))
+            : (GoogleResultState.ERROR, "");
+    }
+
+    private Task<bool> Keep(Func<Receipts, Receipts> change) => _writing.Run(async () =>
+    {
+        (string file, Receipts changed) = (_file, change(Kept));
+        if (!await Task.Run(() => files.SaveJsonToFile(file, changed)))
+            return false;
+        _receipts = changed;
+        return true;
+    });
+
+    /// <summary>A receipt. Players have them in their folder, also from before there was play money.</summary>
+    /// <param name="PurchaseToken">What the payment is finished with.</param>
+    /// <param name="Price">What the player has agreed to pay: nothing when there was no play money yet.</param>
+    private sealed record Payment(string ProductId, string OrderId, string PurchaseToken, DateTime PurchaseTime, decimal Price = 0);
+
+    /// <summary>What one player has paid for.</summary>
+    /// <param name="Unfinished">Not delivered yet.</param>
+    /// <param name="Owned">Products that there are once.</param>
+    private sealed record Receipts(IReadOnlyList<Payment> Unfinished, IReadOnlyList<string> Owned);
+}

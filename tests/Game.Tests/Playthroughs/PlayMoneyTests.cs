@@ -1,0 +1,81 @@
+using Zarn.App;
+using Zarn.Online;
+using Zarn.Shop;
+using Zarn.Shop.Details;
+using Zarn.Store;
+using Zarn.Store.Currencies;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Buying diamonds with play money from the shop's screens, whatever the league and the program do meanwhile.</summary>
+public sealed class PlayMoneyTests
+{
+    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public void Whoever_waits_for_the_question_in_vain_can_leave_and_ask_again()
+    {
+        using Playthrough play = Enter();
+        int diamonds = Diamonds;
+        play.Delay("requestPurse", TimeSpan.FromMinutes(5));
+        AskForDiamonds(play);
+        play.Sees("The league has not answered yet.");
+        play.Press("Stop waiting");
+        play.Sees("Nothing bought, nothing charged.");
+
+        play.League.Calm();
+        play.League.Refuse("requestPurse");
+        Press(play);
+        play.Sees("You have not been charged.");
+        play.Press("OK");
+        play.League.Calm();
+        Press(play);
+        play.Press("Buy");
+        play.Until(() => Diamonds == diamonds + 80, "nothing is bought");
+        LeagueBooks.AssertSameInventory(play);
+    }
+
+    /// <summary>The league has taken the money, but the program has ended before anybody heard of that.</summary>
+    [Fact]
+    public void What_is_paid_when_the_program_ends_is_there_at_the_next_start_and_paid_once()
+    {
+        using Playthrough play = Enter();
+        int diamonds = Diamonds;
+        play.League.CutOff("recordPurchase");
+        AskForDiamonds(play);
+        play.Press("Buy");
+        play.Run(_moment);
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.League.Calm();
+        play.Until(() => Diamonds == diamonds + 80, "what was paid for doesn't come");
+        play.Run(TimeSpan.FromMinutes(2));
+        Assert.Equal(diamonds + 80, Diamonds);
+        Assert.Equal(0.01m, play.Wait(OnlineSDK.Instance.RegisterAsyncRequest(OnlineSDK.Instance.Services.PrimaryStore.RequestPurse())).Result);
+        LeagueBooks.AssertSameInventory(play);
+    }
+
+    private static int Diamonds => OnlineSDK.Instance.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.HardQuantity;
+
+    private static Playthrough Enter()
+    {
+        Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(static () => OnlineSDK.Instance.Get<ISecondaryStoreManager>().DelayedOffersReady, "there are no offers");
+        return play;
+    }
+
+    private static void AskForDiamonds(Playthrough play)
+    {
+        MainMenu.Instance!.Show<ShopUI>(MainMenuSubMenus.Shop, static shop => shop.ShowPage(CurrencyType.HardCurrency));
+        play.Run(_moment);
+        play.Press("$0.99");
+        Press(play);
+    }
+
+    private static void Press(Playthrough play)
+    {
+        play.Run(_moment);
+        play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
+    }
+}

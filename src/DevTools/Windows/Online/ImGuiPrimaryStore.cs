@@ -70,7 +70,7 @@ internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
         }
         Gui.Copyable("ProductId : ", info.ProductId);
         Gui.Copyable("Velmora Transaction Id : ", info.Validation is { VelmoraTransactionId.Length: > 0 } receipt ? receipt.VelmoraTransactionId : undefined);
-        Gui.Copyable("Store Transaction Id : ", info.StoreTransaction?.OrderId ?? undefined);
+        Gui.Copyable("Store Transaction Id : ", info.StoreTransaction?.TransactionId ?? undefined);
         Gui.Text($"State : {info.ResultState}");
         Gui.Text($"Transaction message : {(info.Validation is { } answer ? $"{answer.State}" : undefined)}");
     }

@@ -1,11 +1,15 @@
 using Zarn.Ads;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
 using Zarn.Platform.Ads;
+using Zarn.Platform.Consent;
+using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -104,7 +108,7 @@ public sealed class AdvertTests
     [InlineData(nameof(AdTrouble.NeverLoads))]
     public void Adverts_stand_among_events_and_news_and_leave_no_gap(string trouble)
     {
-        using Playthrough play = Start(FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews);
+        using Playthrough play = Start(FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews, FeatureSwitch.AdBannerPlayerNews);
         play.Reaches<UpcomingEventView>();
         play.Until(HasAds, "there are no adverts among the events");
         MakeTrouble(trouble);
@@ -113,7 +117,51 @@ public sealed class AdvertTests
         Assert.Equal(trouble == nameof(AdTrouble.None), HasAds());
         Assert.Equal(HasAds(), play.Stage.Root.Find<ImmersiveAd>() is not null);
 
+        CardValue hero = Playthrough.Universe.Sports.Content.LatestLeagueNews.Value.News.Select(static news => Playthrough.Universe.Store.Cards.GetAnyCardOf(news.ZarnId)).First(static card => card is not null)!;
+        Playthrough.Ways.OpenCard(hero, Playthrough.Universe.Events.Events.AvailableEvents.Value[0]);
+        CardDetail page = play.Reaches<CardDetail>();
+        play.Press("News");
+        play.Run(TimeSpan.FromSeconds(15));
+        // News that come meanwhile begin the wait anew.
+        play.Until(() => page.Find<ImmersiveAd>() is not null == (trouble == nameof(AdTrouble.None)), "the place among his news is wrong");
+
         bool HasAds() => play.Stage.Root.FindAll<ImmersiveAd>().Any(static ad => ad.Find<LocalizedText>()?.Text == "Advertisement");
+    }
+
+    /// <summary>A changed mind holds at once, also for what is on the screen.</summary>
+    [Fact]
+    public void An_advert_that_is_taken_away_leaves_the_game_as_it_was()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline);
+        Ear ear = new();
+        play.Stage.Sounds = ear;
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Sees("Advertisement");
+        Assert.Contains("MuteAll", ear.Heard());
+        Playthrough.Universe.Platform.Agreement.UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true, MarketingConsent: true));
+        play.Until(() => !play.CanRead("Advertisement"), "the advert stays");
+        Assert.Contains("UnmuteAll", ear.Heard());
+        int before = Adrenaline;
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+    }
+
+    /// <summary>What came with the game stands in for what the league doesn't say.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("refused")]
+    [InlineData("unreadable")]
+    public void Adverts_come_whatever_is_said_of_their_units(string? trouble)
+    {
+        using Playthrough play = Playthrough.Start(
+            trouble is null ? null : play => play.Spoil("adunits", trouble),
+            new() { [nameof(FeatureSwitch.AdDailyAdrenaline)] = true, [nameof(FeatureSwitch.AdsUseRealAds)] = true });
+        play.ComeIn();
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Press("Earn");
     }
 
     private static int Adrenaline => Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value.AdrenalineQuantity;

@@ -22,7 +22,7 @@ internal static class Program
     {
         if (arguments[0] == "play")
         {
-            RestlessPlayer.PlayMany(sessions: int.Parse(arguments[1], CultureInfo.InvariantCulture), firstSeed: int.Parse(arguments.ElementAtOrDefault(2) ?? "1", CultureInfo.InvariantCulture));
+            ManyGames.Play(sessions: int.Parse(arguments[1], CultureInfo.InvariantCulture), firstSeed: int.Parse(arguments.ElementAtOrDefault(2) ?? "1", CultureInfo.InvariantCulture));
             return;
         }
         if (arguments[0] == "hour")

@@ -20,11 +20,11 @@ internal sealed class ChatMate : IDisposable
         Mate = new ClubMate(play, Cable.Address, AddChat);
     }
 
-    /// <summary>Somebody with whom the player of the real game talks.</summary>
-    public ChatMate(Playthrough play, string name)
+    /// <summary>Somebody with whom the player of the real game talks, see <see cref="ClubMate"/>.</summary>
+    public ChatMate(Playthrough play, string name, Guid? device = null)
     {
         Cable = new Cable(play.Address);
-        Mate = new ClubMate(play, name, Cable.Address, AddChat);
+        Mate = new ClubMate(play, name, Cable.Address, AddChat, device);
     }
 
     public Cable Cable { get; }

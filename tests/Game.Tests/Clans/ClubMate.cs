@@ -27,11 +27,16 @@ internal sealed class ClubMate : IDisposable
         : this(address ?? play.League.Address, play.Connection, play.Until, add) { }
 
     /// <summary>Somebody whom the player of the real game meets.</summary>
-    public ClubMate(Playthrough play, string name, Uri? address = null, Action<ClubMate, BasicManagers>? add = null)
-        : this(address ?? play.Address, MakeConnection(), holds => play.Until(holds, $"{name} waits in vain"), add) =>
+    /// <param name="play">Where they meet.</param>
+    /// <param name="name">How the others know them.</param>
+    /// <param name="address">Where this one finds the league, if not at its own address.</param>
+    /// <param name="add">Gives the client more to know.</param>
+    /// <param name="device">Of somebody who was there before.</param>
+    public ClubMate(Playthrough play, string name, Uri? address = null, Action<ClubMate, BasicManagers>? add = null, Guid? device = null)
+        : this(address ?? play.Address, MakeConnection(), holds => play.Until(holds, $"{name} waits in vain"), add, device) =>
         Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
 
-    private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null)
+    private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null, Guid? device = null)
     {
         _until = until;
         // What is kept on this machine belongs to whoever plays the real game on it.
@@ -42,7 +47,7 @@ internal sealed class ClubMate : IDisposable
         LiteLocalStorageManager.CurrentPlayer = player;
         Online.Initialize();
         Wait(Online.PostInitialize());
-        OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid()))));
+        OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(device ?? Guid.NewGuid()))));
         Assert.True(opened.IsSuccess, $"{opened.Error}");
         Online.PostLogin();
         Wait(Online.OnGameplayStart([basics.Parameters], [basics.Clock]));

@@ -1,4 +1,5 @@
 using Zarn.Ads;
+using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.Engine.Input;
 using Zarn.Online.Parameters;
 using Zarn.Platform.Ads;
@@ -53,6 +54,23 @@ public sealed class AdvertTests
         play.Sees("New in");
         play.Press("Collection");
         play.Reaches<PlayerStore>();
+    }
+
+    [Fact]
+    public void Developers_put_adverts_over_the_menu_and_take_them_away()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdHalfTime);
+        MainMenu menu = play.Reaches<MainMenu>();
+        AdsManager ads = Playthrough.Universe.Platform.Ads;
+        SpawnedAds.SpawnImmersiveAd(menu, ads);
+        play.Until(() => menu.Find<ImmersiveAd>() is { Height: > 100 } place && !place.FindAll<Lamps>().Any(), "no advert comes");
+        SpawnedAds.SpawnImmersiveAd(menu, ads);
+        Assert.Null(menu.Find<ImmersiveAd>());
+
+        SpawnedAds.SpawnHalfTimeAd(menu, ads);
+        HalfTimeAdScreen offer = play.Reaches<HalfTimeAdScreen>();
+        SpawnedAds.SpawnHalfTimeAd(menu, ads);
+        play.Until(() => !offer.Exists, "the offer stays");
     }
 
     private static int Adrenaline => Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value.AdrenalineQuantity;

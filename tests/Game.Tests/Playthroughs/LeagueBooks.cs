@@ -24,11 +24,17 @@ internal static class LeagueBooks
     /// <summary>Asks the league, and tells each difference in a line. Who signs out meanwhile gets no answer, and has nothing to compare.</summary>
     public static List<string> FindDifferences(Playthrough play)
     {
+        List<EventLineup> lineups = AskLineups(play);
+        List<string> told = [.. CompareInventory(play), .. ClubBooks.FindDifferences(play)];
+        return OnlineSDK.Instance.State != EOnlineSDKState.Ready ? []
+            : [.. told, .. CompareBalances(play), .. CompareLineups(lineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
+    }
+
+    /// <summary>The player's line-ups as the league has them; none when it doesn't answer.</summary>
+    public static List<EventLineup> AskLineups(Playthrough play)
+    {
         OnlineSDK online = OnlineSDK.Instance;
-        OnlineAsyncResult<LineupList> lineups = play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups));
-        List<string> inventory = [.. CompareInventory(play)];
-        return online.State != EOnlineSDKState.Ready ? []
-            : [.. inventory, .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
+        return play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups)).Result?.PlayerLineups ?? [];
     }
 
     /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
@@ -36,7 +42,8 @@ internal static class LeagueBooks
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    private static IEnumerable<string> CompareInventory(Playthrough play)
+    /// <summary>Money and cards as the league has them and the game doesn't.</summary>
+    public static IEnumerable<string> CompareInventory(Playthrough play)
     {
         OnlineSDK online = OnlineSDK.Instance;
         CatalogManager catalog = online.Get<CatalogManager>();

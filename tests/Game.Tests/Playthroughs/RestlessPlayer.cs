@@ -4,12 +4,15 @@ using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
+using Zarn.Ftue;
 using Zarn.Game.Tests.Events;
+using Zarn.Game.Tests.Ftue;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
+using Zarn.UI.Lessons;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -21,7 +24,9 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200, LongPress = 12;
+    private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
+
+    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6;
 
     /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
@@ -37,19 +42,22 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Numbers count, cards fly, and an answer takes its time.</summary>
     private static readonly TimeSpan _settling = TimeSpan.FromSeconds(10);
 
-    private static readonly string[] _words = ["a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
+    private static readonly string[] _words = [Acquaintance.Name, "a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
 
     /// <summary>Most have room for two screens.</summary>
     private static readonly (int Width, int Height)[] _windows = [(192, 108), (108, 192), (128, 96), (256, 108), (54, 96), (137, 77)];
 
-    private static readonly string[] _routes = ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase"];
-
     private readonly Random _random = new(seed);
+    private readonly Troubles _troubles = new(play, seed);
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
+    private readonly WhatWasTold _told = new(play);
+    private readonly Guid _device = new(seed, 0, 0, new byte[8]);
+    private readonly List<(TextData Words, TimeSpan Since)> _due = [];
+    private Acquaintance? _other;
     private string? _fault;
     private DateTime _kickoff;
     private int _logRead;
@@ -63,7 +71,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
     public static RestlessPlayer Play(int seed, int sessions)
     {
-        using Playthrough play = Playthrough.Start();
+        using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;
@@ -82,57 +90,34 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
         finally
         {
+            player._other?.Dispose();
             EngineLog.Logged -= player.Hear;
         }
         return player;
     }
 
-    /// <summary>Plays one game after the other, each with its own seed, and tells what went wrong.</summary>
-    public static void PlayMany(int sessions, int firstSeed)
-    {
-        TextWriter report = Console.Out;
-        // The game's log goes there too.
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
-        Dictionary<string, int> pressed = [];
-        HashSet<Type> seen = [];
-        int faults = 0, seed = firstSeed;
-        for (int played = 0; played < sessions; played += SessionsInGame, seed++)
-        {
-            try
-            {
-                RestlessPlayer player = Play(seed, SessionsInGame);
-                seen.UnionWith(player.Seen);
-                foreach ((string name, int times) in player.Pressed)
-                    pressed[name] = pressed.GetValueOrDefault(name) + times;
-                report.WriteLine($"Seed {seed}: nothing");
-            }
-            catch (InvalidOperationException fault)
-            {
-                faults++;
-                report.WriteLine(fault.Message);
-            }
-        }
-        report.WriteLine($"{faults} faults in {seed - firstSeed} games. Pressed were:");
-        foreach ((string name, int times) in pressed.Where(static one => !one.Key.Contains('“', StringComparison.Ordinal)).OrderBy(static one => one.Key))
-            report.WriteLine($"{times,6} {name}");
-        Type[] all = [.. typeof(BootFlowLoader).Assembly.GetTypes().Concat(typeof(Page).Assembly.GetTypes()).Where(static type => !type.IsAbstract && IsScreen(type))];
-        report.WriteLine($"{all.Count(seen.Contains)} of {all.Length} screens were seen, but not {string.Join(", ", all.Where(type => !seen.Contains(type)).Select(static type => type.Name))}");
-    }
+    /// <summary>Whether it is something that a player gets to see as a whole: a page or an overlay.</summary>
+    public static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
 
     private void PlaySession(bool hasTrouble)
     {
         Resize();
+        MeetSomebody();
         TakePart();
+        GoSomewhere(hasTrouble);
         for (int move = 0; move < MovesInSession; move++)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
                 JumpTo(_kickoff);
-            if (hasTrouble && _random.Next(12) == 0)
-                MakeTrouble();
+            if (hasTrouble && _random.Next(TroubleOneIn) == 0)
+                Note(_troubles.Make());
+            if (hasTrouble && _random.Next(RestartOneIn) == 0)
+                StartAgain();
             Move();
-            LookAround();
+            if (_random.Next(OthersTurnOneIn) == 0)
+                LetOtherAct();
+            LookAround(isCalm: !hasTrouble);
             ReadLog();
             if (!hasTrouble)
                 Compare(_settling);
@@ -145,6 +130,46 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         GoHome();
         ReadLog();
         Compare(_catchingUp);
+        Settle(() => _told.PromisesMore ? "Something is on its way for ever" : _other?.FindDifference(play), _catchingUp);
+    }
+
+    /// <summary>Who lives through the player's restarts, but not as a program.</summary>
+    private void MeetSomebody()
+    {
+        if (_other is null && OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready)
+            _other = new Acquaintance(play, _device, _random);
+    }
+
+    private void LetOtherAct()
+    {
+        if (_other is null || OnlineSDK.Instance.State != EOnlineSDKState.Ready)
+            return;
+        Note($"{Acquaintance.Name} {_other.Act()}");
+    }
+
+    /// <summary>Lessons take more sense than he has, so in quiet times he does as he is told there. Clubs come last in the menu.</summary>
+    private void GoSomewhere(bool hasTrouble)
+    {
+        if (!IsHome())
+            return;
+        TutorialType lesson = TutorialType.LineupBuilder + _random.Next(8);
+        if (lesson <= TutorialType.BeatTheTarget)
+        {
+            Note($"learns {lesson}");
+            Student student = new(play);
+            student.Begin(lesson);
+            student.GoOn(() =>
+            {
+                LookAround(isCalm: false);
+                return hasTrouble;
+            });
+        }
+        else
+        {
+            Note("goes to the community");
+            Playthrough.Ways.GoToClub();
+        }
+        play.Run(_moment);
     }
 
     /// <summary>What takes a real player weeks: an event that is won, money, and a collection that is nearly full.</summary>
@@ -171,20 +196,34 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void JumpTo(DateTime time) => play.InLeague(league => league.Now < time ? league.Jump(time) : Task.CompletedTask);
 
     /// <summary>Soon the game has to know and show what the league has.</summary>
-    private void Compare(TimeSpan patience)
+    private void Compare(TimeSpan patience) => Settle(() => string.Join('\n', LeagueBooks.FindDifferences(play)), patience);
+
+    /// <summary>Waits until there is no difference any more.</summary>
+    private void Settle(Func<string?> findDifference, TimeSpan patience)
     {
         TimeSpan end = Time.Real + patience;
-        while (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && LeagueBooks.FindDifferences(play) is { Count: > 0 } differences)
+        while (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && findDifference() is { Length: > 0 } difference)
         {
-            Assert.True(Time.Real < end, string.Join('\n', differences));
+            Assert.True(Time.Real < end, difference);
             play.Rest(_moment);
         }
     }
 
-    private void LookAround() =>
+    /// <summary>Notes which screens are there, and reads what he is told. As long as the league is well that is so, and nothing is kept from him.</summary>
+    private void LookAround(bool isCalm)
+    {
         _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
-
-    private static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
+        List<string> lies = _told.FindLies();
+        _due.AddRange(_other?.TakeDue() ?? []);
+        if (!isCalm || MainMenu.Instance is null)
+        {
+            _due.Clear();
+            return;
+        }
+        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
+        _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
+        Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
+    }
 
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
     private void TakePart()
@@ -203,6 +242,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             StartAgain();
         switch (_random.Next(20))
         {
+            case > 0 when IsTaught:
+                Press(Key.Enter);
+                break;
             case 0:
                 Drag();
                 break;
@@ -227,7 +269,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         List<Element> choice = [.. play.Stage.Root.FindAll<Element>().Where(CanBePressed)];
         if (choice.Count == 0)
         {
-            Wait(_moment);
+            PressAnywhere();
             return;
         }
         double[] weights = [.. choice.Select(GetWeight)];
@@ -238,15 +280,28 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
         Note(NameOf(target));
         play.Press(target, frames: _random.Next(1, LongPress));
-        if (target is TextInput)
-            Type();
+        if (target is TextInput { Focused: true } field)
+            Type(field);
         else if (_random.Next(10) == 0 && target.Exists)
             play.Press(target);
     }
 
-    private void Type()
+    /// <summary>Some scenes go on wherever one presses.</summary>
+    private void PressAnywhere()
     {
-        string word = _words[_random.Next(_words.Length)];
+        Note("presses anywhere");
+        Vector2 at = RandomPoint();
+        play.Stage.Input.PointerPressed(at.X, at.Y);
+        play.Step();
+        play.Stage.Input.PointerReleased(at.X, at.Y);
+        play.Run(_moment);
+    }
+
+    private void Type(TextInput field)
+    {
+        if (_random.Next(2) == 0)
+            field.SelectAll();
+        string word = _random.Next(2) == 0 ? $"Nr{_random.Next(100_000)}" : _words[_random.Next(_words.Length)];
         Note($"types {word[..Math.Min(word.Length, 10)]}");
         play.Stage.Input.TextTyped(word);
         if (_random.Next(2) == 0)
@@ -288,61 +343,12 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         play.Rest(time);
     }
 
-    private void MakeTrouble()
-    {
-        string route = _routes[_random.Next(_routes.Length)];
-        int times = 1 + _random.Next(6), trouble = _random.Next(10);
-        Note(trouble switch
-        {
-            0 => "the league starts again",
-            1 => "the league's time jumps",
-            2 => "the network is gone",
-            3 => "the game starts again",
-            4 => "the window is minimised",
-            5 => $"answers to “{route}” come late",
-            6 or 7 => $"{times} answers to “{route}” are lost",
-            8 => $"{times} requests for “{route}” are refused",
-            _ => "all is calm",
-        });
-        switch (trouble)
-        {
-            case 0:
-                play.RestartLeague();
-                break;
-            case 1:
-                play.InLeague(league => league.Jump(league.Now + TimeSpan.FromHours(_random.Next(1, 60))));
-                break;
-            case 2:
-                Playthrough.SetNetwork(SimulatedNetwork.Lost);
-                play.Run(_random.Next(10) * _moment);
-                Playthrough.SetNetwork(SimulatedNetwork.None);
-                break;
-            case 3:
-                StartAgain();
-                break;
-            case 4:
-                play.Minimise(true);
-                play.Run(_random.Next(100) * _moment);
-                play.Minimise(false);
-                break;
-            case 5 when route.Length > 0:
-                play.Delay(route, TimeSpan.FromSeconds(_random.Next(1, 20)));
-                break;
-            case 6 or 7:
-                play.League.CutOff(route, times);
-                break;
-            case 8:
-                play.League.Refuse(route, times, _random.Next(2) == 0 ? 409 : 503);
-                break;
-            default:
-                play.League.Calm();
-                break;
-        }
-    }
-
     private void StartAgain()
     {
+        Note("the game starts again");
         ReadLog();
+        _other?.Dispose();
+        _other = null;
         play.StartAgain();
         _logRead = 0;
     }
@@ -352,19 +358,23 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     {
         for (int tries = 0; !IsHome(); tries++)
         {
-            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu. {play.Describe()}");
+            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu from {string.Join(" on ", play.Stage.Root.FindAll<Element>().Where(static one => one.ActiveInTree && IsScreen(one.GetType())).Select(static one => one.GetType().Name).Reverse())}. {play.Describe()}");
             if (play.Stage.Quitting.IsCancellationRequested)
                 StartAgain();
-            else if (tries % 2 == 0)
+            else if (_random.Next(2) == 0)
                 Press(Key.Escape);
             else
                 PressSomething();
             play.Run(_moment);
+            LookAround(isCalm: false);
         }
     }
 
     private bool IsHome() => play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
         && OnlineSDK.Instance.State == EOnlineSDKState.Ready && Playthrough.Universe.Store.Rewards.CurrentReward is null;
+
+    /// <summary>Whether a lesson waits for him to read on, or to press what is lit.</summary>
+    private bool IsTaught => play.Stage.Root.Find<Guide>()?.Find<Label>() is not null;
 
     /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
     private void Hear(EngineLogLevel level, string message, string? stack)

@@ -33,6 +33,19 @@ public sealed class DeckScoresTests
     }
 
     [Fact]
+    public void Who_has_come_onto_the_field_isnt_on_the_bench_too_when_an_older_score_comes_late()
+    {
+        DeckScores scores = new(Score((1, 5, []), (2, 0, [])));
+        EventDeckScoreData late = Score((1, 5, []));
+        late.BenchScore.CardScores = [new CardScore { HashCode = 2 }, new CardScore { HashCode = 3 }];
+        scores.Merge(late);
+
+        DeckScoreHistory whole = new(scores.Latest, scores.History);
+        Assert.Equal([1, 2], whole.CardScores.Select(static card => card.HashCode));
+        Assert.Equal(3, Assert.Single(whole.BenchScore.CardScores).HashCode);
+    }
+
+    [Fact]
     public void A_score_of_the_league_is_read_with_all_it_holds()
     {
         DeckScoreHistory score = JsonHelper.ParseJson<DeckScoreHistory>("""

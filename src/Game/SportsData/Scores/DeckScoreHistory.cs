@@ -13,6 +13,12 @@ public sealed class DeckScoreHistory : DeckScore, IPartialDeckScoreHistory
     {
         CardScores = history.CardScores;
         ModifierScores = history.ModifierScores;
+        // Right after a swap a late score may still have somebody on the bench who is known to play.
+        BenchScore = new BenchScore
+        {
+            TotalScore = latest.BenchScore.TotalScore,
+            CardScores = [.. latest.BenchScore.CardScores.Where(card => !history.CardScores.Exists(playing => playing.HashCode == card.HashCode))],
+        };
     }
 }
 

@@ -1,0 +1,54 @@
+using Zarn.Clans;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Online;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Reads what toasts and popups tell the player, each once, and holds it against what the league has.</summary>
+internal sealed class WhatWasTold(Playthrough play)
+{
+    /// <summary>All of them say that the player has what he had before.</summary>
+    private static readonly HashSet<TextData> _nothingTaken =
+        [Texts.Purchase_Refused, Texts.Purchase_OfferGone, Texts.Purchase_TooMany, Texts.Purchase_OnceOnly, Texts.Purchase_NoInternet, Texts.Purchase_Cancelled, Texts.Not_Enough_Currency];
+
+    private readonly List<(TextData Words, TimeSpan When)> _told = [];
+    private HashSet<Element> _read = [];
+
+    /// <summary>What has come up since the last time and isn't so.</summary>
+    public List<string> FindLies()
+    {
+        HashSet<Element> before = _read;
+        _read = [.. play.Stage.Root.FindAll<Element>().Where(static one => one is Toast or GenericModalPopup && one.ActiveInTree)];
+        List<string> lies = [];
+        foreach (Element notice in _read.Except(before))
+        {
+            TextData[] words = [.. notice.FindAll<LocalizedText>().Select(static text => text.TextData)];
+            _told.AddRange(words.Select(static text => (text, Time.Real)));
+            if (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && FindLie(words) is { } truth)
+                lies.Add($"“{string.Join(" | ", words)}”, but {truth}");
+        }
+        return lies;
+    }
+
+    /// <summary>Whether the player has read this since then.</summary>
+    public bool Knows(TextData words, TimeSpan since) => _told.Exists(one => one.Words == words && one.When >= since);
+
+    /// <summary>Whether something still claims to be on its way.</summary>
+    public bool PromisesMore => _read.Any(static notice => notice is Toast && notice.FindAll<LocalizedText>().Any(static text => text.TextData == Texts.OnItsWay));
+
+    private string? FindLie(TextData[] words)
+    {
+        if (words.Any(_nothingTaken.Contains))
+            return string.Join(", ", LeagueBooks.CompareInventory(play)) is { Length: > 0 } taken ? taken : null;
+        if (words.Contains(Texts.Registration_Saved))
+        {
+            HashSet<Guid> saved = [.. LeagueBooks.AskLineups(play).Select(static lineup => lineup.EventId)];
+            return OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Any(one => saved.Contains(one.Id) && words.Contains(one.DifficultyText().Before(one.NameText()))) ? null : "the league has no such line-up";
+        }
+        if (words.Contains(Texts.Toast_InvitesYou))
+            return Playthrough.Universe.Clans.Clans.Clan.Value is { IsWithout: true } ? null : "who is in a club can’t be invited";
+        return null;
+    }
+}

@@ -5,6 +5,7 @@ using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Ftue;
+using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Ftue;
 using Zarn.Online;
@@ -26,7 +27,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
 
-    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6;
+    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
 
     /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
@@ -72,6 +73,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     public static RestlessPlayer Play(int seed, int sessions)
     {
         using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
+        play.DrawOneIn(PicturesForOne);
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;
@@ -161,7 +163,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             student.GoOn(() =>
             {
                 LookAround(isCalm: false);
-                return hasTrouble;
+                // Who has missed the target has to know what he wants.
+                return hasTrouble || play.IsOpen<FtueReplayEventScreen>();
             });
         }
         else

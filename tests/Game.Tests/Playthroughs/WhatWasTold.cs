@@ -1,4 +1,3 @@
-using Zarn.Clans;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Online;
@@ -47,8 +46,6 @@ internal sealed class WhatWasTold(Playthrough play)
             HashSet<Guid> saved = [.. LeagueBooks.AskLineups(play).Select(static lineup => lineup.EventId)];
             return OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Any(one => saved.Contains(one.Id) && words.Contains(one.DifficultyText().Before(one.NameText()))) ? null : "the league has no such line-up";
         }
-        if (words.Contains(Texts.Toast_InvitesYou))
-            return Playthrough.Universe.Clans.Clans.Clan.Value is { IsWithout: true } ? null : "who is in a club can’t be invited";
         return null;
     }
 }

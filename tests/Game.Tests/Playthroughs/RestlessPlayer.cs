@@ -149,7 +149,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Note($"{Acquaintance.Name} {_other.Act()}");
     }
 
-    /// <summary>Lessons take more sense than he has, so in quiet times he does as he is told there. Clubs come last in the menu.</summary>
+    /// <summary>Lessons take more sense than he has, so in quiet times he does as he is told there. Clubs come last in the menu, and his own account is well hidden.</summary>
     private void GoSomewhere(bool hasTrouble)
     {
         if (!IsHome())
@@ -167,10 +167,15 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
                 return hasTrouble || play.IsOpen<FtueReplayEventScreen>();
             });
         }
-        else
+        else if (_random.Next(2) == 0)
         {
             Note("goes to the community");
             Playthrough.Ways.GoToClub();
+        }
+        else
+        {
+            Note("looks after himself");
+            play.Press(MainMenu.Instance!.Header.Profile);
         }
         play.Run(_moment);
     }
@@ -212,18 +217,18 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
     }
 
-    /// <summary>Notes which screens are there, and reads what he is told. As long as the league is well that is so, and nothing is kept from him.</summary>
+    /// <summary>Notes which screens are there, and reads what he is told. That has to be so, and as long as the league is well nothing is kept from him.</summary>
     private void LookAround(bool isCalm)
     {
         _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
         List<string> lies = _told.FindLies();
+        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
         _due.AddRange(_other?.TakeDue() ?? []);
         if (!isCalm || MainMenu.Instance is null)
         {
             _due.Clear();
             return;
         }
-        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
         _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
         Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
     }

@@ -6,6 +6,16 @@ namespace Zarn.DevTools.Menu;
 internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((ImGuiBaseDebugWindow[])
 [
     new ImGuiTracking(),
+    new ImGuiEvent(),
+    new ImGuiModifiers(),
+    new ImGuiLiveData(),
+    new ImGuiPlayByPlay(),
+    new ImGuiFTUERewards(),
+    new ImGuiFeatureSwitches(),
+    new ImGuiLeagueInfo(),
+    new ImGuiManagerLevel(),
+    new ImGuiOnlineInfos(),
+    new ImGuiFenwold(),
     new ImGuiClan(),
     new ImGuiClanChat(),
     new ImGuiError(),

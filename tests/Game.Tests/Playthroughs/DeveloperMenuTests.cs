@@ -15,6 +15,7 @@ public sealed class DeveloperMenuTests
     [
         "Trigger Managed Exception", "Trigger OOM", "Trigger Segfault",
         "Trigger Engine Fatal Error", "Trigger Engine Abort", "Trigger Engine Access Violation", "Trigger Engine PV Call",
+        "Logout",
     ];
 
     [Fact]
@@ -23,7 +24,7 @@ public sealed class DeveloperMenuTests
         using Playthrough play = Playthrough.Start();
         ImGuiMenu menu = DeveloperTools.Open(play.Stage);
         menu.IsOpen = true;
-        foreach (ImGuiBaseDebugWindow window in menu.Windows)
+        foreach (ImGuiBaseDebugWindow window in menu.Windows.Where(static window => !window.IsMenuOpen))
             window.OnMenuClicked();
         // Nobody is signed in yet.
         play.Run(TimeSpan.FromSeconds(1));

@@ -45,7 +45,7 @@ public sealed class PurchaseTests
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
         player.Answer(pays: true, first);
         Assert.True(play.Wait(first).IsSuccess);
-        Assert.True(till.GetLastTransactionInfos() is { StoreTransaction.Google.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0 } });
+        Assert.True(till.GetLastTransactionInfos() is { StoreTransaction.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0 } });
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }

@@ -77,6 +77,18 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         return popup.IsOffline ? Keep(0) : ChangeStatus(popup.Id, PopupStatus.None);
     }
 
+    /// <summary>Reads them anew; what an earlier reading still brings is out of date.</summary>
+    public void Refresh()
+    {
+        _reading.Cancel();
+        _reading = new CancellationTokenSource();
+        _isOn = switches.GetFeatureSwitch(FeatureSwitch.FenwoldPopup);
+        if (_isOn)
+            Background.Observe(Read(_reading.Token));
+        else
+            _popups.Value = [];
+    }
+
     private static Task Keep(int count)
     {
         GiftPopupCount.Value = count;
@@ -96,18 +108,6 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         // Nobody is told anything in the old one meanwhile.
         _popups.Value = [];
         Refresh();
-    }
-
-    /// <summary>Reads them anew; what an earlier reading still brings is out of date.</summary>
-    private void Refresh()
-    {
-        _reading.Cancel();
-        _reading = new CancellationTokenSource();
-        _isOn = switches.GetFeatureSwitch(FeatureSwitch.FenwoldPopup);
-        if (_isOn)
-            Background.Observe(Read(_reading.Token));
-        else
-            _popups.Value = [];
     }
 
     private async Task Read(CancellationToken cancellationToken)

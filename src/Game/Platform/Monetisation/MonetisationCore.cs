@@ -51,7 +51,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     {
         (ResultState state, Transaction? payment) = await Ask(OnProductPurchased, library => library.NativePurchaseProduct(productId),
             paid => paid.ProductId.Length == 0 || paid.ProductId.Equals(productId, StringComparison.OrdinalIgnoreCase), Timeout.InfiniteTimeSpan);
-        return state == ResultState.Success && payment is not { TransactionId.Length: > 0 } ? new(ResultState.Error) : new(state, payment);
+        return state != ResultState.Success ? new(state) : payment is { TransactionId.Length: > 0 } ? new(state, payment) : new(ResultState.Error);
     }
 
     public async Task<BillingAnswer<IReadOnlyList<Transaction>>> QueryPendingPurchases()
@@ -70,7 +70,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
             OnTransactionValidatedV2.Raise(ValidationState.Valid, new TavrishTransactionV2 { VelmoraTransactionId = transaction.TransactionId });
             return new(ValidationState.Valid, transaction.TransactionId);
         }
-        string order = transaction.Google.OrderId;
+        string order = transaction.OrderId;
         (ValidationState state, TavrishTransactionV2? checkedPayment) = await OnTransactionValidatedV2.Answer(
             () => _library!.NativeValidatePurchaseV2(
                 transaction.ProductId, transaction.Google.OriginalJson, _config.GooglePublicKey, transaction.Google.Signature, _config.ForwardedFor, _config.Metadata),

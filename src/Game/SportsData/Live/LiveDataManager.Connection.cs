@@ -39,7 +39,7 @@ public sealed partial class LiveDataManager
         _ended.Dispose();
         _client.Dispose();
         _received.Clear();
-        (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnEnableGameCenterReconnectScreen) = (null, null, null, null, null);
+        (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnEnableGameCenterReconnectScreen, OnMessageRead) = (null, null, null, null, null, null);
     }
 
     public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));

@@ -45,6 +45,9 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>True while plays are out of date, after a pause or because the channel is down, false when they come in again.</summary>
     public event Action<bool>? OnEnableGameCenterReconnectScreen;
 
+    /// <summary>A message has come, whatever it is about.</summary>
+    public event Action<LiveMessage>? OnMessageRead;
+
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;
 
     public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => _games.GetValueOrDefault(gameId)?.All ?? [];
@@ -88,6 +91,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
         return () =>
         {
             _latencies.Add(message);
+            Guard.Raise(OnMessageRead, message);
             handle();
         };
     }

@@ -95,7 +95,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         }
         if (await Finish(payment, product))
         {
-            TrackingEvents.OnInAppPurchase(payment.Google.OrderId, valid.VelmoraTransactionId, payment.ProductId,
+            TrackingEvents.OnInAppPurchase(payment.OrderId, valid.VelmoraTransactionId, payment.ProductId,
                 product.PrimaryStorePack.PriceCurrencyCode, product.PrimaryStorePack.PriceDecimal, "NULL");
         }
         return gained;

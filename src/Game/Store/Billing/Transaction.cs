@@ -22,6 +22,9 @@ public sealed record Transaction
     /// <summary>The platform's own word for the payment, with which it is finished.</summary>
     public string TransactionId { get; init; } = "";
 
+    /// <summary>The player's order, by which everybody knows it.</summary>
+    public string OrderId => Source == TransactionSource.Codashop ? Codashop.OrderId : Google.OrderId;
+
     /// <summary>In milliseconds since 1970.</summary>
     public long PurchaseTime { get; init; }
 
@@ -33,7 +36,7 @@ public sealed record Transaction
     /// <summary>The same for one that was paid on the web.</summary>
     public CodashopTransaction Codashop { get; init; } = new();
 
-    public override string ToString() => $"{ProductId}, order {Google.OrderId}";
+    public override string ToString() => $"{ProductId}, order {OrderId}";
 }
 
 /// <summary>A payment in the platform's words.</summary>

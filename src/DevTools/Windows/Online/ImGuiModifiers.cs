@@ -5,12 +5,14 @@ using Zarn.GameCenter;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 
-namespace Zarn.DevTools.Windows.Client;
+namespace Zarn.DevTools.Windows.Online;
 
 /// <summary>The modifiers that the player has asked for, those of his line-ups, and what the league counts.</summary>
 internal sealed class ImGuiModifiers : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Modifiers";
+
+    public override void RenderMenu() => ImGuiEvent.AddToMenu(base.RenderMenu);
 
     protected override void ShowDebugUI()
     {

@@ -1,0 +1,62 @@
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Store;
+using Zarn.Store.Offers;
+
+namespace Zarn.DevTools.Windows.Online;
+
+/// <summary>The rewards that a player gets once, and a way to get them again.</summary>
+internal sealed class ImGuiFTUERewards : ImGuiBaseDebugWindow
+{
+    private readonly Answer<Nothing> _reset = new();
+    private readonly Answer<InventoryChange> _claimed = new();
+
+    public override string GetDebugName() => "FTUE Rewards";
+
+    protected override void ShowDebugUI()
+    {
+        if (!World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.Ftue))
+        {
+            Gui.Text("FTUE disabled by feature switch.");
+            return;
+        }
+        Gui.Text("Reset all FTUE offers, this will delete all player inventory :");
+        if (Gui.Button("Reset FTUE offers"))
+            _reset.Take(Nothing.Of(ResetFTUEOffers(World.Store.Inventory)));
+        _reset.Show();
+        _claimed.Show();
+        if (!Gui.Header("Offers :"))
+            return;
+        using Scope indent = Gui.Indent();
+        FTUERewardsManager rewards = World.Store.FirstRewards;
+        if (rewards.FTUEOffers.Count == 0)
+            Gui.Text("No FTUE offers available.");
+        foreach (StoreOffer offer in rewards.FTUEOffers)
+            if (Gui.Header($"{offer.Name}###{offer.Id}"))
+                using (Gui.Id($"{offer.Id}"))
+                using (Gui.Indent())
+                    DisplayOffer(rewards, offer);
+    }
+
+    /// <summary>What was taken is known by what it has left in the inventory.</summary>
+    private static async Task<OnlineAsyncResult> ResetFTUEOffers(SecondaryStoreManager store)
+    {
+        OnlineAsyncResult deleted = await store.RequestDeleteInventoryAsync();
+        return deleted.Failed ? deleted : await store.RequestInventoryAsync();
+    }
+
+    private void DisplayOffer(FTUERewardsManager rewards, StoreOffer offer)
+    {
+        EFTUEOfferType type = offer.BundleData.FTUEOfferType;
+        Gui.Text($"Id: {offer.Id}");
+        Gui.Text($"Name: {offer.Name}");
+        Gui.Text($"Is Applicable: {rewards.IsApplicable(offer)}");
+        Gui.Text($"Type: {type}");
+        if (type == EFTUEOfferType.TrainingCamp)
+            Gui.Text($"Training camp event linked: {offer.BundleData.TrainingCampEventId}");
+        if (Gui.Button($"Claim {offer.Name}"))
+            _claimed.Take(rewards.ClaimFTUEReward(offer));
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.LiveOps;
+using Zarn.LiveOps.Messages;
+using Zarn.LiveOps.Parameters;
+using Zarn.LiveOps.Popups;
+using Zarn.Online.Parameters;
+
+namespace Zarn.DevTools.Windows.Online;
+
+/// <summary>What the league's staff has for the player: parameters, messages and popups.</summary>
+internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
+{
+    /// <summary>Whether the pictures that popups name are to be had.</summary>
+    private readonly Dictionary<string, LiveImageStatus> _pictures = [];
+
+    private IReadOnlyList<TestMessage> _unreadMessages = [], _readMessages = [];
+
+    private static FenwoldMessageManager Messages => World.LiveOps.Messages;
+
+    private static PopupManager Popups => World.LiveOps.Popups;
+
+    public override string GetDebugName() => "Fenwold Parameters";
+
+    public override void OnDisable() => _pictures.Clear();
+
+    protected override void ShowDebugUI()
+    {
+        Gui.Text("----------- Parameters -----------");
+        ShowParameters(World.LiveOps.Parameters);
+        Gui.Text("------------ Message Action -------------");
+        if (Gui.Button("Get Messages"))
+            Background.Observe(UpdateMessages(Messages));
+        Gui.Text("------------ New Messages -------------");
+        ShowMessages(_unreadMessages);
+        Gui.Text("------------ Read Messages -------------");
+        ShowMessages(_readMessages);
+        Gui.Text("------------ Popups -------------");
+        if (Gui.Button("Reload All Popups"))
+        {
+            _pictures.Clear();
+            Popups.Refresh();
+        }
+        Gui.Text("--- PreRegistrationGift ---");
+        ZarnPopup<PopupReferential> gift = Popups.GetPreRegistrationGiftPopup();
+        Gui.Text($"Enabled : {gift.IsEnabled}");
+        if (World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups))
+            ShowTogglePopupButtons(gift);
+        ShowPopups("--- NewsAndOffer ---", Popups.GetNewsAndOfferPopups());
+        ShowPopups("--- SurveyAndOffer ---", Popups.GetSurveyAndOfferPopups());
+        ShowPopups("--- HintsAndTips ---", Enum.GetValues<EHintType>().Select(Popups.GetHintAndTipsPopup).OfType<ZarnPopup<HintAndTipsPopup>>());
+    }
+
+    private static void ShowParameters(LiveOperatablesManager parameters)
+    {
+        if (Gui.Button("Load Parameters"))
+            Background.Observe(parameters.RefreshAllAsync(CancellationToken.None));
+        if (parameters.Get<DemoOperatable>() is not { } demo)
+            return;
+        Gui.Text($"Demo Title: {demo.Title}");
+        Gui.Text($"Demo Offer: {demo.Offer}");
+        Gui.Text($"Demo Item: {demo.Item}");
+        Gui.Text($"Demo Image: {demo.Image}");
+    }
+
+    private async Task UpdateMessages(FenwoldMessageManager messages)
+    {
+        _unreadMessages = [];
+        _unreadMessages = await messages.GetUnreadMessages(CancellationToken.None);
+        _readMessages = [];
+        _readMessages = await messages.GetReadMessages(CancellationToken.None);
+    }
+
+    private void ShowMessages(IReadOnlyList<TestMessage> messages)
+    {
+        if (messages.Count == 0)
+            Gui.Text("No messages");
+        foreach (TestMessage message in messages)
+        {
+            using Scope id = Gui.Id($"{message.RefMessage.CampaignId}{message.RefMessage.Id}");
+            if (!Gui.Header($"Title : {message.Title}"))
+                continue;
+            Gui.Text($"Content : {message.Body}");
+            Gui.Text("Action : ");
+            Gui.SameLine();
+            if (Gui.Button(message.IsRead ? "Mark as unread" : "Mark as read"))
+                Background.Observe(Mark(Messages, message));
+        }
+    }
+
+    private async Task Mark(FenwoldMessageManager messages, TestMessage message)
+    {
+        await (message.IsRead ? messages.MarkMessageAsUnread(message.RefMessage, CancellationToken.None) : messages.MarkMessageAsRead(message.RefMessage, CancellationToken.None));
+        await UpdateMessages(messages);
+    }
+
+    private void ShowPopups<T>(string title, IEnumerable<ZarnPopup<T>> popups) where T : PopupReferential
+    {
+        Gui.Text(title);
+        foreach (ZarnPopup<T> popup in popups)
+            using (Gui.Id($"{popup.Id.CampaignId}{popup.Id.Id}"))
+                ShowPopup(popup);
+    }
+
+    private void ShowPopup<T>(ZarnPopup<T> popup) where T : PopupReferential
+    {
+        HintAndTipsPopup? hint = popup.Data as HintAndTipsPopup;
+        Gui.Text($"Id={popup.Id.Id}, Enabled={popup.IsEnabled}{(hint is null ? "" : $", Context={hint.HintType}")}");
+        Gui.Text($"DisplayCount={popup.DisplayCount}, FatigueCount={popup.FatigueCount}, FatigueSeconds={popup.FatigueSeconds}, RefreshTime={popup.RefreshTime}");
+        if (popup.Data is not { } data)
+            return;
+        Gui.Text($"Title={data.Title.GetTextData()}, Body={data.Body.GetTextData()}");
+        if (data is SurveyAndOfferPopup survey)
+            Gui.Text($"AcceptText={survey.AcceptButtonText.GetTextData()}, CloseText={survey.CloseButtonText.GetTextData()}");
+        if (hint is null)
+            Gui.Text($"BackgroundColor={Tell(data.BackgroundColor)}");
+        else
+            Gui.Text($"CloseText={hint.CloseButtonText.GetTextData()}");
+        ShowPicture("BackgroundImage", data.BackgroundImage);
+        ShowPicture("BigImage", data.BigImage);
+        ShowPicture("SmallImage", data.SmallImage);
+        if (((data as NewsAndOfferPopup)?.Link ?? (data as SurveyAndOfferPopup)?.Link) is { } link)
+            Gui.Text($"LinkUrl={link.LinkUrl}, LinkType={link.LinkType}, LinkOffer={link.LinkOfferId}, ShopSubmenu={link.ShopSubmenu}");
+        if (data.Enabled)
+            ShowTogglePopupButtons(popup);
+    }
+
+    private static string Tell(string color) =>
+        Color.Parse(color) is { } known ? string.Create(CultureInfo.InvariantCulture, $"RGBA({known.R:0.000}, {known.G:0.000}, {known.B:0.000}, {known.A:0.000})") : color;
+
+    private void ShowPicture(string label, ImageReference picture)
+    {
+        if (picture.LocalReference.Length > 0 || picture.LiveReference.Length == 0)
+        {
+            Gui.Text($"{label}={picture.LocalReference}");
+            return;
+        }
+        if (!_pictures.TryGetValue(picture.LiveReference, out LiveImageStatus status))
+            Background.Observe(Load(World.LiveOps.Images, picture.LiveReference));
+        Gui.Text($"{label}={picture.LiveReference}");
+        if (status == LiveImageStatus.Failed)
+        {
+            Gui.SameLine();
+            Gui.Text("can't be loaded", Gui.Red);
+        }
+    }
+
+    private async Task Load(ILiveImageManager images, string name)
+    {
+        _pictures[name] = LiveImageStatus.Pending;
+        using LiveImage image = await images.LoadZarnImageAsync(name);
+        _pictures[name] = image.Status;
+    }
+
+    private static void ShowTogglePopupButtons<T>(ZarnPopup<T> popup) where T : PopupReferential
+    {
+        if (popup.DisplayCount < popup.FatigueCount && Gui.Button($"Increment Displays ({popup.Id.Id})"))
+            Background.Observe(Popups.SetPopupDisplayed(popup));
+        if (Gui.Button($"Reset ({popup.Id.Id})"))
+            Background.Observe(Popups.ResetPopup(popup));
+    }
+}

@@ -1,0 +1,71 @@
+using Zarn.Accounts;
+using Zarn.Accounts.Login;
+using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
+using Zarn.Online;
+using Zarn.Online.Sdk;
+
+namespace Zarn.DevTools.Windows.Online;
+
+/// <summary>Who plays here, and in which session.</summary>
+internal sealed class ImGuiOnlineInfos : ImGuiBaseDebugWindow
+{
+    public override string GetDebugName() => "OnlineInfos";
+
+    protected override void ShowDebugUI()
+    {
+        AccountService accounts = World.Accounts.Accounts;
+        OnlineSDK online = OnlineSDK.Instance;
+        if (online.Services is not { HasValidSession: true, Session: { } session })
+        {
+            Gui.Text("Invalid session");
+            return;
+        }
+        if (Gui.Button("Logout"))
+            Game?.RequestLogout();
+        ShowCopyButtons(session, online.Urls.SpaceId);
+        Gui.Text($"Name On Platform: {World.Accounts.Profiles.Profile.Value?.Name}");
+        Gui.Text($"Link Status: {accounts.LinkingStatus}");
+        if (accounts.LinkingStatus == EAccountLinkStatus.NotLinked && Gui.Button("Link"))
+            Background.Observe(AccountLinking.Start(accounts, Stage.Current.Root));
+        Gui.Text($"Ticket Expiration: {session.TicketExpiresAt}");
+        Gui.Text($"User ID: {session.UserId}");
+        Gui.Text($"Profile ID: {session.ProfileId}");
+        Gui.Text($"Session ID: {session.SessionId}");
+        Gui.Text($"Space ID: {online.Urls.SpaceId}");
+        Gui.Text($"Stage: {OnlineBuildSettings.Stage}");
+        Gui.Text($"Tessal Stage: {online.Urls.Stage}");
+        Gui.Text($"Online Service Environment: {session.Environment}");
+        if (Gui.Header("Mobile User infos:") && accounts.MobileUser is { } user)
+            DisplayMobileUser(user);
+    }
+
+    /// <summary>A ticket opens what the player has, so it goes to the clipboard alone, and never into a log.</summary>
+    private static void ShowCopyButtons(Session session, Guid spaceId)
+    {
+        ShowCopyButton("Profile ID", $"{session.ProfileId}");
+        ShowCopyButton("User ID", $"{session.UserId}");
+        ShowCopyButton("Session ID", $"{session.SessionId}");
+        ShowCopyButton("Space ID", $"{spaceId}");
+        // The game keeps none.
+        using (Gui.Disabled())
+            ShowCopyButton("Rememberme Ticket", "");
+        ShowCopyButton("Ticket", session.Ticket);
+    }
+
+    private static void ShowCopyButton(string name, string value)
+    {
+        if (Gui.Button($"Copy {name} to Clipboard"))
+            Gui.Copy(value);
+    }
+
+    private static void DisplayMobileUser(MobileUserInfo user)
+    {
+        Gui.Text($"Mobile User Id: {user.MobileUserId}");
+        Gui.Text($"Name: {user.Name}");
+        Gui.Text($"ProfileId: {user.RoamingProfileId}");
+        Gui.Text($"Is New: {user.RoamingProfileId is null}");
+        Gui.Text($"Is Guest: {user.IsGuest}");
+        Gui.Text($"Last Used: {user.LastUsedAt:O}");
+    }
+}

@@ -33,7 +33,7 @@ internal static class ManyGames
             }
         }
         report.WriteLine($"{faults} faults in {seed - firstSeed} games. Pressed were:");
-        foreach ((string name, int times) in pressed.OrderBy(static one => one.Key))
+        foreach ((string name, int times) in pressed.Where(static one => !one.Key.Contains('“', StringComparison.Ordinal)).OrderBy(static one => one.Key))
             report.WriteLine($"{times,6} {name}");
         Type[] all = [.. typeof(BootFlowLoader).Assembly.GetTypes().Concat(typeof(Page).Assembly.GetTypes()).Where(static type => !type.IsAbstract && RestlessPlayer.IsScreen(type))];
         report.WriteLine($"{all.Count(seen.Contains)} of {all.Length} screens were seen, but not {string.Join(", ", all.Where(type => !seen.Contains(type)).Select(static type => type.Name))}");

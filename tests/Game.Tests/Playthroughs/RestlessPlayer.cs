@@ -5,9 +5,7 @@ using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Ftue;
-using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Events;
-using Zarn.Game.Tests.Ftue;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -52,6 +50,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private readonly Random _random = new(seed);
     private readonly Troubles _troubles = new(play, seed);
+    private readonly Undertakings _undertakings = new(play, new Random(seed));
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
@@ -63,7 +62,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private DateTime _kickoff;
     private int _logRead;
 
-    /// <summary>How often each kind of thing was pressed on each screen.</summary>
+    /// <summary>How often each kind of thing was pressed on each screen, and what he set out to do.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
 
     /// <summary>The pages and overlays that came up.</summary>
@@ -106,7 +105,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Resize();
         MeetSomebody();
         TakePart();
-        GoSomewhere(hasTrouble);
+        if (!hasTrouble)
+            Undertake();
         for (int move = 0; move < MovesInSession; move++)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
@@ -116,10 +116,11 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
                 Note(_troubles.Make());
             if (hasTrouble && _random.Next(RestartOneIn) == 0)
                 StartAgain();
+            // Before he presses what he should have read.
+            LookAround(isCalm: !hasTrouble);
             Move();
             if (_random.Next(OthersTurnOneIn) == 0)
                 LetOtherAct();
-            LookAround(isCalm: !hasTrouble);
             ReadLog();
             if (!hasTrouble)
                 Compare(_settling);
@@ -149,35 +150,15 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Note($"{Acquaintance.Name} {_other.Act()}");
     }
 
-    /// <summary>Lessons take more sense than he has, so in quiet times he does as he is told there. Clubs come last in the menu, and his own account is well hidden.</summary>
-    private void GoSomewhere(bool hasTrouble)
+    /// <summary>In quiet times he knows what he wants for a while.</summary>
+    private void Undertake()
     {
         if (!IsHome())
             return;
-        TutorialType lesson = TutorialType.LineupBuilder + _random.Next(8);
-        if (lesson <= TutorialType.BeatTheTarget)
-        {
-            Note($"learns {lesson}");
-            Student student = new(play);
-            student.Begin(lesson);
-            student.GoOn(() =>
-            {
-                LookAround(isCalm: false);
-                // Who has missed the target has to know what he wants.
-                return hasTrouble || play.IsOpen<FtueReplayEventScreen>();
-            });
-        }
-        else if (_random.Next(2) == 0)
-        {
-            Note("goes to the community");
-            Playthrough.Ways.GoToClub();
-        }
-        else
-        {
-            Note("looks after himself");
-            play.Press(MainMenu.Instance!.Header.Profile);
-        }
-        play.Run(_moment);
+        (string what, Action act) = _undertakings.Choose();
+        Note(what);
+        _pressed[what] = _pressed.GetValueOrDefault(what) + 1;
+        act();
     }
 
     /// <summary>What takes a real player weeks: an event that is won, money, and a collection that is nearly full.</summary>

@@ -31,7 +31,7 @@ public sealed class HalfTimeAdScreen : Sheet
 
     private static Column MakeContent(IAdsManager ads, CountDownToAction countDown) => new()
     {
-        Padding = new Insets(ListRow.SideMargin, 0),
+        Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, 24),
         Gap = 48,
         Across = Align.Centre,
         Children =

@@ -1,3 +1,4 @@
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.Events.Selection;
 using Zarn.EventScreens.Panels;
@@ -30,6 +31,7 @@ internal sealed class EventRegistration : Page
     private (int Broken, bool IsBenchDoubtful)? _heard;
     private GenericModalPopup? _question;
     private bool _isSaving;
+    private bool _isWatching;
     private bool _isLeaving;
 
     public EventRegistration(ZarnEvent zarnEvent, EventScreenServices services)
@@ -51,7 +53,7 @@ internal sealed class EventRegistration : Page
             CardHeld = place => Open(_lineup!.BenchSlots[place].Card),
         };
         _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => Open(copy.Card)), ShowEntry);
-        _save.Pressed += () => Forget(Save());
+        _save.Pressed += () => Forget(IsAdDue ? SaveAfterAd() : Save());
         Children =
         [
             new Element
@@ -90,6 +92,10 @@ internal sealed class EventRegistration : Page
 
     /// <summary>What has been put together so far.</summary>
     internal LineupRows Lineup => _lineup;
+
+    /// <summary>An exhibition costs an advertisement, but for the first one ever. Whoever has watched it may try as often as he needs to.</summary>
+    private bool IsAdDue => _isNew && _event.Type == ZarnEventType.Exhibition && _services.Ads?.IsAdPlacementEnabled(AdPlacement.ExhibitionEventRegistration) == true
+        && SeenAds.HasRegisteredOnceInExhibition() && !SeenAds.HasSeenAdForExhibitionEvent(_event.Id);
 
     private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
 
@@ -136,7 +142,7 @@ internal sealed class EventRegistration : Page
     private void ShowWhetherToSave()
     {
         _save.Interactable = !_isSaving && _lineup.GetSaveProblem() is null;
-        _save.Text = _isSaving ? Texts.OnItsWay : Texts.Registration_SaveLineUp;
+        _save.Text = _isSaving ? Texts.OnItsWay : IsAdDue ? Texts.Ads_Watch : Texts.Registration_SaveLineUp;
     }
 
     /// <summary>A place that asks for a position narrows the list to it. Otherwise the player decides what to look at.</summary>
@@ -214,6 +220,26 @@ internal sealed class EventRegistration : Page
 
     private void ChangePlaces() => PlaceChange.Play([.. _active.Places, .. _bench.Places], _lineup.SwapSlots);
 
+    private async Task SaveAfterAd()
+    {
+        if (_isWatching)
+            return;
+        _isWatching = true;
+        try
+        {
+            if (!await new AdHandle(_services.Ads!, AdPlacement.ExhibitionEventRegistration).Watch())
+                return;
+        }
+        finally
+        {
+            _isWatching = false;
+        }
+        SeenAds.SetExhibitionEventAdViewed(_event.Id);
+        // The game may have begun meanwhile.
+        if (!_isLeaving)
+            await Save();
+    }
+
     private async Task Save()
     {
         OnlineAsyncResult<EventLineup> saved;
@@ -241,6 +267,11 @@ internal sealed class EventRegistration : Page
         }
         TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
         this.PlaySfx(Sfx.LineupSaved);
+        if (_event.Type == ZarnEventType.Exhibition && _services.Ads is not null && !SeenAds.HasRegisteredOnceInExhibition())
+        {
+            SeenAds.SetExhibitionEventAdViewed(_event.Id);
+            SeenAds.SetRegisteredOnceInExhibition();
+        }
         _isLeaving = true;
         GoOnFromHere();
         LineupSaved(_event, _isNew);

@@ -114,7 +114,8 @@ internal sealed class PrimaryStoreManager(
             await store.ForgetGame(choice);
             if (state is not (ResultState.UserCanceled or ResultState.ItemAlreadyOwned))
                 Logger.ErrorAll(LogCategory.PrimaryStore, "{0} could not be paid: {1}", product.PrimaryStorePack.ProductId, state);
-            _hasUnfinished |= state == ResultState.ItemAlreadyOwned;
+            // Whatever went wrong, there may be a payment.
+            _hasUnfinished |= state != ResultState.UserCanceled;
             return state switch
             {
                 ResultState.UserCanceled => PurchaseFailure.Of(PlatformPrimaryStoreCode.Cancelled),

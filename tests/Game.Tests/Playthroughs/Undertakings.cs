@@ -10,6 +10,7 @@ using Zarn.Profile;
 using Zarn.Profile.Settings;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -122,14 +123,21 @@ internal sealed class Undertakings(Playthrough play, Random random)
     private void OpenHimself(string entry)
     {
         play.Press(play.Reaches<MainMenu>().Header.Profile);
-        play.Press(entry);
-        play.Run(_moment);
+        Press(entry);
     }
 
     /// <summary>In whatever language he plays.</summary>
-    private void Press(TextData text)
+    private void Press(TextData text) => Press($"{text}");
+
+    /// <summary>What others want of him he wipes away, since it may lie over it.</summary>
+    private void Press(string text)
     {
-        play.Press($"{text}");
+        play.Until(() =>
+        {
+            Toast.CloseAll();
+            return play.CanRead(text);
+        }, $"nobody can read “{text}”");
+        play.Press(text);
         play.Run(_moment);
     }
 

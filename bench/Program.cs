@@ -12,6 +12,8 @@ return args switch
     ["collection"] => Collection.Measure(),
     ["game"] => WatchedGame.Measure(),
     ["events"] => EventList.Measure(),
+    ["chat"] => ClubChat.Measure(),
+    ["feed"] => NewsFeed.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
 };
@@ -30,6 +32,8 @@ static int Help()
           sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
           game           watches a game in which fifty plays come at once, alone and beside the events
           events         scrolls through the events of a week
+          chat           opens a chat of 50,000 messages and scrolls through it
+          feed           scrolls through 1,000 posts with pictures and films
           start GAME     first picture and first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 

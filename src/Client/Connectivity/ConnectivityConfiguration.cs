@@ -1,6 +1,6 @@
 namespace Zarn.Connectivity;
 
-/// <summary>How often and how strictly the connection is measured. The league may send other values.</summary>
+/// <summary>How often and how strictly the connection is measured.</summary>
 public sealed record ConnectivityConfiguration
 {
     /// <summary>Seconds until the next series while the league can't be reached.</summary>

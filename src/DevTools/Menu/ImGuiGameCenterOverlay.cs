@@ -7,6 +7,8 @@ namespace Zarn.DevTools.Menu;
 /// <summary>The last play of the game that is watched, and the modifiers that work.</summary>
 internal sealed class ImGuiGameCenterOverlay : ImGuiOverlayBase
 {
+    public override bool IsVisible => LiveGame.Page is not null;
+
     public override void Render()
     {
         using Scope overlay = Gui.Overlay("Game Center Overlay");

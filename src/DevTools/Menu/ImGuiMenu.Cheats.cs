@@ -25,8 +25,9 @@ internal sealed partial class ImGuiMenu
         if (OnlineBuildSettings.Env == OnlineServiceEnv.uat)
         {
             Gui.Text("Consider using the CPE instead");
-            if (Gui.Button("Delete player Inventory"))
-                Background.Observe(DeleteInventory());
+            using (Gui.Disabled(ImGuiBaseDebugWindow.Game is null))
+                if (Gui.Button("Delete player Inventory"))
+                    Background.Observe(DeleteInventory());
         }
         if (MainMenu.Instance is not null && ImGuiBaseDebugWindow.Game is { } game && game.Universe.Basics.Switches.GetFeatureSwitch(FeatureSwitch.ApplicationRating)
             && Gui.Button("Ask for rating"))

@@ -12,6 +12,8 @@ internal sealed partial class ImGuiMenu
 
     private static bool _isStoreMenuOpen;
 
+    private readonly Answer<InventoryChange> _applied = new();
+
     private string _offersIncludedTags = "", _offersExcludedTags = "", _offerId = "";
 
     private static void AddDataMenu()
@@ -49,6 +51,7 @@ internal sealed partial class ImGuiMenu
         Gui.Field("Included tags (comma separated): ", ref _offersIncludedTags, TAGS_MAX_LENGTH);
         Gui.Field("Excluded tags (comma separated): ", ref _offersExcludedTags, TAGS_MAX_LENGTH);
         Gui.Field("OfferId: ", ref _offerId, TAGS_MAX_LENGTH);
+        _applied.Show();
         using (Gui.Pane("Offers Scrollview"))
         using (Gui.Columns(3, "Offers", hasBorder: false))
         {
@@ -61,7 +64,7 @@ internal sealed partial class ImGuiMenu
                 ShowRow(offer.Name, $"{offer.MainCurrencyCost}");
                 using (Gui.Id(row++))
                     if (Gui.Button("Apply"))
-                        Background.Observe(store.ApplyOffers([new StoreOfferBuyRequest(offer)]));
+                        _applied.Take(store.ApplyOffers([new StoreOfferBuyRequest(offer)]));
                 Gui.NextColumn();
             }
         }

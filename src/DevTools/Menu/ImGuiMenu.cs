@@ -46,7 +46,7 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
         }
     }
 
-    public bool IsVisible => IsOpen || (ImGuiOverlayBase.IsEnabled() && Overlays.Count > 0);
+    public bool IsVisible => IsOpen || (ImGuiOverlayBase.IsEnabled() && Overlays.Exists(static one => one.IsVisible));
 
     /// <summary>The windows of both menus.</summary>
     public IEnumerable<ImGuiBaseDebugWindow> Windows => _onlineDebugMenu.Windows.Concat(_clientDebugMenu.Windows);
@@ -69,7 +69,7 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
             _clientDebugMenu.Render();
         }
         if (ImGuiOverlayBase.IsEnabled())
-            foreach (ImGuiOverlayBase overlay in Overlays)
+            foreach (ImGuiOverlayBase overlay in Overlays.Where(static one => one.IsVisible))
                 Guard.Call(overlay, static one => one.Render());
     }
 

@@ -6,6 +6,7 @@ namespace Zarn.DevTools.Menu;
 internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((ImGuiBaseDebugWindow[])
 [
     new ImGuiTracking(),
+    new ImGuiAds(),
     new ImGuiEvent(),
     new ImGuiModifiers(),
     new ImGuiLiveData(),

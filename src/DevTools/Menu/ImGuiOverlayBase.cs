@@ -9,6 +9,9 @@ internal abstract class ImGuiOverlayBase
 
     public static bool IsEnabled() => Enabled;
 
+    /// <summary>Whether it has anything to show now.</summary>
+    public abstract bool IsVisible { get; }
+
     /// <summary>Describes it for this frame.</summary>
     public abstract void Render();
 }

@@ -27,6 +27,8 @@ internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
             TrackingEvents.SendGameAdStart(isAvailable: true, "testProvider", "Rewarded", "testPage", "None", "testRewardName");
         if (Gui.Button("Send game.ad.stop"))
             TrackingEvents.SendGameAdStop(isLimitReached: true, "testProvider", "Rewarded", 10, isLoaded: true);
+        if (!TrackingEvents.HasConsent)
+            Gui.Text("The player doesn't agree to analytics: only the necessary goes out.", Gui.Yellow);
         Gui.Text("Tracking Debug Infos");
         Gui.Separator();
         string[] signals = _signals.ToArray();

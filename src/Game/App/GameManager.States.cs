@@ -149,22 +149,15 @@ public sealed partial class GameManager
         // Who was welcomed late is there already.
         if (MainMenu.Instance is not null)
             return await Stay<EGameState>(left);
-        Background.Observe(RefreshCounters(left));
+        // Nothing on a desk has an advertising id.
+        if (Universe.Platform.Attribution is { IsTracking: true } attribution)
+            TrackingEvents.SendMobileMarketingInfo(attribution.InstallationId, advertisingId: "");
         TrackingEvents.SendCrossplayEvent(true);
         TrackingEvents.SendLanguageChangedEvent();
         TrackingEvents.SendPushNotificationFollowUpEvent($"{SystemUniverse.Instance.VersionManager.AppVersion}", "Unknown");
         using (WatchDogMarker.Auto())
             await SceneViewerManager.Instance.LoadScene(Scenes.Events);
         return await Stay<EGameState>(left);
-    }
-
-    private async Task RefreshCounters(CancellationToken left)
-    {
-        GameplayUniverse player = Universe;
-        await player.Sports.Statistics.RefreshCounters(left);
-        // Nothing on a desk has an advertising id.
-        if (player.Platform.Attribution.IsTracking)
-            TrackingEvents.SendMobileMarketingInfo(player.Platform.Attribution.InstallationId, advertisingId: "");
     }
 
     private async Task<EGameState> FullReload(CancellationToken left)

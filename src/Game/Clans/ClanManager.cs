@@ -140,6 +140,9 @@ internal sealed partial class ClanManager : IClanManager
         return Read(cancellationToken);
     }
 
+    /// <summary>Looks whether there is another chest. It does so by itself, but not often while there is none.</summary>
+    public Task<OnlineAsyncResult> GetClanChestConfig(CancellationToken cancellationToken) => _chests.ReadChest(cancellationToken);
+
     public Task<OnlineAsyncResult<ClanChestProgression>> GetClanChestProgression(CancellationToken cancellationToken) => _chests.ReadProgression(cancellationToken);
 
     private void OnOnline(bool isOnline)

@@ -53,7 +53,7 @@ internal sealed class CommunityPictures : IPictures
     private static MainMenu Menu(ClubTown town, CommunityExamples.NewsDesk feed)
     {
         CurrencyDisplay header = new(new Purse(), new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
-        ClubServices clubs = ClubPictures.Services(town) with { Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.CommunityL1) };
+        ClubServices clubs = ClubScreenExamples.Services(town) with { Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.CommunityL1) };
         MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(CommunityExamples.Services(clubs, feed)) } };
         menu.Receive(MainMenuSubMenus.Community);
         return menu;
@@ -61,7 +61,7 @@ internal sealed class CommunityPictures : IPictures
 
     private static StreamView MakeScreen(StreamView.StateType state)
     {
-        CommunityServices services = CommunityExamples.Services(ClubPictures.Services(new ClubTown()));
+        CommunityServices services = CommunityExamples.Services(ClubScreenExamples.Services(new ClubTown()));
         StreamView screen = new(services.Images) { Press = static () => { } };
         Background.Observe(Show());
         return screen;

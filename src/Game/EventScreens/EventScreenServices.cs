@@ -1,3 +1,4 @@
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
@@ -36,6 +37,9 @@ public sealed record EventScreenServices
     public required LimitedRosterManager Roster { get; init; }
 
     public required IEventDestinations Destinations { get; init; }
+
+    /// <summary>Advertisements; absent where nobody shall be bothered with them.</summary>
+    public IAdsManager? Ads { get; init; }
 
     /// <summary>A lesson to offer over the events that one can register for; none when there is nothing more to learn.</summary>
     public Func<ButtonBase?> FindLesson { get; init; } = static () => null;

@@ -167,7 +167,7 @@ internal sealed class ClaimManager(
         }
         if (about.TargetThresholds.Count == 0 && events.GetEventFromId(about.EventId) is { } zarnEvent)
             about = about with { TargetThresholds = zarnEvent.TargetThresholds, Rarity = zarnEvent.Rarity, Type = zarnEvent.Type };
-        return claim with { Event = about };
+        return claim with { Event = switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? about : about with { TargetThresholds = [] } };
     }
 
     /// <summary>Shows all but those that wait for the other reward of their event, and those once they have waited long enough.</summary>

@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
@@ -10,6 +11,7 @@ using Zarn.GameCenter.Result;
 using Zarn.GameCenter.Scoring;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
+using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI.Moments;
@@ -28,6 +30,7 @@ public sealed class GameCenterPage : Page
     private OutroMusic? _jingle;
     private ScreenBar? _bar;
     private bool _hasResult;
+    private GameId? _offeredAd;
 
     public GameCenterPage(ZarnEvent zarnEvent, GameCenterServices services)
     {
@@ -117,12 +120,23 @@ public sealed class GameCenterPage : Page
             if (!banners.HasMoment)
                 Flight.Throw(new LocalizedText(GameTexts.Gain(points), TextStyle.Number, points < 0 ? Palette.Negative : Palette.Positive), from, score.Catcher);
         };
+        banners.HalfTime += () => OfferAd(game.GameKey);
         banners.GameOver += () =>
         {
             if (EndsWithResult)
                 Forget(ShowResult(game, watched, end));
         };
         return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
+    }
+
+    /// <summary>Once for each game. Who has turned it down isn't asked again when he looks away and back.</summary>
+    private void OfferAd(GameId game)
+    {
+        if (_offeredAd == game || _services.Events.Ads is not { } ads || !ads.IsAdPlacementEnabled(AdPlacement.HalfTime)
+            || !ads.GetAdAvailability(AdPlacement.HalfTime).Value.Available || SeenAds.HasSeenHalfTimeAdForGame(game.Value))
+            return;
+        _offeredAd = game;
+        new HalfTimeAdScreen(game.Value, ads).Open(this);
     }
 
     private ScreenBar MakeBar(ZarnEvent zarnEvent) => new(zarnEvent.IsMultiGameEvent() ? Texts.Events_GameCount(zarnEvent.ScheduleList.Count) : zarnEvent.NameText(), Close)

@@ -25,18 +25,18 @@ public sealed class EventStatsUI : Element
         });
         parts.Children.Add(_figures);
         Place = Place.Fill();
-        Children =
-        [
-            new Fetched<ProfileStats>(services.RequestStats, FillStats)
+        Fetched<ProfileStats> record = new(services.RequestStats, FillStats)
+        {
+            Content = new ScrollView { Place = Place.Fill(), Content = parts },
+            Nothing = new EmptyState(MaterialIconKind.ChartBar, Texts.Profile_NoEventsPlayed, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = services.Ways.GoToUpcomingEvents })
             {
-                Content = new ScrollView { Place = Place.Fill(), Content = parts },
-                Nothing = new EmptyState(MaterialIconKind.ChartBar, Texts.Profile_NoEventsPlayed, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = services.Ways.GoToUpcomingEvents })
-                {
-                    // With room for it, the unlit stadium would reach behind the tabs.
-                    Place = Place.Fill(0, 0, 0, BelowParts),
-                },
+                // With room for it, the unlit stadium would reach behind the tabs.
+                Place = Place.Fill(0, 0, 0, BelowParts),
             },
-        ];
+        };
+        if (services.GetStats() is { } known)
+            record.ShowKnown(FillStats(known));
+        Children = [record];
     }
 
     private static Row Figure(TextData name, TextData amount) => new()

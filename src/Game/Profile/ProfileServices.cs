@@ -33,7 +33,10 @@ public sealed record ProfileServices
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
-    /// <summary>Asks for what the player has achieved in events.</summary>
+    /// <summary>What the player has achieved in events, as far as the league has told.</summary>
+    public Func<ProfileStats?> GetStats { get; init; } = static () => null;
+
+    /// <summary>Asks for that anew.</summary>
     public required Func<CancellationToken, Task<OnlineAsyncResult<ProfileStats>>> RequestStats { get; init; }
 
     /// <summary>Asks for the player's place in the season's ranking.</summary>
@@ -73,6 +76,7 @@ public sealed record ProfileServices
             Save = (name, avatar) => accounts.Profiles.UpdateProfile(name, avatar is null ? null : new PersonaObject { Avatar = avatar }),
             Levels = results.Levels,
             FindPrizes = claims.Events.FindPrizes,
+            GetStats = () => sports.Statistics.Stats,
             RequestStats = sports.Statistics.RequestStats,
             RequestRanking = results.Season.GetCurrentPlayerRanking,
             Switches = basics.Switches,

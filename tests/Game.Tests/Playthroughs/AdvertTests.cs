@@ -1,9 +1,16 @@
 using Zarn.Ads;
 using Zarn.DevTools.Toolbox.Mocks;
-using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.Game.Tests.UI;
+using Zarn.GameCenter;
 using Zarn.Online.Parameters;
+using Zarn.Platform;
 using Zarn.Platform.Ads;
+using Zarn.Platform.Consent;
+using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -43,10 +50,7 @@ public sealed class AdvertTests
     public void An_advert_that_fails_gives_its_reward_all_the_same(string trouble)
     {
         using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline);
-        Playthrough.Universe.Platform.AdsLibrary.Trouble = Enum.Parse<AdTrouble>(trouble);
-        // One that has come before is still there.
-        Playthrough.Universe.Platform.Ads.ShutDownNimbrel();
-        Playthrough.Universe.Platform.Ads.InitializeNimbrel();
+        MakeTrouble(trouble);
         int before = Adrenaline;
         play.Press("Shop");
         play.Press("Watch an ad");
@@ -54,6 +58,111 @@ public sealed class AdvertTests
         play.Sees("New in");
         play.Press("Collection");
         play.Reaches<PlayerStore>();
+    }
+
+    [Theory]
+    [InlineData(nameof(AdTrouble.None))]
+    [InlineData(nameof(AdTrouble.NeverLoads))]
+    public void From_the_second_on_an_exhibition_costs_an_advert(string trouble)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdEventRegistration);
+        RegistrationTests.Register(play);
+        play.Press("Upcoming");
+        MakeTrouble(trouble);
+        ZarnEvent contest = RegistrationTests.PutTogether(play);
+        Assert.False(play.CanRead("Save line-up"));
+        play.Press("Watch an ad");
+        if (trouble == nameof(AdTrouble.None))
+        {
+            play.Press("Close");
+            play.Sees("The advert stopped");
+            play.Press("Watch an ad");
+            play.Press("Earn");
+        }
+        play.Sees("Line-up saved");
+        Assert.Contains(Playthrough.Universe.Events.Events.AvailableEvents.Value, one => one.GroupId == contest.GroupId && one.Lineup is not null);
+    }
+
+    [Fact]
+    public void At_half_time_an_advert_begins_by_itself_and_brings_adrenaline()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdHalfTime);
+        ZarnEvent contest = WatchingTests.Register(play);
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Press("My events");
+        WatchingTests.Open(play);
+        for (int minute = 0; !play.CanRead("Advertisement"); minute++)
+        {
+            Assert.True(minute < 12, "There is no advert");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
+        int before = Adrenaline;
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");
+        play.Reaches<GameCenterPage>();
+        Assert.True(SeenAds.HasSeenHalfTimeAdForGame(contest.GetLiveSchedule()!.GameKey.Value));
+    }
+
+    [Theory]
+    [InlineData(nameof(AdTrouble.None))]
+    [InlineData(nameof(AdTrouble.NoneThere))]
+    [InlineData(nameof(AdTrouble.NeverLoads))]
+    public void Adverts_stand_among_events_and_news_and_leave_no_gap(string trouble)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews, FeatureSwitch.AdBannerPlayerNews);
+        play.Reaches<UpcomingEventView>();
+        play.Until(HasAds, "there are no adverts among the events");
+        MakeTrouble(trouble);
+        play.Press("News");
+        play.Run(TimeSpan.FromSeconds(15));
+        Assert.Equal(trouble == nameof(AdTrouble.None), HasAds());
+        Assert.Equal(HasAds(), play.Stage.Root.Find<ImmersiveAd>() is not null);
+
+        CardValue hero = Playthrough.Universe.Sports.Content.LatestLeagueNews.Value.News.Select(static news => Playthrough.Universe.Store.Cards.GetAnyCardOf(news.ZarnId)).First(static card => card is not null)!;
+        Playthrough.Ways.OpenCard(hero, Playthrough.Universe.Events.Events.AvailableEvents.Value[0]);
+        CardDetail page = play.Reaches<CardDetail>();
+        play.Press("News");
+        play.Run(TimeSpan.FromSeconds(15));
+        // News that come meanwhile begin the wait anew.
+        play.Until(() => page.Find<ImmersiveAd>() is not null == (trouble == nameof(AdTrouble.None)), "the place among his news is wrong");
+
+        bool HasAds() => play.Stage.Root.FindAll<ImmersiveAd>().Any(static ad => ad.Find<LocalizedText>()?.Text == "Advertisement");
+    }
+
+    /// <summary>A changed mind holds at once, also for what is on the screen.</summary>
+    [Fact]
+    public void An_advert_that_is_taken_away_leaves_the_game_as_it_was()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline);
+        Ear ear = new();
+        play.Stage.Sounds = ear;
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Sees("Advertisement");
+        Assert.Contains("MuteAll", ear.Heard());
+        Playthrough.Universe.Platform.Agreement.UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true, MarketingConsent: true));
+        play.Until(() => !play.CanRead("Advertisement"), "the advert stays");
+        Assert.Contains("UnmuteAll", ear.Heard());
+        int before = Adrenaline;
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+    }
+
+    /// <summary>What came with the game stands in for what the league doesn't say.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("refused")]
+    [InlineData("unreadable")]
+    public void Adverts_come_whatever_is_said_of_their_units(string? trouble)
+    {
+        using Playthrough play = Playthrough.Start(
+            trouble is null ? null : play => play.Spoil("adunits", trouble),
+            new() { [nameof(FeatureSwitch.AdDailyAdrenaline)] = true, [nameof(FeatureSwitch.AdsUseRealAds)] = true });
+        play.ComeIn();
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Press("Earn");
     }
 
     [Fact]
@@ -80,5 +189,14 @@ public sealed class AdvertTests
         Playthrough play = Playthrough.Start(switches: others.Prepend(placement).ToDictionary(static name => $"{name}", static _ => true));
         play.ComeIn();
         return play;
+    }
+
+    /// <summary>Begins anew, without what has come before.</summary>
+    private static void MakeTrouble(string trouble)
+    {
+        PlatformManagers platform = Playthrough.Universe.Platform;
+        platform.AdsLibrary.Trouble = Enum.Parse<AdTrouble>(trouble);
+        platform.Ads.ShutDownNimbrel();
+        platform.Ads.InitializeNimbrel();
     }
 }

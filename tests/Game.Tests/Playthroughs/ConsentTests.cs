@@ -49,6 +49,11 @@ public sealed class ConsentTests
         play.Press("Accept selected");
         Assert.Equal((true, false, false), Allowed);
         Assert.True(changes > 0);
+
+        // Whoever plays here next is somebody else.
+        Assert.True(play.Wait(Agreement.DeleteAccount()).IsSuccess);
+        play.Sees("Before kick-off");
+        Assert.Equal(default, Allowed);
     }
 
     [Fact]

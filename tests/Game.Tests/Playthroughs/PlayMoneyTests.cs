@@ -55,6 +55,26 @@ public sealed class PlayMoneyTests
         LeagueBooks.AssertSameInventory(play);
     }
 
+    [Fact]
+    public void Whoever_signs_out_before_the_question_has_bought_nothing_and_can_buy_later()
+    {
+        using Playthrough play = Enter();
+        int diamonds = Diamonds;
+        AskForDiamonds(play);
+        play.Sees("Buy for $0.99?");
+        GameManager.Instance!.RequestLogout();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+        // The second time the menu has something to tell.
+        play.Press("Later");
+        Assert.False(play.CanRead("Buy for $0.99?"));
+        Assert.Equal(diamonds, Diamonds);
+        AskForDiamonds(play);
+        play.Press("Buy");
+        play.Until(() => Diamonds == diamonds + 80, "nothing is bought");
+        LeagueBooks.AssertSameInventory(play);
+    }
+
     private static int Diamonds => OnlineSDK.Instance.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.HardQuantity;
 
     private static Playthrough Enter()

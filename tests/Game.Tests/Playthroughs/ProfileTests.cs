@@ -136,6 +136,11 @@ public sealed class ProfileTests
         play.Press("Statistics");
         play.Run(TimeSpan.FromSeconds(1));
         play.Sees("Completed events");
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        OpenStatistics(play);
+        Assert.True(play.CanRead("Completed events"));
     }
 
     [Fact]

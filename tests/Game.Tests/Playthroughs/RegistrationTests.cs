@@ -333,12 +333,19 @@ public sealed class RegistrationTests
     /// <summary>Registers any line-up, and comes back to the events.</summary>
     internal static ZarnEvent Register(Playthrough play)
     {
-        ZarnEvent contest = OpenEvent(play);
-        PressRegister(play);
-        PickFive(play);
+        ZarnEvent contest = PutTogether(play);
         play.Press("Save line-up");
         play.Sees("Line-up saved");
         return Now(contest)!;
+    }
+
+    /// <summary>Puts a line-up together for an exhibition, which is still to be saved.</summary>
+    internal static ZarnEvent PutTogether(Playthrough play)
+    {
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        return contest;
     }
 
     private static void PressAnything(LineupSelector lineup, IReadOnlyList<CardDetails> cards, Random random)

@@ -93,7 +93,7 @@ public sealed class WatchingTests
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
 
     /// <summary>Sends the best free agents into the next game.</summary>
-    private static ZarnEvent Register(Playthrough play)
+    internal static ZarnEvent Register(Playthrough play)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
         ZarnEvent contest = Events.AvailableEvents.Value.Where(static one => one is { EventStatus: EventStatus.Upcoming, Type: ZarnEventType.Exhibition } && !one.IsMultiGameEvent())
@@ -105,7 +105,7 @@ public sealed class WatchingTests
         return contest;
     }
 
-    private static void Open(Playthrough play)
+    internal static void Open(Playthrough play)
     {
         play.Until(() => play.Stage.Root.Find<LiveEventPanel>() is not null, "no event is on");
         play.Run(TimeSpan.FromSeconds(1));

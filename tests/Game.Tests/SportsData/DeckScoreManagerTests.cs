@@ -22,9 +22,7 @@ public sealed class DeckScoreManagerTests
         Assert.Equal(1, Get(invalidate: true).Result!.Position);
         Assert.Equal(2, Get(invalidate: false).Result!.Position);
 
-        LiveDeckScoreProvider provider = new(play.Live);
-        provider.Initialize();
-        scores.Subscribe(provider);
+        scores.Init();
         play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
         play.Publish(play.ScoreOf(_event.LineupId.Value), new EventDeckScoreData { EventId = _event.Id, Position = 7, CardScores = [new CardScore { HashCode = 2 }] });
         play.Until(() => scores.GetDeckScorePosition(_event.Id) == 7);

@@ -3,8 +3,12 @@ namespace Zarn.Online.Tracking;
 // Events and line-ups. Modes are the names of event types, line-ups the texts of LineupText.
 public static partial class TrackingEvents
 {
-    public static void SendUpcomingEventOpened(TrackedEvent selected, bool canRegister, bool hasLineup) =>
-        Send("OnUpcomingEventOpened", selected.GroupAttribute, selected.IdAttribute, ("alreadyHasLineup", hasLineup), ("canRegister", canRegister));
+    /// <summary>The events of lessons are none.</summary>
+    public static void SendUpcomingEventOpened(TrackedEvent selected, bool canRegister, bool hasLineup)
+    {
+        if (!IsInFtue)
+            Send("OnUpcomingEventOpened", selected.GroupAttribute, selected.IdAttribute, ("alreadyHasLineup", hasLineup), ("canRegister", canRegister));
+    }
 
     public static void SendPastEventOpened(TrackedEvent selected, bool hasLineup) =>
         Send("OnPastEventOpened", selected.GroupAttribute, selected.IdAttribute, ("alreadyHasLineup", hasLineup));

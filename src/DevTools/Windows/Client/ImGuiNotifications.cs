@@ -8,7 +8,7 @@ namespace Zarn.DevTools.Windows.Client;
 /// <summary>What stands behind the bell, and a few things that can be put there.</summary>
 internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
 {
-    private int _weekNumber, _weekSeason;
+    private int _weekNumber = 1, _weekSeason = 1;
 
     public override string GetDebugName() => "Notifications";
 

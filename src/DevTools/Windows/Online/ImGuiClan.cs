@@ -22,6 +22,9 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
     private readonly Answer<ClanBase> _clanById = new();
     private readonly Answer<ClubCode> _code = new();
     private readonly Answer<PlayerClaim> _claim = new();
+    private readonly Answer<List<PlayerClaim>> _claims = new();
+    private readonly Answer<Nothing> _chest = new();
+    private readonly Answer<ClanChestProgression> _progression = new();
     private string _inviteeProfileId = "", _searchPattern = "", _joinClanId = "", _clanId = "", _clubCode = "";
     private int _searchPage = 1, _searchPageSize = 10;
     // What is typed of a club, and of which it was taken.
@@ -75,8 +78,9 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
     private static void ShowId(Guid id)
     {
         Gui.Text($"Id: {id}");
-        if (Gui.Button("Copy to Clipboard"))
-            Gui.Copy($"{id}");
+        using (Gui.Id($"{id}"))
+            if (Gui.Button("Copy to Clipboard"))
+                Gui.Copy($"{id}");
     }
 
     private static void ShowRow(ClanBase clan)
@@ -338,12 +342,16 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
 
     private void DisplayClanChestInfos(ClanData? clan)
     {
+        if (Gui.Button("Refresh ClanChest"))
+            _chest.Take(Nothing.Of(OnlineSDK.Instance.Get<ClanManager>().GetClanChestConfig(CancellationToken.None)));
+        _chest.Show();
         if (Gui.Header("Clan Chest Config"))
             DisplayClanChestConfig(Clans.ClanChest.Value);
         if (clan is null)
             return;
         if (Gui.Button("Refresh ClanChestProgression"))
-            Background.Observe(Clans.GetClanChestProgression(CancellationToken.None));
+            _progression.Take(Clans.GetClanChestProgression(CancellationToken.None));
+        _progression.Show();
         if (Gui.Header("Clan Chest Progression"))
             DisplayClanChestProgression(Clans.ClanChestProgression.Value);
         if (Gui.Header("Clan Chest Claims"))
@@ -404,7 +412,8 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
     private void DisplayClanChestClaims(ClaimManager claims)
     {
         if (Gui.Button("Refresh Claims"))
-            Background.Observe(claims.GetClaims(CancellationToken.None));
+            _claims.Take(claims.GetClaims(CancellationToken.None));
+        _claims.Show();
         _claim.Show();
         PlayerClaim[] chests = [.. PlayerClaimList.BySource(claims.PlayerClaims.Value, ClaimSource.GroupBattlepass)];
         if (chests.Length == 0)

@@ -26,6 +26,7 @@ internal sealed class ImGuiCraftManager : ImGuiBaseDebugWindow
             Gui.Text("Dust config not initialized");
             return;
         }
+        Gui.Text($"Id: {config.Id}");
         using Scope id = Gui.Id(nameof(DustConfig));
         DisplayDustInfos("Common", config.Dusting.Common);
         DisplayDustInfos("Premium", config.Dusting.Premium);
@@ -40,6 +41,7 @@ internal sealed class ImGuiCraftManager : ImGuiBaseDebugWindow
             Gui.Text("Levelup config not initialized");
             return;
         }
+        Gui.Text($"Id: {config.Id}");
         using Scope id = Gui.Id(nameof(LevelupConfig));
         DisplayLevelupInfos("Common", config.LevelUp.Common);
         DisplayLevelupInfos("Premium", config.LevelUp.Premium);

@@ -19,7 +19,8 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
     private IReadOnlyList<ProfileCache> _profilesCache = [];
     private string _name = "", _avatar = "", _avatarBackground = "";
     private string _nameOnPlatform = "", _profileIds = "", _profileIdToReport = "", _reportReason = "";
-    private bool _profileLoaded;
+    // Whose persona stands in the fields.
+    private Guid _profileLoaded;
 
     private static ProfileManager Profiles => World.Accounts.Profiles;
 
@@ -55,8 +56,8 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
 
     private void DisplayCurrentProfile()
     {
-        if (!_profileLoaded && Profiles.Profile.Value is { } profile)
-            (_name, _avatar, _avatarBackground, _profileLoaded) = (profile.Name, profile.Avatar, profile.AvatarBackground, true);
+        if (Profiles.Profile.Value is { } profile && profile.ProfileId != _profileLoaded)
+            (_name, _avatar, _avatarBackground, _profileLoaded) = (profile.Name, profile.Avatar, profile.AvatarBackground, profile.ProfileId);
         Gui.Text("Profile Infos");
         using (Gui.Indent())
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zarn.DevTools.Host;
 using Zarn.DevTools.Menu;
+using Zarn.Online.Errors;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Online;
@@ -13,22 +14,25 @@ internal sealed class ImGuiSport : ImGuiBaseDebugWindow
 
     private readonly Answer<GameStatusList> _answer = new();
     private readonly OrderedDictionary<string, Status> _status = [];
-    private GameStatusList? _taken;
+    // Whose answers are heard, the game's own too.
+    private SportManager? _season;
     private int _gameStatusCurrentSelectedIndex;
     private string _gameIds = "";
 
     public override string GetDebugName() => "Sport";
 
+    public override void OnDisable() => Hear(null);
+
     protected override void ShowDebugUI()
     {
         SportManager season = World.Sports.Season;
+        Hear(season);
         if (Gui.Header("Request GameStatus"))
         {
             Gui.Field("Gameids", ref _gameIds, GamesLength);
             if (Gui.Button("Get"))
                 _answer.Take(season.RequestGameStatus(_gameIds.Split(',', StringSplitOptions.RemoveEmptyEntries), CancellationToken.None));
             _answer.Show();
-            TakeStatus(_answer.Result);
         }
         if (!Gui.Header("Game Status"))
             return;
@@ -50,13 +54,22 @@ internal sealed class ImGuiSport : ImGuiBaseDebugWindow
         }
     }
 
-    /// <summary>Later answers bring known games up to date, and add the others.</summary>
-    private void TakeStatus(GameStatusList? answer)
+    /// <summary>Each start of the game has a manager of its own.</summary>
+    private void Hear(SportManager? season)
     {
-        if (answer is null || answer == _taken)
+        if (season == _season)
             return;
-        _taken = answer;
-        foreach (GameStatus game in answer.GameStatus)
+        _season?.OnGameStatusReady -= OnGetGameStatus;
+        _season = season;
+        _season?.OnGameStatusReady += OnGetGameStatus;
+    }
+
+    /// <summary>Later answers bring known games up to date, and add the others.</summary>
+    private void OnGetGameStatus(Code statusCode, IReadOnlyList<GameStatus> games)
+    {
+        if (statusCode != Code.Ok)
+            return;
+        foreach (GameStatus game in games)
             _status[game.Id] = game.Status;
     }
 }

@@ -38,7 +38,7 @@ internal sealed class MenuWays : IEventDestinations
     {
         GameplayUniverse player = game.Universe;
         OnlineSDK online = OnlineSDK.Instance;
-        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices };
+        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices, Ads = player.Platform.Ads };
         LessonOffers lessons = new(Events, Drill.All, FtueManager.StartSpecificTrainingCampEvent);
         Events = Events with { FindLesson = lessons.AtUpcomingEvents, FindLiveLesson = lessons.AtMyEvents };
         Chat = new ChatServices { Chat = player.Chat.Chat, Clans = player.Clans.Clans, Switches = player.Basics.Switches };

@@ -87,7 +87,7 @@ internal sealed class WideWindowPictures : IPictures
         ClubServices? clubs = null;
         return Wide(
             "wide-clubs",
-            () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(clubs = ClubPictures.Services(new ClubTown())))),
+            () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(clubs = ClubScreenExamples.Services(new ClubTown())))),
             _ => Pages.Open(new JoinClub(clubs!)),
             static hand => hand.Press(Find<ClubListEntry>(hand)));
     }

@@ -77,19 +77,20 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
         {
             while (true)
             {
-                await _pauseAfterFailure.Repeat(() => ReadChest(ended), ended);
+                await _pauseAfterFailure.Repeat(async () => (await ReadChest(ended)).IsSuccess, ended);
                 TimeSpan left = _chest.Value?.VisibilityEndsAt - clock.UtcNow ?? _pauseWithoutChest;
                 await Time.Pass(left > TimeSpan.Zero ? left : TimeSpan.Zero, ended);
             }
         }
     }
 
-    private async Task<bool> ReadChest(CancellationToken cancellationToken)
+    /// <summary>Takes over which chest is to be filled now.</summary>
+    public async Task<OnlineAsyncResult> ReadChest(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<List<SpaceEntity<ClanChest>>> told =
             await entities.RequestSpaceEntity<ClanChest>(new SearchFilter { Type = ChestEntityType }, _cache, _firstPage, cancellationToken);
         if (told.Failed)
-            return false;
+            return told.Error;
         DateTime now = clock.UtcNow;
         ClanChest? current = told.Result.Where(static entity => entity.Obj is not null).Select(static entity => entity.Obj! with { Id = entity.EntityId })
             .Where(chest => chest.VisibilityStartsAt <= now && chest.VisibilityEndsAt > now).MinBy(static chest => chest.VisibilityEndsAt);
@@ -97,7 +98,7 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
             _progression.Value = null;
         _chest.Value = current;
         RefreshProgression();
-        return true;
+        return OnlineAsyncResult.Done;
     }
 
     private void OnClanChanged()

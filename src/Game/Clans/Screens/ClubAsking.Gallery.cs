@@ -11,9 +11,9 @@ internal sealed class ClubAskingPictures : IPictures
 
     public IEnumerable<Picture> All =>
     [
-        new("clubs-requests", static () => new ClubJoinRequestNotificationMenu(ClubPictures.Services(Asked(3)))) { AlsoLight = true },
-        new("clubs-requests-too-many", static () => new ClubJoinRequestNotificationMenu(ClubPictures.Services(Asked(4)))) { Size = _wide },
-        new("clubs-requests-ended", static () => new ClubJoinRequestNotificationMenu(ClubPictures.Services(Ended()))) { Then = static (_, page) => page.FindAll<Button>().Last().Click() },
+        new("clubs-requests", static () => new ClubJoinRequestNotificationMenu(ClubScreenExamples.Services(Asked(3)))) { AlsoLight = true },
+        new("clubs-requests-too-many", static () => new ClubJoinRequestNotificationMenu(ClubScreenExamples.Services(Asked(4)))) { Size = _wide },
+        new("clubs-requests-ended", static () => new ClubJoinRequestNotificationMenu(ClubScreenExamples.Services(Ended()))) { Then = static (_, page) => page.FindAll<Button>().Last().Click() },
         new("clubs-new-members", static () =>
         {
             ClubTown town = new(ClubTown.Own with
@@ -21,13 +21,13 @@ internal sealed class ClubAskingPictures : IPictures
                 PrivacyType = ClanPrivacyType.Public,
                 Members = [.. ClubTown.Own.Members.Select(static member => member with { AddedAt = TimeUtils.ServerTime() })],
             });
-            return new ClubNewcomers(town).MakePage(ClubPictures.Services(town));
+            return new ClubNewcomers(town).MakePage(ClubScreenExamples.Services(town));
         }),
         new("clubs-toasts", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu, ClanNewsKind.ChangeOwner) },
         new("clubs-toasts-invitation", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Invite(ClubTown.Others[1]), AlsoLight = true },
         new("clubs-toasts-request", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Ask(ClubTown.Managers[8].ProfileId) },
-        new("clubs-invite", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) => page.FindAll<Button>().Last().Click(), AlsoLight = true },
-        new("clubs-invite-stores", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)) with { Stores = new() { Android = "https://play.example/store/apps/details?id=zarn", Apple = "https://apps.example/app/zarn/id6504413920" } }))
+        new("clubs-invite", static () => new ClubInviteClubMates(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) => page.FindAll<Button>().Last().Click(), AlsoLight = true },
+        new("clubs-invite-stores", static () => new ClubInviteClubMates(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)) with { Stores = new() { Android = "https://play.example/store/apps/details?id=zarn", Apple = "https://apps.example/app/zarn/id6504413920" } }))
         {
             Then = static (_, page) =>
             {
@@ -36,18 +36,18 @@ internal sealed class ClubAskingPictures : IPictures
             },
             AlsoLight = true,
         },
-        new("clubs-invite-unknown", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) =>
+        new("clubs-invite-unknown", static () => new ClubInviteClubMates(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) =>
         {
             page.Find<TextField>()!.Text = "TouchdownTilde";
             page.Find<Button>()!.Click();
         } },
         new("clubs-code", static () => new Element { Place = Place.Fill() }) { Then = static (_, _) =>
         {
-            ClubInvitePopup.Open(ClubPictures.Services(new ClubTown()));
+            ClubInvitePopup.Open(ClubScreenExamples.Services(new ClubTown()));
             UI.Overlays.OverlayHost.Current.Find<TextField>()!.Text = "K7QX-4M";
             UI.Overlays.OverlayHost.Current.Find<UI.Overlays.GenericModalPopup>()!.OnConfirmButtonPressed();
         } },
-        new("clubs-remove", static () => new ClubMemberSelection(ClubPictures.Services(new ClubTown(ClubTown.Own)), MemberChoice.Remove)) { Then = static (_, page) => page.FindAll<ListRow>().ElementAt(2).Click(), AlsoLight = true },
+        new("clubs-remove", static () => new ClubMemberSelection(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)), MemberChoice.Remove)) { Then = static (_, page) => page.FindAll<ListRow>().ElementAt(2).Click(), AlsoLight = true },
         new("clubs-remove-confirm", static () => Confirmation(MemberChoice.Remove)),
         new("clubs-hand-over-confirm", static () => Confirmation(MemberChoice.HandOver)),
         new("clubs-hand-over-gone", static () => Confirmation(MemberChoice.HandOverAndLeave)),
@@ -57,7 +57,7 @@ internal sealed class ClubAskingPictures : IPictures
     {
         ClubTown town = new(ClubTown.Own);
         Guid[] chosen = [.. ClubTown.Managers.Skip(1).Take(purpose == MemberChoice.Remove ? 3 : 1).Select(static manager => manager.ProfileId)];
-        ClubMemberConfirmation page = new(ClubPictures.Services(town), purpose, chosen, ClubTown.Managers.ToDictionary(static manager => manager.ProfileId));
+        ClubMemberConfirmation page = new(ClubScreenExamples.Services(town), purpose, chosen, ClubTown.Managers.ToDictionary(static manager => manager.ProfileId));
         if (purpose != MemberChoice.HandOver)
             Background.Observe(town.KickMember(chosen[^1]));
         return page;
@@ -67,7 +67,7 @@ internal sealed class ClubAskingPictures : IPictures
     private static ClubTown Tell(Element menu, params ReadOnlySpan<ClanNewsKind> news)
     {
         ClubTown town = new(ClubTown.Own);
-        menu.Add(new ClubToastManager(ClubPictures.Services(town)));
+        menu.Add(new ClubToastManager(ClubScreenExamples.Services(town)));
         foreach (ClanNewsKind kind in news)
             town.Tell(kind, ClubTown.Own);
         return town;

@@ -29,10 +29,10 @@ internal sealed class ClubPictures : IPictures
         new("clubs-tab-menu", static () => Menu(new ClubTown())) { Then = static (_, menu) => OpenMenu(menu) },
         new("clubs-tab-member", static () => Menu(new ClubTown(ClubTown.Own))) { AlsoLight = true },
         new("clubs-tab-waiting", static () => Menu(Silent())),
-        new("clubs-search", static () => new JoinClub(Services(Asking()))) { AlsoLight = true },
-        new("clubs-search-wide", static () => new JoinClub(Services(new ClubTown()))) { Size = _wide },
-        new("clubs-search-none", static () => new JoinClub(Services(new ClubTown()))) { Then = static (stage, page) => Search(stage, page, "Qq") },
-        new("clubs-search-failed", static () => new JoinClub(Services(new ClubTown { Refusal = ClubTown.Refuse(Online.Errors.FeatureClanCode.SearchClans) }))),
+        new("clubs-search", static () => new JoinClub(ClubScreenExamples.Services(Asking()))) { AlsoLight = true },
+        new("clubs-search-wide", static () => new JoinClub(ClubScreenExamples.Services(new ClubTown()))) { Size = _wide },
+        new("clubs-search-none", static () => new JoinClub(ClubScreenExamples.Services(new ClubTown()))) { Then = static (stage, page) => Search(stage, page, "Qq") },
+        new("clubs-search-failed", static () => new JoinClub(ClubScreenExamples.Services(new ClubTown { Refusal = ClubTown.Refuse(Online.Errors.FeatureClanCode.SearchClans) }))),
         new("clubs-details", static () => Details(new ClubTown(), 0)) { AlsoLight = true },
         new("clubs-details-on-request", static () => Details(new ClubTown(), 1)),
         new("clubs-details-full", static () => Details(new ClubTown(), 2)),
@@ -44,16 +44,16 @@ internal sealed class ClubPictures : IPictures
             town.Invite(ClubTown.Others[4]);
             return Details(town, 4);
         }),
-        new("clubs-form", static () => new ClubConfiguration(Services(new ClubTown()))) { Then = static (_, page) => Type(page, "Night Shift", "Sunday night on the sofa.") },
-        new("clubs-form-wrong", static () => new ClubConfiguration(Services(new ClubTown()))) { Then = static (_, page) => Type(page, "WWWWWWWWWWWWWWWWW", new string('W', 80)) },
-        new("clubs-form-edit", static () => new ClubConfiguration(Services(new ClubTown(ClubTown.Own)))) { AlsoLight = true },
+        new("clubs-form", static () => new ClubConfiguration(ClubScreenExamples.Services(new ClubTown()))) { Then = static (_, page) => Type(page, "Night Shift", "Sunday night on the sofa.") },
+        new("clubs-form-wrong", static () => new ClubConfiguration(ClubScreenExamples.Services(new ClubTown()))) { Then = static (_, page) => Type(page, "WWWWWWWWWWWWWWWWW", new string('W', 80)) },
+        new("clubs-form-edit", static () => new ClubConfiguration(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)))) { AlsoLight = true },
         new("clubs-emblem-editor", static () => new ClubAvatarEditor(ClubTown.Own.GetPennant(), ClubTown.Own.Name)) { AlsoLight = true },
-        new("clubs-main", static () => new ClubObjectivesManagement(Services(Filled(2400), Claim()))) { AlsoLight = true },
-        new("clubs-main-nothing-to-claim", static () => new ClubObjectivesManagement(Services(Filled(120)))),
-        new("clubs-main-full", static () => new ClubObjectivesManagement(Services(Filled(9000)))) { Size = _wide },
-        new("clubs-main-without-chest", static () => new ClubObjectivesManagement(Services(new ClubTown(ClubTown.Own)))),
-        new("clubs-main-menu", static () => new ClubObjectivesManagement(Services(Wanted(Filled(700))))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
-        new("clubs-main-reward", static () => new ClubObjectivesManagement(Services(Filled(700)))) { Then = static (_, page) => page.FindAll<ClubObjectiveThreshold>().First().Click(), AlsoLight = true },
+        new("clubs-main", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(2400), Claim()))) { AlsoLight = true },
+        new("clubs-main-nothing-to-claim", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(120)))),
+        new("clubs-main-full", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(9000)))) { Size = _wide },
+        new("clubs-main-without-chest", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)))),
+        new("clubs-main-menu", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Wanted(Filled(700))))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
+        new("clubs-main-reward", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(700)))) { Then = static (_, page) => page.FindAll<ClubObjectiveThreshold>().First().Click(), AlsoLight = true },
         new("clubs-pieces", static () => new Column
         {
             Place = Place.Fill(40),
@@ -68,42 +68,6 @@ internal sealed class ClubPictures : IPictures
             ],
         }) { Size = new(1080, 1100), AlsoLight = true },
     ];
-
-    /// <summary>What clubs are given when there is no league.</summary>
-    public static ClubServices Services(ClubTown town, params IEnumerable<PlayerClaim> claims)
-    {
-        EventWeekend weekend = new();
-        foreach (PlayerClaim claim in claims)
-            weekend.Claims.Give(claim);
-        return new()
-        {
-            Clans = town,
-            Claims = weekend.Claims,
-            AcceptClaims = async wanted =>
-            {
-                foreach (PlayerClaim claim in wanted)
-                    await weekend.Claims.AcceptClaim(claim.ClaimId);
-                return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted]);
-            },
-            FindPrizes = static items => [.. items.Select(static (item, index) => new CurrencyPrize(index switch { 0 => CurrencyType.MainCurrency, 1 => CurrencyType.DustCurrency, _ => CurrencyType.HardCurrency }, item.Quantity))],
-            FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.SkipLast(1).Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
-            FindManagerByName = static (name, _) => Task.FromResult(ClubTown.Managers.FirstOrDefault(manager => manager.Name == name) is { } found
-                ? OnlineAsyncResult.Success(found.ProfileId)
-                : OnlineAsyncResult.Failure<Guid>(ClubTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
-            OwnLevel = static () => 24,
-            Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
-            Ways = new ClanWays
-            {
-                GoToClub = static () => Signposts.Arrive(""),
-                EnterCode = static () => Signposts.Arrive("", "EnterCode"),
-                Invite = static () => Signposts.Arrive("", "Invite"),
-                OpenNotificationMenu = static () => Signposts.Arrive("", "Newcomers"),
-                DropClubMate = static () => Signposts.Arrive("", "DropClubMate"),
-                CaptainAbdication = static leaves => Signposts.Arrive(leaves, "CaptainAbdication"),
-                Newcomers = new ClubNewcomers(town),
-            },
-        };
-    }
 
     private static PlayerClaim Claim() => new() { ClaimId = Guid.NewGuid(), Obj = new PlayerClaimObj { Source = ClaimSource.GroupBattlepass } };
 
@@ -134,7 +98,7 @@ internal sealed class ClubPictures : IPictures
         return town;
     }
 
-    private static ClubJoinClubDetails Details(ClubTown town, int club) => new(Services(town), ClubTown.Others[club]);
+    private static ClubJoinClubDetails Details(ClubTown town, int club) => new(ClubScreenExamples.Services(town), ClubTown.Others[club]);
 
     private static void Type(Element form, string name, string description)
     {
@@ -157,7 +121,7 @@ internal sealed class ClubPictures : IPictures
     private static MainMenu Menu(ClubTown town)
     {
         CurrencyDisplay header = new(new Purse(), new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
-        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(CommunityExamples.Services(Services(town))) } };
+        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(CommunityExamples.Services(ClubScreenExamples.Services(town))) } };
         menu.Receive(MainMenuSubMenus.Community);
         return menu;
     }

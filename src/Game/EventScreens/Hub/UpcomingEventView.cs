@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 
@@ -14,6 +15,7 @@ internal sealed class UpcomingEventView : Element
     private readonly MilestoneBanner _milestone, _milestoneAlone;
     private readonly Offered _lesson, _lessonAlone;
     private readonly HubPanels<UpcomingEventPanel> _panels;
+    private readonly List<Element> _ads = [];
     private readonly EmptyState _nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle };
 
     public UpcomingEventView(EventScreenServices services, Action<ZarnEvent> opened)
@@ -36,6 +38,13 @@ internal sealed class UpcomingEventView : Element
         Follow(services.Store.Tokens, _ => ShowOffers());
     }
 
+    protected override void OnEnabled()
+    {
+        // Where none has come there may be one by now. While somebody looks, the place isn't opened again.
+        _ads.RemoveAll(static ad => !ad.Exists);
+        base.OnEnabled();
+    }
+
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {
         ZarnEvent[] open = [.. events.At(EventPanelLocation.Upcoming).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
@@ -44,6 +53,7 @@ internal sealed class UpcomingEventView : Element
             _panels.Panels[i].IsNext = i == 0;
         LockPanels();
         ShowOffers();
+        ShowAds();
         if (open.Length == 0)
         {
             // Who plays in the next round of the playoffs is known only after the last game of this one.
@@ -66,6 +76,31 @@ internal sealed class UpcomingEventView : Element
         _lessonAlone.Refresh();
         _milestone.Refresh();
         _milestoneAlone.Refresh();
+    }
+
+    /// <summary>One after every few events, or after all of them where there are fewer.</summary>
+    private void ShowAds()
+    {
+        if (_services.Ads is not { } ads)
+            return;
+        int eventsPerAd = Math.Max(1, ads.Config.UpcomingEventsPerAd), events = _panels.Panels.Count;
+        int wanted = events == 0 ? 0 : Math.Max(1, events / eventsPerAd);
+        while (_ads.Count > wanted)
+        {
+            _ads[^1].Destroy();
+            _ads.RemoveAt(_ads.Count - 1);
+        }
+        while (_ads.Count < wanted && ads.CreateBanner(AdPlacement.UpcomingEventsBanner) is { } ad)
+        {
+            _panels.Children.Add(ad);
+            _ads.Add(ad);
+        }
+        int place = 0;
+        foreach ((int number, Element ad) in _ads.Index())
+        {
+            if (ad.Exists)
+                ad.Index = Math.Min((number + 1) * eventsPerAd, events) + place++;
+        }
     }
 
     /// <summary>Here only what keeps the player from registering matters.</summary>

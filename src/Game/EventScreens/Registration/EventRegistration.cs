@@ -1,3 +1,4 @@
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.Events.Selection;
 using Zarn.EventScreens.Panels;
@@ -14,7 +15,7 @@ namespace Zarn.EventScreens.Registration;
 /// <summary>Where a line-up is put together: its places above, the cards to choose from below.</summary>
 internal sealed class EventRegistration : Page
 {
-    private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, BenchCard = 112, BenchTop = 680, BenchGap = 24;
+    private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, HintHeight = 80, BenchCard = 112, BenchTop = 680, BenchGap = 24;
 
     private readonly EventScreenServices _services;
     private readonly ZarnEvent _event;
@@ -26,10 +27,12 @@ internal sealed class EventRegistration : Page
     private readonly Notice _notice = new();
     private readonly CardSelectionUI _list;
     private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
+    private readonly FootButtons _foot;
     private LineupSlot? _shownSlot;
     private (int Broken, bool IsBenchDoubtful)? _heard;
     private GenericModalPopup? _question;
     private bool _isSaving;
+    private bool _isWatching;
     private bool _isLeaving;
 
     public EventRegistration(ZarnEvent zarnEvent, EventScreenServices services)
@@ -51,7 +54,8 @@ internal sealed class EventRegistration : Page
             CardHeld = place => Open(_lineup!.BenchSlots[place].Card),
         };
         _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => Open(copy.Card)), ShowEntry);
-        _save.Pressed += () => Forget(Save());
+        _foot = new FootButtons(_save);
+        _save.Pressed += () => Forget(IsAdDue ? SaveAfterAd() : Save());
         Children =
         [
             new Element
@@ -91,6 +95,10 @@ internal sealed class EventRegistration : Page
     /// <summary>What has been put together so far.</summary>
     internal LineupRows Lineup => _lineup;
 
+    /// <summary>An exhibition costs an advertisement, but for the first one ever. Whoever has watched it may try as often as he needs to.</summary>
+    private bool IsAdDue => _isNew && _event.Type == ZarnEventType.Exhibition && _services.Ads?.IsAdPlacementEnabled(AdPlacement.ExhibitionEventRegistration) == true
+        && SeenAds.HasRegisteredOnceInExhibition() && !SeenAds.HasSeenAdForExhibitionEvent(_event.Id);
+
     private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
 
     /// <summary>Half a line-up is worth a question, and so is every change of a registered one.</summary>
@@ -113,8 +121,8 @@ internal sealed class EventRegistration : Page
 
     private Element MakeSheet()
     {
-        Element list = new() { Place = Place.Fill(0, 0, 0, FootHeight), Children = [_list, new ListEnd(ground: Palette.Default_1)] };
-        return new Element { Place = Place.Fill(0, 0, 0, CornerRadius), Children = [list, new FootButtons(_save)] };
+        Element list = new() { Place = Place.Fill(0, 0, 0, IsAdDue ? FootHeight + HintHeight : FootHeight), Children = [_list, new ListEnd(ground: Palette.Default_1)] };
+        return new Element { Place = Place.Fill(0, 0, 0, CornerRadius), Children = [list, _foot] };
     }
 
     private void Show(LineupRows lineup)
@@ -136,7 +144,9 @@ internal sealed class EventRegistration : Page
     private void ShowWhetherToSave()
     {
         _save.Interactable = !_isSaving && _lineup.GetSaveProblem() is null;
-        _save.Text = _isSaving ? Texts.OnItsWay : Texts.Registration_SaveLineUp;
+        bool isAdDue = !_isSaving && IsAdDue;
+        _save.Text = _isSaving ? Texts.OnItsWay : isAdDue ? Texts.Ads_Watch : Texts.Registration_SaveLineUp;
+        _foot.Hint = isAdDue ? Texts.Ads_SavesLineUp : default;
     }
 
     /// <summary>A place that asks for a position narrows the list to it. Otherwise the player decides what to look at.</summary>
@@ -214,6 +224,26 @@ internal sealed class EventRegistration : Page
 
     private void ChangePlaces() => PlaceChange.Play([.. _active.Places, .. _bench.Places], _lineup.SwapSlots);
 
+    private async Task SaveAfterAd()
+    {
+        if (_isWatching)
+            return;
+        _isWatching = true;
+        try
+        {
+            if (!await new AdHandle(_services.Ads!, AdPlacement.ExhibitionEventRegistration).Watch())
+                return;
+        }
+        finally
+        {
+            _isWatching = false;
+        }
+        SeenAds.SetExhibitionEventAdViewed(_event.Id);
+        // The game may have begun meanwhile.
+        if (!_isLeaving)
+            await Save();
+    }
+
     private async Task Save()
     {
         OnlineAsyncResult<EventLineup> saved;
@@ -241,6 +271,11 @@ internal sealed class EventRegistration : Page
         }
         TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
         this.PlaySfx(Sfx.LineupSaved);
+        if (_event.Type == ZarnEventType.Exhibition && _services.Ads is not null && !SeenAds.HasRegisteredOnceInExhibition())
+        {
+            SeenAds.SetExhibitionEventAdViewed(_event.Id);
+            SeenAds.SetRegisteredOnceInExhibition();
+        }
         _isLeaving = true;
         GoOnFromHere();
         LineupSaved(_event, _isNew);

@@ -41,6 +41,7 @@ internal sealed class FakeDataProvider
             Roster = Roster,
             Destinations = ways,
             ConnectionNotices = null,
+            Ads = null,
         };
         GameCenter = game with
         {

@@ -9,6 +9,7 @@ using Zarn.UI.Tabs;
 namespace Zarn.Ftue.Tutorials;
 
 /// <summary>How five athletes become a line-up, and who else comes along.</summary>
+/// <remarks>Some steps are there for analytics alone, which counts them.</remarks>
 internal sealed class BuildLineupTutorial(LessonPlace place)
     : LineupTutorial("Lineup Builder", place, static games => [FtueGameConfiguration.ReadMatchToCome(games)], "lineup-cards")
 {
@@ -30,6 +31,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         SetStep("Show Lineup Section");
         await Guide.Explain(new Saying(Texts.Drill_LineUp_Places, Field));
 
+        SetStep("Select Lineup Section");
         SetStep("Fast-Forward Lineup Selection");
         foreach (Guid card in FtueGameConfiguration.ReadIds("lineup-active"))
         {
@@ -42,6 +44,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         SetStep("Filter Tutorial");
         await Guide.AskFor(new Saying(Texts.Drill_LineUp_Filter, Field, Requirements, Bench), ChipOf(CardPosition.K), static () => Shows(CardPosition.K));
 
+        SetStep("Kicker Filter Selected");
         SetStep("Select Kicker Player");
         await Guide.AskFor(new Saying(Texts.Drill_LineUp_Kicker, Requirements, Cards), EntryOf(_kicker), static () => Holds(_kicker));
 
@@ -56,6 +59,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         SetStep("Bench");
         await Guide.AskFor(new Saying(Texts.Drill_Bench_Quarterback, Requirements, Field, Bench, Cards), EntryOf(_substitute), static () => Holds(_substitute));
 
+        SetStep("Selected Bench Player");
         SetStep("Save Lineup Tutorial");
         await Guide.AskFor(new Saying(Texts.Drill_SaveLineUp, Requirements, Field, Bench), Piece.Of<Button>(static button => button.Text == Texts.Registration_SaveLineUp), () => isSaved);
 

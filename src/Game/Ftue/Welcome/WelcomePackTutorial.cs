@@ -70,13 +70,19 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
                 Rewards.DisplayReward = null;
                 Rewards.Resume();
                 Background.Observe(TellLater(claiming));
-                return false;
+                return EndWithoutPack();
             }
             Rewards.Resume();
             Code refusal = (await claiming).Error!;
             if (!await ErrorPopup.OfferAnotherTry(refusal, PurchaseFailure.Explain(refusal), scene))
-                return false;
+                return EndWithoutPack();
         }
+    }
+
+    private bool EndWithoutPack()
+    {
+        SetStep("Finish Tutorial");
+        return false;
     }
 
     /// <summary>The inventory may tell it before the league has answered.</summary>

@@ -37,6 +37,9 @@ internal sealed class ActionBanners : Element
         Follow(watched.Score, ShowPoints);
     }
 
+    /// <summary>Raised when the stadium has said that the game rests.</summary>
+    public event Action? HalfTime;
+
     /// <summary>Raised when the game has ended and the stadium has said so.</summary>
     public event Action? GameOver;
 
@@ -138,10 +141,7 @@ internal sealed class ActionBanners : Element
         Children.Add(_lasting = word);
         if (!isNew)
             word.Lit = lit;
-        if (!isOver)
-            word.LightUp(lit);
-        else
-            word.LightUp(lit).Then(() => Guard.Raise(GameOver));
+        word.LightUp(lit).Then(() => Guard.Raise(isOver ? GameOver : HalfTime));
     }
 
     private void Show(PlayBannerInfos banner)

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text.Json;
 using Zarn.Online.Json;
 
@@ -7,7 +8,7 @@ namespace Zarn.Platform.Advertising;
 internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig local, ServerRequest server) : IDisposable
 {
     /// <summary>Samples that the network has for everybody.</summary>
-    private static readonly Dictionary<AdTypeName, string> _testAdUnitIds = new()
+    private static readonly FrozenDictionary<AdTypeName, string> _testAdUnitIds = new Dictionary<AdTypeName, string>
     {
         [AdTypeName.Banner] = "ca-app-pub-3940256099942544/6300978111",
         [AdTypeName.Interstitial] = "ca-app-pub-3940256099942544/1033173712",
@@ -15,7 +16,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
         [AdTypeName.Native] = "ca-app-pub-3940256099942544/2247696110",
         [AdTypeName.RewardedInterstitial] = "ca-app-pub-3940256099942544/5354046379",
         [AdTypeName.Immersive] = "ca-app-pub-3940256099942544/2247696110",
-    };
+    }.ToFrozenDictionary();
 
     private readonly CancellationTokenSource _gone = new();
     private RemoteAds _ads = new();
@@ -27,7 +28,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
 
     protected AdvertisingConfig Config => config;
 
-    protected LogHelper Log { get; } = new(config.IsDebugEnabled);
+    protected LogHelper Log { get; } = new(LogCategory.Ads, config.IsDebugEnabled);
 
     /// <summary>Cancelled when nobody wants advertisements any more.</summary>
     protected CancellationToken Gone => _gone.Token;
@@ -60,7 +61,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
         }
         catch (JsonException error)
         {
-            LogHelper.Error("The ad units can't be read: {0}", error.Message);
+            Logger.ErrorLocal(LogCategory.Ads, "The ad units can't be read: {0}", error.Message);
             _ads = local.ToRemoteAds();
         }
     }

@@ -70,8 +70,6 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             ad.Show(isRewarded && CustomData.Length > 0 ? new ServerSideVerification(Config.UserId, CustomData) : null);
     }
 
-    public void Hide(AdTypeName type, string segment) => Find(type, segment)?.Hide();
-
     /// <summary>Takes it off the screen, if it is there, and forgets it.</summary>
     public void Destroy(AdTypeName type, string segment)
     {
@@ -89,7 +87,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             return;
         (await library.Load(AdTypeName.Interstitial, GetTestAdUnitId(AdTypeName.Interstitial), new AdRequest(IsNonPersonalised: true))).Ad?.Dispose();
         if (await library.OpenInspector() is { } error)
-            LogHelper.Error("ShowAdTestTool failed to display: {0}", error);
+            Logger.ErrorLocal(LogCategory.Ads, "ShowAdTestTool failed to display: {0}", error);
     }
 
     public override void Dispose()

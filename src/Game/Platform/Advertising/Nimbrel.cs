@@ -16,7 +16,7 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
     public bool IsInitialised()
     {
         if (!advertising.IsInitialised)
-            LogHelper.Error("Nimbrel not initialised yet! Call Initialise() first and wait for the callback.");
+            Logger.ErrorLocal(LogCategory.Ads, "Nimbrel not initialised yet! Call Initialise() first and wait for the callback.");
         return advertising.IsInitialised;
     }
 
@@ -33,12 +33,6 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
     {
         if (IsInitialised())
             advertising.Show(type, segment);
-    }
-
-    public void Hide(AdTypeName type, string segment)
-    {
-        if (IsInitialised())
-            advertising.Hide(type, segment);
     }
 
     public void Destroy(AdTypeName type, string segment)

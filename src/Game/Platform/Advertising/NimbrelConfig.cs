@@ -3,15 +3,10 @@ using Zarn.Storage;
 namespace Zarn.Platform.Advertising;
 
 /// <summary>What the build knows of advertisements, from content/settings/NimbrelConfig.json.</summary>
-internal sealed record NimbrelConfig
+internal record NimbrelConfig
 {
     /// <summary>The game's number at the service that has the units.</summary>
     public string GameId { get; init; } = "";
-
-    /// <summary>The version of the game that this was written for.</summary>
-    public string GameVersion { get; init; } = "";
-
-    public string BundleId { get; init; } = "";
 
     /// <summary>Units for when the service has no answer.</summary>
     public IReadOnlyList<AdItem> RewardedAds { get; init; } = [];

@@ -1,9 +1,11 @@
+using System.Collections.Frozen;
+
 namespace Zarn.Platform.Consent;
 
 /// <summary>The templates under which the consent platform knows the services.</summary>
 internal static class ConsentTemplates
 {
-    private static readonly Dictionary<ServiceType, string> _ids = new()
+    private static readonly FrozenDictionary<ServiceType, string> _ids = new Dictionary<ServiceType, string>
     {
         [ServiceType.UsercentricsConsentManagementPlatform] = "H1Vl5NidjWX",
         [ServiceType.AdColony] = "J64M6DKwx",
@@ -24,7 +26,7 @@ internal static class ConsentTemplates
         [ServiceType.Vungle] = "jk3jF2tpw",
         [ServiceType.Helpshift] = "DFT9QDJE_BFA3n",
         [ServiceType.VerveHybid] = "5bv4OvSwoXKh-G",
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>The template of a service.</summary>
     public static string IdOf(ServiceType service) => _ids[service];

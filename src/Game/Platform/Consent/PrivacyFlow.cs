@@ -19,6 +19,7 @@ public sealed class PrivacyFlow(UserAgreementManager agreement)
             await Show(failure);
             if (!await failure.WantsToTryAgain.Task.WaitAsync(left))
                 return;
+            Background.Observe(SceneViewerManager.Instance.ShowLoadingScreen());
             await agreement.Initialize().WaitAsync(left);
         }
         if (agreement.State != EUserAgreementState.Completed)

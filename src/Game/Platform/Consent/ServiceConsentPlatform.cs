@@ -72,7 +72,8 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
         catch (Exception error) when (error is InvalidOperationException or TimeoutException)
         {
             Patience.Abandon(status);
-            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Initialization failed: {0}", error.Message);
+            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Initialization failed: {0}",
+                error is TimeoutException ? $"Usercentrics initialisation timed out. Custom timeout was {_longestWait.TotalSeconds} seconds." : error.Message);
             State = EUserAgreementState.Faulted;
         }
         Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] Initializated to state: {0}.", State);

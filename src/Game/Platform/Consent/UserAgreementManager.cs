@@ -142,10 +142,11 @@ public sealed class UserAgreementManager(
 
     private async Task<string?> FindRegion()
     {
+        bool isAnswered = privacy.IsFlowCompleted || ServiceConsentPlatform.IsAnswered;
         Task<string?> finding = privacy.Initialize();
         try
         {
-            return await finding.WaitAsync(privacy.IsFlowCompleted ? TimeSpan.Zero : _longestWait, Time.Provider);
+            return await finding.WaitAsync(isAnswered ? TimeSpan.Zero : _longestWait, Time.Provider);
         }
         catch (TimeoutException tooLate)
         {

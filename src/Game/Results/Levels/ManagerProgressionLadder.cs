@@ -25,7 +25,13 @@ public sealed class ManagerProgressionLadder : Element
             HeightOf = static (_, _) => LadderStep.StepHeight,
         };
         Place = Place.Fill();
-        Children = [new Fetched<ManagerProgression>(levels.GetSeasonProgression, Show) { Content = _steps }];
+        Fetched<ManagerProgression> progression = new(levels.GetSeasonProgression, Show) { Content = _steps };
+        if (levels.Progression.Value is { } known)
+        {
+            Show(known);
+            progression.ShowKnown(true);
+        }
+        Children = [progression];
     }
 
     private void Show(ManagerProgression progression)

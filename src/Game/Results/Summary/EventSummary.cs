@@ -78,6 +78,7 @@ public sealed class EventSummary : Page, IReturnedTo
     protected override void OnDestroyed()
     {
         TrackingEvents.SendReturnToMainMenu(AnalyticsName);
+        TrackingEvents.SendContextStopLiveEvent("Event Summary - Back button pressed");
         base.OnDestroyed();
     }
 

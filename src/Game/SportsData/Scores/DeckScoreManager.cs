@@ -12,7 +12,6 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
     private const int ApiVersion = 2;
 
     private readonly Dictionary<Guid, DeckScores> _scores = [];
-    private readonly LiveDeckScoreProvider _liveScores = new(live);
 
     /// <summary>More is known of the player's score in an event: a live one came, or what was missed has been fetched.</summary>
     public event Action<Guid>? OnDeckScoreUpdated;
@@ -22,15 +21,13 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
     public void Init()
     {
         live.OnDeckScoreMissed += OnDeckScoreMissed;
-        _liveScores.Initialize();
-        Subscribe(_liveScores);
+        live.OnNewDeckScore += OnNewDeckScore;
     }
 
     public void Shutdown()
     {
         live.OnDeckScoreMissed -= OnDeckScoreMissed;
-        UnSubscribe(_liveScores);
-        _liveScores.Uninitialize();
+        live.OnNewDeckScore -= OnNewDeckScore;
         OnDeckScoreUpdated = null;
     }
 
@@ -69,11 +66,6 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
         string when = isFinished ? "" : "live/";
         return Fetch(eventId, $"{when}events/{eventId}/profile/{profileId}/deckscore", call, invalidate: false, cancellationToken);
     }
-
-    /// <summary>Takes live scores from here, until <see cref="UnSubscribe"/>.</summary>
-    public void Subscribe(IDeckScoreProvider provider) => provider.OnNewDeckScore += OnNewDeckScore;
-
-    public void UnSubscribe(IDeckScoreProvider provider) => provider.OnNewDeckScore -= OnNewDeckScore;
 
     public EventDeckScoreData? GetLatestDeckScore(Guid eventId) => _scores.GetValueOrDefault(eventId)?.Latest;
 

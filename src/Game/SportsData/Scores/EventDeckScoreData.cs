@@ -12,8 +12,6 @@ public sealed class EventDeckScoreData : DeckScore
     {
     }
 
-    public bool IsForSameEvent(EventDeckScoreData other) => EventId == other.EventId;
-
     public override string ToString() => $"""
         TotalScore: {TotalScore}
         FantasyPoints: {FantasyPoints}

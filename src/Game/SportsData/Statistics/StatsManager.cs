@@ -16,11 +16,17 @@ public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOn
     /// <summary>The last answer, whoever it was about.</summary>
     public PlayerStats CurrentPlayerStats { get; private set; } = new();
 
+    /// <summary>What the player has achieved in events, as last told; absent before.</summary>
+    public ProfileStats? Stats { get; private set; }
+
     public async Task StartGameplay()
     {
+        // The first signals go on from what was counted before.
+        Task counters = RefreshCounters(CancellationToken.None);
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats([PlayTime], online.ProfileId, CancellationToken.None);
         if (stats.IsSuccess && long.TryParse(stats.Result.Stats.GetValueOrDefault(PlayTime)?.Value ?? "0", CultureInfo.InvariantCulture, out long seconds))
             playTime.Continue(seconds);
+        await counters;
         online.SetConfigFlag(OnlineRequiredConfig.Playtime);
     }
 
@@ -54,10 +60,12 @@ public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOn
             TrackingEvents.RefreshPlayerStats(counted.Result.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value));
     }
 
-    /// <summary>What the player has achieved in events.</summary>
+    /// <summary>Asks for what the player has achieved in events.</summary>
     public async Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats(ProfileStats.Names, null, cancellationToken);
-        return stats.Failed ? stats.Error : ProfileStats.Of(stats.Result);
+        if (stats.Failed)
+            return stats.Error;
+        return Stats = ProfileStats.Of(stats.Result);
     }
 }

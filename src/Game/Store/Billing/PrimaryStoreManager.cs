@@ -108,13 +108,14 @@ internal sealed class PrimaryStoreManager(
     private async Task<OnlineAsyncResult<InventoryChange>> Buy(PrimaryStoreProduct product, GameChoice? choice, Action? onPaid)
     {
         (ResultState state, Transaction? payment) = await billing.PurchaseProduct(product.PrimaryStorePack.ProductId);
-        _last = new PrimaryStoreTransactionInfo(product.PrimaryStorePack.ProductId, state, payment);
+        _last = new PrimaryStoreTransactionInfo(product.PrimaryStorePack.ProductId, state, state == ResultState.Success ? payment : null);
         if (state != ResultState.Success || payment is null)
         {
             await store.ForgetGame(choice);
             if (state is not (ResultState.UserCanceled or ResultState.ItemAlreadyOwned))
                 Logger.ErrorAll(LogCategory.PrimaryStore, "{0} could not be paid: {1}", product.PrimaryStorePack.ProductId, state);
-            _hasUnfinished |= state == ResultState.ItemAlreadyOwned;
+            // Whatever went wrong, there may be a payment.
+            _hasUnfinished |= state != ResultState.UserCanceled;
             return state switch
             {
                 ResultState.UserCanceled => PurchaseFailure.Of(PlatformPrimaryStoreCode.Cancelled),

@@ -76,7 +76,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
                 formerAgents.Add(former with { Abilities = [] });
             bool isFreeAgent = item.Type == EZarnItemType.FreeAgent;
             // What is bought with play money may be tagged with the athletes it is about.
-            if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || item is { Type: EZarnItemType.Primarystore } || GetCard<CardValue>(item) is not { } card)
+            if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || (item.HasTag(EZarnItemTag.Token) && item.HasTag(EZarnItemTag.Primarystore)) || GetCard<CardValue>(item) is not { } card)
                 continue;
             if (isFreeAgent)
                 freeAgents.Add(item.Id, card = card with { CardType = CardRarity.FreeAgent, Abilities = [] });

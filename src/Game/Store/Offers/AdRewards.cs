@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Ads;
 using Zarn.Store.Catalog;
 
@@ -10,8 +11,8 @@ namespace Zarn.Store.Offers;
 public sealed class AdRewards(ISecondaryStoreManager store)
 {
     /// <summary>The offer tags that name a placement, the first ones first.</summary>
-    private static readonly Dictionary<OfferTag, AdPlacement> _placements =
-        Enum.GetValues<AdPlacement>().Where(static placement => placement != AdPlacement.None).ToDictionary(static placement => Enum.Parse<OfferTag>($"{placement}"));
+    private static readonly FrozenDictionary<OfferTag, AdPlacement> _placements =
+        Enum.GetValues<AdPlacement>().Where(static placement => placement != AdPlacement.None).ToFrozenDictionary(static placement => Enum.Parse<OfferTag>($"{placement}"));
 
     /// <summary>The offer that is applied for a placement; none where there is nothing to have.</summary>
     public StoreOffer? GetLinkedOffer(AdPlacement placement) => store.Offers.Value.Values.FirstOrDefault(offer => FindPlacement(offer) == placement);

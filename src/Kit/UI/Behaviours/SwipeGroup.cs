@@ -23,15 +23,6 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
     /// <summary>Whether swipes up and down count.</summary>
     public bool UpAndDown { get; set; }
 
-    /// <summary>Tells one more listener.</summary>
-    public void RegisterToSwipe(Action<int> action) => Swiped += action;
-
-    /// <summary>Tells it no longer.</summary>
-    public void UnregisterFromSwipe(Action<int> action) => Swiped -= action;
-
-    /// <summary>Tells nobody any more.</summary>
-    public void UnregisterFromAllListeners() => Swiped = null;
-
     public bool TakesDrag(Vector2 direction) => IsSideways(direction) ? Sideways : UpAndDown;
 
     public void BeginDrag(PointerEvent pointer) { }

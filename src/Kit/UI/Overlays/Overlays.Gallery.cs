@@ -134,7 +134,7 @@ internal sealed class OverlayPictures : IPictures
     };
 
     /// <summary>Something that lies over the frame of the main menu.</summary>
-    private static Picture Over(string name, Action open) => new(name, Menu) { AlsoLight = true, Then = (_, _) => open() };
+    internal static Picture Over(string name, Action open) => new(name, Menu) { AlsoLight = true, Then = (_, _) => open() };
 
     internal static Element Menu()
     {

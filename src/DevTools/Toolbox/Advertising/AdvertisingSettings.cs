@@ -1,0 +1,42 @@
+namespace Zarn.DevTools.Toolbox.Advertising;
+
+/// <summary>What can be said of the player to networks that want it as bits.</summary>
+[Flags]
+public enum AdvertisingSettings
+{
+    None = 0,
+    EnableDebug = 1,
+    ChinaRegion = 2,
+    NonPersonalizedAds = 4,
+    CoppaYes = 8,
+    CoppaNo = 16,
+    UnderAgeOfConsentYes = 32,
+    UnderAgeOfConsentNo = 64,
+    MaxAdContentRatingG = 128,
+    MaxAdContentRatingPG = 256,
+    MaxAdContentRatingT = 512,
+    MaxAdContentRatingMA = 1024,
+    AutoRegisterTestDevice = 2048,
+    USARegion = 4096,
+    AdvertiserTrackingYes = 8192,
+    AdvertiserTrackingNo = 16384,
+}
+
+/// <summary>Turns them: <c>settings = settings.Coppa(true)</c></summary>
+public static class AdvertisingSettingsToggles
+{
+    /// <summary>Sets bits or takes them away.</summary>
+    public static AdvertisingSettings With(this AdvertisingSettings settings, AdvertisingSettings bits, bool isSelected) => isSelected ? settings | bits : settings & ~bits;
+
+    public static AdvertisingSettings Coppa(this AdvertisingSettings settings, bool isYes) => settings.Answer(AdvertisingSettings.CoppaYes, AdvertisingSettings.CoppaNo, isYes);
+
+    public static AdvertisingSettings UnderAgeOfConsent(this AdvertisingSettings settings, bool isYes) =>
+        settings.Answer(AdvertisingSettings.UnderAgeOfConsentYes, AdvertisingSettings.UnderAgeOfConsentNo, isYes);
+
+    public static AdvertisingSettings AdvertiserTracking(this AdvertisingSettings settings, bool isYes) =>
+        settings.Answer(AdvertisingSettings.AdvertiserTrackingYes, AdvertisingSettings.AdvertiserTrackingNo, isYes);
+
+    /// <summary>Yes and no are a bit each, so that nobody has to have answered.</summary>
+    private static AdvertisingSettings Answer(this AdvertisingSettings settings, AdvertisingSettings yes, AdvertisingSettings no, bool isYes) =>
+        settings.With(yes, isYes).With(no, !isYes);
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Security.Cryptography;
+using System.Text;
+using Zarn.Engine.Devices;
+
+namespace Zarn.DevTools.Toolbox.Advertising;
+
+/// <summary>Small things that whoever puts a library into a build has to do with files.</summary>
+public static class SystemHelper
+{
+    private const string Description = ".meta";
+
+    /// <summary>The MD5 of an ASCII text, in capitals.</summary>
+    [SuppressMessage("Security", "CA5351", Justification = "It names things, and protects nothing.")]
+    public static string CreateMD5(string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
+
+    /// <summary>Deletes a folder of the game's content, and what describes it.</summary>
+    public static void DeleteDirectoryFromAssets(string folder)
+    {
+        string path = Find(folder);
+        if (!Directory.Exists(path))
+            return;
+        Directory.Delete(path, recursive: true);
+        File.Delete(path + Description);
+    }
+
+    public static void DeleteFileFromAssets(string file) => DeleteFile(Find(file));
+
+    /// <summary>Deletes a file, and what describes it.</summary>
+    public static void DeleteFile(string path)
+    {
+        if (!File.Exists(path))
+            return;
+        File.Delete(path);
+        File.Delete(path + Description);
+    }
+
+    /// <summary>Adds a text to the end of a file that doesn't hold it yet.</summary>
+    public static void AddLineToFile(string content, string filePath)
+    {
+        if (!Holds(filePath, content))
+            File.AppendAllText(filePath, content);
+    }
+
+    /// <summary>Takes a text out of a file, wherever it stands.</summary>
+    public static void RemoveLineFromFile(string content, string filePath)
+    {
+        if (Holds(filePath, content))
+            File.WriteAllText(filePath, File.ReadAllText(filePath).Replace(content, "", StringComparison.Ordinal));
+    }
+
+    /// <summary>Writes a file, and says whether it did. One that is there stays as it is unless it may be overwritten.</summary>
+    public static bool CreateFile(string fileContents, string filePath, bool overwrite)
+    {
+        if (!overwrite && File.Exists(filePath))
+            return false;
+        File.WriteAllText(filePath, fileContents);
+        return true;
+    }
+
+    private static bool Holds(string path, string content) => File.Exists(path) && File.ReadAllText(path).Contains(content, StringComparison.Ordinal);
+
+    /// <summary>What lies elsewhere is none of our business.</summary>
+    private static string Find(string name)
+    {
+        string path = Path.GetFullPath(Path.Combine(Folders.Content, name));
+        return path.StartsWith(Folders.Content + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : throw new ArgumentException($"{name} isn't part of the content", nameof(name));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Zarn.Community;
+using Zarn.Events.Claims;
+using Zarn.EventScreens;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Shop;
+using Zarn.Store;
+using Zarn.Store.Currencies;
+using Zarn.Store.Rewards;
+using Zarn.UI.Avatars;
+using Zarn.UI.Fields;
+using Zarn.UI.Football;
+using Zarn.UI.Pennants;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Clans.Screens;
+
+/// <summary>What the screens of clubs are given when there is no league.</summary>
+internal static class ClubScreenExamples
+{
+    public static ClubServices Services(ClubTown town, params IEnumerable<PlayerClaim> claims)
+    {
+        EventWeekend weekend = new();
+        foreach (PlayerClaim claim in claims)
+            weekend.Claims.Give(claim);
+        return new()
+        {
+            Clans = town,
+            Claims = weekend.Claims,
+            AcceptClaims = async wanted =>
+            {
+                foreach (PlayerClaim claim in wanted)
+                    await weekend.Claims.AcceptClaim(claim.ClaimId);
+                return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted]);
+            },
+            FindPrizes = static items => [.. items.Select(static (item, index) => new CurrencyPrize(index switch { 0 => CurrencyType.MainCurrency, 1 => CurrencyType.DustCurrency, _ => CurrencyType.HardCurrency }, item.Quantity))],
+            FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.SkipLast(1).Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
+            FindManagerByName = static (name, _) => Task.FromResult(ClubTown.Managers.FirstOrDefault(manager => manager.Name == name) is { } found
+                ? OnlineAsyncResult.Success(found.ProfileId)
+                : OnlineAsyncResult.Failure<Guid>(ClubTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
+            OwnLevel = static () => 24,
+            Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
+            Ways = new ClanWays
+            {
+                GoToClub = static () => Signposts.Arrive(""),
+                EnterCode = static () => Signposts.Arrive("", "EnterCode"),
+                Invite = static () => Signposts.Arrive("", "Invite"),
+                OpenNotificationMenu = static () => Signposts.Arrive("", "Newcomers"),
+                DropClubMate = static () => Signposts.Arrive("", "DropClubMate"),
+                CaptainAbdication = static leaves => Signposts.Arrive(leaves, "CaptainAbdication"),
+                Newcomers = new ClubNewcomers(town),
+            },
+        };
+    }
+}

@@ -41,6 +41,22 @@ public sealed class AdvertTests
         play.Sees("Watch an ad");
     }
 
+    [Fact]
+    public void A_reward_of_the_league_comes_once_also_when_its_word_is_lost()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdsSSV);
+        int before = Adrenaline;
+        play.League.CutOff("completeView");
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+        play.Sees("New in");
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.Equal(before + 10, Adrenaline);
+        LeagueBooks.AssertSameInventory(play);
+    }
+
     /// <summary>Whoever wanted to watch gets what he was promised, and the screen back.</summary>
     [Theory]
     [InlineData(nameof(AdTrouble.NoneThere))]

@@ -2,11 +2,12 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Platform.Advertising;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Platform.Ads;
 
 /// <summary>Advertisements that nobody has paid for: a panel to look at for a moment, and plain tiles for lists.</summary>
-internal sealed class PretendedAds(OnlineSDK online) : IMobileAds
+internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileAds
 {
     private const string Name = "ZARN";
 
@@ -40,10 +41,11 @@ internal sealed class PretendedAds(OnlineSDK online) : IMobileAds
 
     public Task<string?> OpenInspector() => Task.FromResult<string?>("There is nothing to inspect");
 
-    /// <summary>Tells the league that somebody has watched, as a network does. False when it won't hear of it.</summary>
+    /// <summary>Tells the league that somebody has watched, as a network does. False when it won't hear of it, or nobody knows whether it has.</summary>
     public async Task<bool> Complete(ServerSideVerification verification)
     {
-        OnlineAsyncResult<EmptyResult> told = await online.Send(online.Services.Ads.CompleteView(verification.CustomData), _complete);
+        using Waiting wait = Waiting.Show();
+        OnlineAsyncResult<EmptyResult> told = await errands.Run([], errand => errand.Send(online.Services.Ads.CompleteView(verification.CustomData), _complete));
         return told.IsSuccess;
     }
 }

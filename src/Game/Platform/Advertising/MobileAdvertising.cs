@@ -49,12 +49,15 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             ad.Dispose();
             return;
         }
-        ad.Told += Tell;
-        if (isKept)
+        // Another one may have come meanwhile, and somebody may be watching it.
+        if (isKept && !_ads.TryAdd((type, segment), ad))
         {
-            // Another one may have come meanwhile.
-            Destroy(type, segment);
-            _ads[(type, segment)] = ad;
+            ad.Dispose();
+            ad = _ads[(type, segment)];
+        }
+        else
+        {
+            ad.Told += Tell;
         }
         Tell(new AdLoaded(type, adUnitId, ad));
     }

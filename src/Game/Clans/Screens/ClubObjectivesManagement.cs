@@ -104,7 +104,7 @@ public sealed class ClubObjectivesManagement : Page
         return _pauseAfterFailure.Repeat(async () =>
         {
             OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers(members, Gone);
-            if (_askedFor != members)
+            if (_askedFor != members || !Exists)
                 return true;
             _profiles = found.Result ?? _profiles;
             _waiting.Active = false;

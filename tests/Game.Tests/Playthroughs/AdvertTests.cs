@@ -10,7 +10,10 @@ using Zarn.Platform.Ads;
 using Zarn.Platform.Consent;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
+using Zarn.Shop.Panels;
 using Zarn.Store.Cards;
+using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -31,8 +34,11 @@ public sealed class AdvertTests
         play.Sees("The advert stopped");
         Assert.Equal(before, Adrenaline);
 
+        play.Delay("completeView", TimeSpan.FromSeconds(8));
         play.Press("Watch an ad");
         play.Press("Earn");
+        if (isGivenByLeague)
+            play.Sees("The league has not answered yet");
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
         play.Sees("New in");
         play.Run(TimeSpan.FromSeconds(3));
@@ -58,6 +64,29 @@ public sealed class AdvertTests
         play.Sees("New in");
         play.Press("Collection");
         play.Reaches<PlayerStore>();
+    }
+
+    /// <summary>One is on its way while another one is started, and comes while that is watched.</summary>
+    [Fact]
+    public void No_advert_takes_the_place_of_another()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack);
+        MakeTrouble(nameof(AdTrouble.LoadsLate));
+        int before = Adrenaline;
+        play.Press("Shop");
+        play.Sees("Watch an ad");
+        play.Run(TimeSpan.FromSeconds(1));
+        AdPanel[] panels = [.. play.Stage.Root.FindAll<AdPanel>()];
+        play.Press(panels[1]);
+        play.Press(panels[0]);
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+        play.Run(TimeSpan.FromSeconds(10));
+        play.Press("Watch an ad");
+        play.Sees("Advertisement");
+        play.Run(TimeSpan.FromSeconds(20));
+        play.Press("Earn");
+        play.LeaveRewards();
+        play.Until(() => !play.CanRead("Watch an ad"), "there is another one");
     }
 
     [Theory]
@@ -91,11 +120,18 @@ public sealed class AdvertTests
         play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
         play.Press("My events");
         WatchingTests.Open(play);
-        for (int minute = 0; !play.CanRead("Advertisement"); minute++)
+        // Whoever does something else isn't disturbed.
+        Sheet other = new(Texts.Ads_Title, new Element());
+        other.Open(play.Reaches<GameCenterPage>());
+        for (int look = 0; play.Stage.Root.Find<BowlWord>() is null; look++)
         {
-            Assert.True(minute < 12, "There is no advert");
-            play.Run(TimeSpan.FromMinutes(1));
+            Assert.True(look < 60, "There is no half-time");
+            play.Run(TimeSpan.FromSeconds(10));
         }
+        play.Run(TimeSpan.FromSeconds(3));
+        Assert.Null(play.Stage.Root.Find<HalfTimeAdScreen>());
+        other.Close();
+        play.Sees("Advertisement");
         int before = Adrenaline;
         play.Press("Earn");
         play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");

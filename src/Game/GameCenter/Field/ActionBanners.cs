@@ -10,6 +10,7 @@ using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Field;
 
@@ -37,7 +38,7 @@ internal sealed class ActionBanners : Element
         Follow(watched.Score, ShowPoints);
     }
 
-    /// <summary>Raised when the stadium has said that the game rests.</summary>
+    /// <summary>Raised when the stadium has said that the game rests, as soon as the player sees it and has nothing else before him.</summary>
     public event Action? HalfTime;
 
     /// <summary>Raised when the game has ended and the stadium has said so.</summary>
@@ -141,7 +142,20 @@ internal sealed class ActionBanners : Element
         Children.Add(_lasting = word);
         if (!isNew)
             word.Lit = lit;
-        word.LightUp(lit).Then(() => Guard.Raise(isOver ? GameOver : HalfTime));
+        word.LightUp(lit).Then(() =>
+        {
+            if (isOver)
+                Guard.Raise(GameOver);
+            else
+                word.Run(TellHalfTime());
+        });
+    }
+
+    /// <summary>Whoever changes athletes isn't disturbed. It ends with the word, and so with the pause.</summary>
+    private IEnumerator<Wait> TellHalfTime()
+    {
+        yield return Wait.Until(static () => !OverlayHost.IsCovering);
+        Guard.Raise(HalfTime);
     }
 
     private void Show(PlayBannerInfos banner)

@@ -44,18 +44,13 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             Tell(new AdFailedToLoad(type, adUnitId, answer.Error));
             return;
         }
-        if (Gone.IsCancellationRequested)
+        // Another one may have come meanwhile, and the player may be watching it.
+        if (Gone.IsCancellationRequested || (isKept && !_ads.TryAdd((type, segment), ad)))
         {
             ad.Dispose();
             return;
         }
         ad.Told += Tell;
-        if (isKept)
-        {
-            // Another one may have come meanwhile.
-            Destroy(type, segment);
-            _ads[(type, segment)] = ad;
-        }
         Tell(new AdLoaded(type, adUnitId, ad));
     }
 

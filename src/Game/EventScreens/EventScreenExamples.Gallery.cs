@@ -1,3 +1,4 @@
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
@@ -97,8 +98,12 @@ internal sealed class EventWeekend
     /// <summary>In a league whose time jumps to the next kick-off.</summary>
     public TimeSpan? LongestWait { get; set; }
 
+    /// <summary>Adverts, where there shall be some.</summary>
+    public IAdsManager? Ads { get; set; }
+
     public EventScreenServices Services => new()
     {
+        Ads = Ads,
         LongestWait = LongestWait,
         Events = Contests,
         Claims = Claims,

@@ -1,10 +1,12 @@
 using Material.Icons;
+using Zarn.Ads;
 using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
 using Zarn.Gallery;
 using Zarn.Online.Errors;
+using Zarn.Platform.Ads;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Currencies;
@@ -25,6 +27,7 @@ internal sealed class EventScreenPictures : IPictures
     [
         new("events-upcoming", () => Menu(Weekend(), EventViewMode.Upcoming)) { AlsoLight = true },
         new("events-upcoming-wide", () => Menu(Weekend(), EventViewMode.Upcoming)) { Size = _wide },
+        new("events-upcoming-ad", () => Menu(WithAds(), EventViewMode.Upcoming)),
         new("events-upcoming-after-game", () => Menu(GameOn(), EventViewMode.Upcoming)),
         new("events-upcoming-last-call", () => Menu(LastCall(), EventViewMode.Upcoming)) { AlsoLight = true },
         new("events-upcoming-none", () => Menu(Nothing(), EventViewMode.Upcoming)),
@@ -50,6 +53,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
         new("registration-new", () => Registration("Sunday Early")),
+        new("registration-ad", () => Registration("Sunday Early", ZarnEventType.Exhibition, WithAds())) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair") },
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-longer-bench", () => Registration("Thursday Night")) { Then = static (stage, page) => Pick(stage, page, "Quintero", "Voss", "Okonkwo", "Brandt", "Kessler") },
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
@@ -148,6 +152,14 @@ internal sealed class EventScreenPictures : IPictures
 
     private static EventWeekend Failing() => new() { Contests = { Refusal = ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchEvents) } };
 
+    private static EventWeekend WithAds()
+    {
+        SeenAds.SetRegisteredOnceInExhibition();
+        EventWeekend weekend = Weekend();
+        weekend.Ads = new Advertiser { Enabled = [AdPlacement.UpcomingEventsBanner, AdPlacement.ExhibitionEventRegistration], Tile = static () => new PretendedTile("", aspectRatio: 1) };
+        return weekend;
+    }
+
     private static EventWeekend TooManyCards()
     {
         EventWeekend weekend = Weekend();
@@ -168,9 +180,9 @@ internal sealed class EventScreenPictures : IPictures
 
     private static EventDetails Details(EventWeekend weekend, string name) => new(Find(weekend, name), weekend.Services) { LineupSaved = static (saved, _) => Signposts.Arrive(saved.Id) };
 
-    private static EventRegistration Registration(string name, ZarnEventType difficulty = ZarnEventType.Pro)
+    private static EventRegistration Registration(string name, ZarnEventType difficulty = ZarnEventType.Pro, EventWeekend? weekend = null)
     {
-        EventWeekend weekend = Weekend();
+        weekend ??= Weekend();
         ZarnEvent contest = weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name && one.Type == difficulty && one.EventStatus == EventStatus.Upcoming);
         return new EventRegistration(contest, weekend.Services) { LineupSaved = static (saved, _) => Signposts.Arrive(saved.Id) };
     }

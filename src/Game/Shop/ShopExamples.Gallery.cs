@@ -57,10 +57,10 @@ internal sealed class ShopExample
         Products = new Counter(_products),
         Purchases = new PrimaryStoreUiHelper(new RewardSequencerManager()),
         FirstRewards = new FTUERewardsManager(Purse, new Switches()),
-        Switches = new Switches(FeatureSwitch.UseShopTag, FeatureSwitch.SpecialEventBundleBanner, FeatureSwitch.OfflinePopups, FeatureSwitch.LimitedRoster, FeatureSwitch.NavigationSwipe, FeatureSwitch.AdDailyPack, FeatureSwitch.AdDailyAdrenaline),
+        Switches = new Switches(FeatureSwitch.UseShopTag, FeatureSwitch.SpecialEventBundleBanner, FeatureSwitch.OfflinePopups, FeatureSwitch.LimitedRoster, FeatureSwitch.NavigationSwipe),
         Ways = new Signposts(),
         Roster = Roster,
-        Ads = new Advertiser { HasAds = false, Rewards = new AdRewards(Purse).GetAvailability },
+        Ads = new Advertiser { HasAds = false, Rewards = new AdRewards(Purse).GetAvailability, Enabled = [AdPlacement.DailyFreeCardPack, AdPlacement.DailyFreeAdrenaline] },
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
         HelpPage = static () => "https://zarn.example/faq",
     };

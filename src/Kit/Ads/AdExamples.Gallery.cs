@@ -18,6 +18,9 @@ internal sealed class Advertiser : IAdsManager
     /// <summary>Whether there is something to have.</summary>
     public Func<AdPlacement, ILive<AdAvailability>> Rewards { get; init; } = static _ => new Live<AdAvailability>(new AdAvailability(DateTime.MinValue, RewardQuantity: 5));
 
+    /// <summary>What stands in the places for it in lists; absent while nothing comes.</summary>
+    public Func<IImmersiveAd>? Tile { get; init; }
+
     public AdsConfig Config { get; } = new();
 
     public bool IsAdPlacementEnabled(AdPlacement placement) => Enabled.Contains(placement);
@@ -38,5 +41,6 @@ internal sealed class Advertiser : IAdsManager
 
     public void ClaimAdReward(AdPlacement placement) => Given.Add(placement);
 
-    public Task<IImmersiveAd?> GetImmersiveAd(CancellationToken gone) => new TaskCompletionSource<IImmersiveAd?>().Task.WaitAsync(gone);
+    public Task<IImmersiveAd?> GetImmersiveAd(CancellationToken gone) =>
+        Tile is { } make ? Task.FromResult<IImmersiveAd?>(make()) : new TaskCompletionSource<IImmersiveAd?>().Task.WaitAsync(gone);
 }

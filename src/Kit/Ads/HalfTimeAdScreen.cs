@@ -1,5 +1,5 @@
-using Zarn.UI.Goods;
 using Zarn.UI.Football;
+using Zarn.UI.Goods;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Ads;
@@ -10,7 +10,6 @@ public sealed class HalfTimeAdScreen : Sheet
     private const float BottleSize = 192;
 
     private readonly string _game;
-    private readonly CountDownToAction _countDown;
 
     /// <param name="game">The game that rests, by its id.</param>
     /// <param name="ads">Has the advertisement.</param>
@@ -20,12 +19,14 @@ public sealed class HalfTimeAdScreen : Sheet
 
     private HalfTimeAdScreen(string game, IAdsManager ads, CountDownToAction countDown, Button watch) : base(Texts.Ads_HalfTime_Title, MakeContent(ads, countDown))
     {
-        (_game, _countDown) = (game, countDown);
+        _game = game;
         AdsButtonDecorator decorator = watch.Add(new AdsButtonDecorator(ads, AdPlacement.HalfTime));
         decorator.AdShown += OnAdShown;
         watch.Pressed += countDown.StopCountDown;
+        Closed += countDown.StopCountDown;
         countDown.OnCountDownFinished += watch.Click;
         Foot = new Column { Gap = 16, Children = [watch, new Button(Texts.Button_NotNow) { Press = Close }] };
+        countDown.Active = ads.Config.HalftimeCountDownInSeconds > 0;
         countDown.SetCountDown(ads.Config.HalftimeCountDownInSeconds);
     }
 

@@ -15,7 +15,7 @@ namespace Zarn.EventScreens.Registration;
 /// <summary>Where a line-up is put together: its places above, the cards to choose from below.</summary>
 internal sealed class EventRegistration : Page
 {
-    private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, BenchCard = 112, BenchTop = 680, BenchGap = 24;
+    private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, HintHeight = 80, BenchCard = 112, BenchTop = 680, BenchGap = 24;
 
     private readonly EventScreenServices _services;
     private readonly ZarnEvent _event;
@@ -27,6 +27,7 @@ internal sealed class EventRegistration : Page
     private readonly Notice _notice = new();
     private readonly CardSelectionUI _list;
     private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
+    private readonly FootButtons _foot;
     private LineupSlot? _shownSlot;
     private (int Broken, bool IsBenchDoubtful)? _heard;
     private GenericModalPopup? _question;
@@ -53,6 +54,7 @@ internal sealed class EventRegistration : Page
             CardHeld = place => Open(_lineup!.BenchSlots[place].Card),
         };
         _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => Open(copy.Card)), ShowEntry);
+        _foot = new FootButtons(_save);
         _save.Pressed += () => Forget(IsAdDue ? SaveAfterAd() : Save());
         Children =
         [
@@ -119,8 +121,8 @@ internal sealed class EventRegistration : Page
 
     private Element MakeSheet()
     {
-        Element list = new() { Place = Place.Fill(0, 0, 0, FootHeight), Children = [_list, new ListEnd(ground: Palette.Default_1)] };
-        return new Element { Place = Place.Fill(0, 0, 0, CornerRadius), Children = [list, new FootButtons(_save)] };
+        Element list = new() { Place = Place.Fill(0, 0, 0, IsAdDue ? FootHeight + HintHeight : FootHeight), Children = [_list, new ListEnd(ground: Palette.Default_1)] };
+        return new Element { Place = Place.Fill(0, 0, 0, CornerRadius), Children = [list, _foot] };
     }
 
     private void Show(LineupRows lineup)
@@ -142,7 +144,9 @@ internal sealed class EventRegistration : Page
     private void ShowWhetherToSave()
     {
         _save.Interactable = !_isSaving && _lineup.GetSaveProblem() is null;
-        _save.Text = _isSaving ? Texts.OnItsWay : IsAdDue ? Texts.Ads_Watch : Texts.Registration_SaveLineUp;
+        bool isAdDue = !_isSaving && IsAdDue;
+        _save.Text = _isSaving ? Texts.OnItsWay : isAdDue ? Texts.Ads_Watch : Texts.Registration_SaveLineUp;
+        _foot.Hint = isAdDue ? Texts.Ads_SavesLineUp : default;
     }
 
     /// <summary>A place that asks for a position narrows the list to it. Otherwise the player decides what to look at.</summary>

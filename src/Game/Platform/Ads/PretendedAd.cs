@@ -23,8 +23,6 @@ internal sealed class PretendedAd(PretendedAds library, string adUnitId, bool is
             Background.Observe(Play(verification));
     }
 
-    public void Hide() => Dispose();
-
     public void Dispose()
     {
         _panel?.Destroy();

@@ -34,8 +34,6 @@ internal sealed class PretendedTile(string adUnitId, float aspectRatio) : IMobil
     {
     }
 
-    public void Hide() => Dispose();
-
     public void Dispose()
     {
         if (_tile is { Exists: true })

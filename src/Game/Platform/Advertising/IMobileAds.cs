@@ -29,9 +29,6 @@ internal interface IMobileAd : IDisposable
 
     /// <param name="verification">What the league is told when the player has watched it; absent when it has nothing to give.</param>
     void Show(ServerSideVerification? verification);
-
-    /// <summary>Takes it off the screen, to be shown again.</summary>
-    void Hide();
 }
 
 /// <summary>How all advertisements must be.</summary>

@@ -65,8 +65,6 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             ad.Show(isRewarded && CustomData.Length > 0 ? new ServerSideVerification(Config.UserId, CustomData) : null);
     }
 
-    public void Hide(AdTypeName type, string segment) => Find(type, segment)?.Hide();
-
     /// <summary>Takes it off the screen, if it is there, and forgets it.</summary>
     public void Destroy(AdTypeName type, string segment)
     {

@@ -35,12 +35,6 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
             advertising.Show(type, segment);
     }
 
-    public void Hide(AdTypeName type, string segment)
-    {
-        if (IsInitialised())
-            advertising.Hide(type, segment);
-    }
-
     public void Destroy(AdTypeName type, string segment)
     {
         if (IsInitialised())

@@ -45,7 +45,7 @@ internal sealed class CardDetailNews : Element
             _rows.Children.Add(new LeagueNewsEntry(news[i], "Card Details"));
             // A short list has one at its end.
             bool isAdDue = (i + 1) % perAd == 0 || (news.Count < perAd && i == news.Count - 1);
-            if (isAdDue && _services.Switches.GetFeatureSwitch(FeatureSwitch.AdBannerPlayerNews) && _services.Ads?.CreateBanner(AdPlacement.PlayerNewsBanner) is { } ad)
+            if (isAdDue && _services.Ads?.CreateBanner(AdPlacement.PlayerNewsBanner) is { } ad)
                 _rows.Children.Add(ad);
         }
     }

@@ -78,8 +78,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     private Row? MakeAds()
     {
-        (FeatureSwitch Switch, AdPlacement Place)[] daily = [(FeatureSwitch.AdDailyPack, AdPlacement.DailyFreeCardPack), (FeatureSwitch.AdDailyAdrenaline, AdPlacement.DailyFreeAdrenaline)];
-        AdPanel[] ads = [.. daily.Where(ad => Shop.Switches.GetFeatureSwitch(ad.Switch)).Select(ad => new AdPanel(Shop, ad.Place) { Grow = 1 })];
+        AdPlacement[] daily = [AdPlacement.DailyFreeCardPack, AdPlacement.DailyFreeAdrenaline];
+        AdPanel[] ads = [.. daily.Where(Shop.Ads.IsAdPlacementEnabled).Select(place => new AdPanel(Shop, place) { Grow = 1 })];
         return ads.Length == 0 ? null : new Row { Gap = Distance, Children = [.. ads] };
     }
 

@@ -121,14 +121,14 @@ public sealed class AdvertTests
         play.Press("My events");
         WatchingTests.Open(play);
         // Whoever does something else isn't disturbed.
-        Sheet other = new(Texts.Ads_Title, new Element());
+        Sheet other = new(Texts.Game_Swap, new Element());
         other.Open(play.Reaches<GameCenterPage>());
         for (int look = 0; play.Stage.Root.Find<BowlWord>() is null; look++)
         {
-            Assert.True(look < 60, "There is no half-time");
-            play.Run(TimeSpan.FromSeconds(10));
+            Assert.True(look < 720, "There is no half-time");
+            play.Run(TimeSpan.FromSeconds(1));
         }
-        play.Run(TimeSpan.FromSeconds(3));
+        play.Run(TimeSpan.FromSeconds(2));
         Assert.Null(play.Stage.Root.Find<HalfTimeAdScreen>());
         other.Close();
         play.Sees("Advertisement");

@@ -28,7 +28,7 @@ internal static class SamePictures
             using SKPictureRecorder recorder = new();
             stage.DrawOn(recorder.BeginRecording(new SKRect(0, 0, window.Size.Width, window.Size.Height)));
             using SKPicture picture = recorder.EndRecording();
-            SKCanvas canvas = window.BeginDrawing();
+            SKCanvas canvas = window.BeginDrawing()!;
             start = Stopwatch.GetTimestamp();
             canvas.DrawPicture(picture);
             direct.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);

@@ -9,6 +9,7 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     private SKSurface? _surface;
     // Asking a surface for its canvas leaves garbage every time.
     private SKCanvas? _canvas;
+    private int _asked;
 
     public SKSizeI Size { get; private set; } = new(width, height);
 
@@ -24,6 +25,9 @@ public sealed class MemoryWindow(int width, int height) : IWindow
 
     /// <summary>The page that was opened last.</summary>
     public Uri? OpenedPage { get; private set; }
+
+    /// <summary>Leaves out all but one of so many pictures, where nobody looks for long.</summary>
+    public int DrawsOneIn { get; set; } = 1;
 
     /// <summary>How many pictures were drawn.</summary>
     public int Pictures { get; private set; }
@@ -41,19 +45,14 @@ public sealed class MemoryWindow(int width, int height) : IWindow
         return true;
     }
 
-    public SKCanvas BeginDrawing()
-    {
-        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
-            ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
-        return _canvas ??= _surface.Canvas;
-    }
+    public SKCanvas? BeginDrawing() => ++_asked % DrawsOneIn == 0 ? GetCanvas() : null;
 
     public void EndDrawing() => Pictures++;
 
     /// <summary>The last picture.</summary>
     public SKImage Snapshot()
     {
-        BeginDrawing();
+        GetCanvas();
         return _surface!.Snapshot();
     }
 
@@ -61,5 +60,12 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     {
         _surface?.Dispose();
         (_surface, _canvas) = (null, null);
+    }
+
+    private SKCanvas GetCanvas()
+    {
+        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
+            ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
+        return _canvas ??= _surface.Canvas;
     }
 }

@@ -59,7 +59,8 @@ internal sealed class Cable : IDisposable
             {
                 client = await _end.AcceptSocketAsync().ConfigureAwait(false);
             }
-            catch (Exception over) when (over is SocketException or ObjectDisposedException)
+            // It may end before it listens again.
+            catch (Exception over) when (over is SocketException or InvalidOperationException)
             {
                 return;
             }

@@ -36,8 +36,8 @@ internal sealed class Acquaintance : IDisposable
 
     private ClanData? Club => _mate.Mate.Clan.Clan;
 
-    /// <summary>Does one thing that is possible just now, and says which. There may be nothing.</summary>
-    public string? Act()
+    /// <summary>Does one thing that is possible just now, and says which.</summary>
+    public string Act()
     {
         List<(string What, Action Do)> ideas = [.. Club is null ? FindClub() : [.. Talk(), .. Club.OwnerId == _mate.Mate.Id ? Lead(Club) : [("leaves the club", () => Do(Clans.LeaveClan()))]]];
         ideas.Add(("reports the player", () => Background.Observe(_mate.Mate.Online.Get<ProfileManager>().ReportOffensiveName(Player, "Too good"))));
@@ -66,11 +66,14 @@ internal sealed class Acquaintance : IDisposable
     private string? FindOtherWords()
     {
         IChatManager players = Playthrough.Universe.Chat.Chat;
-        if (Club is not { } club || Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Id != club.Id || !players.IsHistoryLoaded.Value || !_mate.Chat.IsHistoryLoaded.Value)
+        if (Club is not { } club || Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Id != club.Id || !Follows(players) || !Follows(_mate.Chat))
             return null;
         string[] there = [.. Read(_mate.Chat)], here = [.. Read(players)];
         int common = Math.Min(there.Length, here.Length);
         return there[^common..].Order().SequenceEqual(here[^common..].Order()) ? null : $"The player reads\n{string.Join('\n', here)}\nand {Name}\n{string.Join('\n', there)}";
+
+        // Who has a lot to read already hears of nothing more before he looks.
+        static bool Follows(IChatManager chat) => chat is { State.Value: ChatConnectionState.Open, IsHistoryLoaded.Value: true };
 
         static IEnumerable<string> Read(IChatManager chat) => chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
     }

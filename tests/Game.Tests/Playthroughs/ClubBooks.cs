@@ -4,6 +4,7 @@ using Zarn.Clans.Screens;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -14,7 +15,7 @@ internal static class ClubBooks
 
     /// <summary>Tells each difference to what the game knows and shows in a line.</summary>
     public static IEnumerable<string> FindDifferences(Playthrough play) =>
-        [.. CompareClub(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareMembers(play), .. ComparePersona(play)];
+        [.. CompareClub(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareMembers(play), .. CompareInvitations(play), .. ComparePersona(play)];
 
     /// <summary>The same of what somebody's client knows of clubs alone.</summary>
     public static IEnumerable<string> CompareClub(Playthrough play, OnlineSDK online, IClanManager clans)
@@ -43,6 +44,15 @@ internal static class ClubBooks
         let members = Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Members.Count ?? 0
         where rows != members
         select $"The club’s page shows {rows} members instead of {members}";
+
+    /// <summary>Each invitation that stands before the player can still be accepted.</summary>
+    private static IEnumerable<string> CompareInvitations(Playthrough play)
+    {
+        int shown = play.Stage.Root.FindAll<Toast>().Count(static toast => toast.FindAll<LocalizedText>().Any(static text => text.TextData == Texts.Toast_InvitesYou));
+        int held = Playthrough.Universe.Clans.Clans.ProfilePendingInvitations.Value.Count;
+        if (shown > held)
+            yield return $"{shown} clubs invite the player, but only {held} still do";
+    }
 
     private static IEnumerable<string> ComparePersona(Playthrough play)
     {

@@ -76,7 +76,8 @@ internal static class LeagueBooks
         where shown != has
         select $"{currency}: shown as {shown} instead of {has}";
 
-    private static IEnumerable<string> CompareLineups(List<EventLineup> kept)
+    /// <summary>Line-ups as the league has them and the game doesn't.</summary>
+    public static IEnumerable<string> CompareLineups(List<EventLineup> kept)
     {
         foreach (ZarnEvent known in OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value)
         {

@@ -324,6 +324,9 @@ internal sealed class Playthrough : IDisposable
         Step();
     }
 
+    /// <summary>Draws only one of so many pictures, for whoever plays long and reads no more than texts.</summary>
+    public void DrawOneIn(int pictures) => _window.DrawsOneIn = pictures;
+
     /// <summary>Minimises or restores the window.</summary>
     public void Minimise(bool isMinimised)
     {

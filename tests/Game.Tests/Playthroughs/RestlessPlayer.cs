@@ -6,7 +6,6 @@ using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Ftue;
 using Zarn.Game.Tests.Events;
-using Zarn.Game.Tests.Ftue;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -26,7 +25,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
 
-    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6;
+    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
 
     /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
@@ -51,6 +50,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private readonly Random _random = new(seed);
     private readonly Troubles _troubles = new(play, seed);
+    private readonly Undertakings _undertakings = new(play, new Random(seed));
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
@@ -62,7 +62,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private DateTime _kickoff;
     private int _logRead;
 
-    /// <summary>How often each kind of thing was pressed on each screen.</summary>
+    /// <summary>How often each kind of thing was pressed on each screen, and what he set out to do.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
 
     /// <summary>The pages and overlays that came up.</summary>
@@ -72,6 +72,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     public static RestlessPlayer Play(int seed, int sessions)
     {
         using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
+        play.DrawOneIn(PicturesForOne);
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;
@@ -104,7 +105,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Resize();
         MeetSomebody();
         TakePart();
-        GoSomewhere(hasTrouble);
+        if (!hasTrouble)
+            Undertake();
         for (int move = 0; move < MovesInSession; move++)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
@@ -114,10 +116,11 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
                 Note(_troubles.Make());
             if (hasTrouble && _random.Next(RestartOneIn) == 0)
                 StartAgain();
+            // Before he presses what he should have read.
+            LookAround(isCalm: !hasTrouble);
             Move();
             if (_random.Next(OthersTurnOneIn) == 0)
                 LetOtherAct();
-            LookAround(isCalm: !hasTrouble);
             ReadLog();
             if (!hasTrouble)
                 Compare(_settling);
@@ -147,29 +150,15 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Note($"{Acquaintance.Name} {_other.Act()}");
     }
 
-    /// <summary>Lessons take more sense than he has, so in quiet times he does as he is told there. Clubs come last in the menu.</summary>
-    private void GoSomewhere(bool hasTrouble)
+    /// <summary>In quiet times he knows what he wants for a while.</summary>
+    private void Undertake()
     {
         if (!IsHome())
             return;
-        TutorialType lesson = TutorialType.LineupBuilder + _random.Next(8);
-        if (lesson <= TutorialType.BeatTheTarget)
-        {
-            Note($"learns {lesson}");
-            Student student = new(play);
-            student.Begin(lesson);
-            student.GoOn(() =>
-            {
-                LookAround(isCalm: false);
-                return hasTrouble;
-            });
-        }
-        else
-        {
-            Note("goes to the community");
-            Playthrough.Ways.GoToClub();
-        }
-        play.Run(_moment);
+        (string what, Action act) = _undertakings.Choose();
+        Note(what);
+        _pressed[what] = _pressed.GetValueOrDefault(what) + 1;
+        act();
     }
 
     /// <summary>What takes a real player weeks: an event that is won, money, and a collection that is nearly full.</summary>
@@ -209,18 +198,18 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
     }
 
-    /// <summary>Notes which screens are there, and reads what he is told. As long as the league is well that is so, and nothing is kept from him.</summary>
+    /// <summary>Notes which screens are there, and reads what he is told. That has to be so, and as long as the league is well nothing is kept from him.</summary>
     private void LookAround(bool isCalm)
     {
         _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
         List<string> lies = _told.FindLies();
+        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
         _due.AddRange(_other?.TakeDue() ?? []);
         if (!isCalm || MainMenu.Instance is null)
         {
             _due.Clear();
             return;
         }
-        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
         _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
         Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
     }

@@ -1,4 +1,3 @@
-using Zarn.Clans;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Online;
@@ -9,9 +8,11 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>Reads what toasts and popups tell the player, each once, and holds it against what the league has.</summary>
 internal sealed class WhatWasTold(Playthrough play)
 {
-    /// <summary>All of them say that the player has what he had before.</summary>
-    private static readonly HashSet<TextData> _nothingTaken =
-        [Texts.Purchase_Refused, Texts.Purchase_OfferGone, Texts.Purchase_TooMany, Texts.Purchase_OnceOnly, Texts.Purchase_NoInternet, Texts.Purchase_Cancelled, Texts.Not_Enough_Currency];
+    /// <summary>All of them say that the player has what he had before, after the league was asked for something.</summary>
+    private static readonly HashSet<TextData> _nothingTaken = [Texts.Purchase_Refused, Texts.Purchase_OfferGone, Texts.Purchase_TooMany, Texts.Purchase_OnceOnly];
+
+    /// <summary>The same of line-ups.</summary>
+    private static readonly HashSet<TextData> _nothingChanged = [Texts.Register_Popup_Failed_Title, Texts.Failed_Swap_Title];
 
     private readonly List<(TextData Words, TimeSpan When)> _told = [];
     private HashSet<Element> _read = [];
@@ -40,15 +41,21 @@ internal sealed class WhatWasTold(Playthrough play)
 
     private string? FindLie(TextData[] words)
     {
-        if (words.Any(_nothingTaken.Contains))
-            return string.Join(", ", LeagueBooks.CompareInventory(play)) is { Length: > 0 } taken ? taken : null;
-        if (words.Contains(Texts.Registration_Saved))
-        {
-            HashSet<Guid> saved = [.. LeagueBooks.AskLineups(play).Select(static lineup => lineup.EventId)];
-            return OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Any(one => saved.Contains(one.Id) && words.Contains(one.DifficultyText().Before(one.NameText()))) ? null : "the league has no such line-up";
-        }
-        if (words.Contains(Texts.Toast_InvitesYou))
-            return Playthrough.Universe.Clans.Clans.Clan.Value is { IsWithout: true } ? null : "who is in a club can’t be invited";
-        return null;
+        bool isAboutMoney = words.Any(_nothingTaken.Contains), isAboutLineup = words.Any(_nothingChanged.Contains), isSaved = words.Contains(Texts.Registration_Saved);
+        // Of other things nobody knows yet either how they end.
+        if (!(isAboutMoney || isAboutLineup || isSaved) || Playthrough.Universe.Basics.Errands.OnTheirWay.Value.Count > 0)
+            return null;
+        // The truth has to come through.
+        play.League.Calm();
+        if (isSaved)
+            return IsSaved(words) ? null : "the league has no such line-up";
+        string truth = string.Join(", ", isAboutMoney ? LeagueBooks.CompareInventory(play) : LeagueBooks.CompareLineups(LeagueBooks.AskLineups(play)));
+        return truth.Length > 0 ? truth : null;
+    }
+
+    private bool IsSaved(TextData[] words)
+    {
+        HashSet<Guid> saved = [.. LeagueBooks.AskLineups(play).Select(static lineup => lineup.EventId)];
+        return OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Any(one => saved.Contains(one.Id) && words.Contains(one.DifficultyText().Before(one.NameText())));
     }
 }

@@ -28,7 +28,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
 
     protected AdvertisingConfig Config => config;
 
-    protected LogHelper Log { get; } = new(config.IsDebugEnabled);
+    protected LogHelper Log { get; } = new(LogCategory.Ads, config.IsDebugEnabled);
 
     /// <summary>Cancelled when nobody wants advertisements any more.</summary>
     protected CancellationToken Gone => _gone.Token;
@@ -61,7 +61,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
         }
         catch (JsonException error)
         {
-            LogHelper.Error("The ad units can't be read: {0}", error.Message);
+            Logger.ErrorLocal(LogCategory.Ads, "The ad units can't be read: {0}", error.Message);
             _ads = local.ToRemoteAds();
         }
     }

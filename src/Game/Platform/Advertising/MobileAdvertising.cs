@@ -82,7 +82,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             return;
         (await library.Load(AdTypeName.Interstitial, GetTestAdUnitId(AdTypeName.Interstitial), new AdRequest(IsNonPersonalised: true))).Ad?.Dispose();
         if (await library.OpenInspector() is { } error)
-            LogHelper.Error("ShowAdTestTool failed to display: {0}", error);
+            Logger.ErrorLocal(LogCategory.Ads, "ShowAdTestTool failed to display: {0}", error);
     }
 
     public override void Dispose()

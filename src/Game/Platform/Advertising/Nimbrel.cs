@@ -16,7 +16,7 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
     public bool IsInitialised()
     {
         if (!advertising.IsInitialised)
-            LogHelper.Error("Nimbrel not initialised yet! Call Initialise() first and wait for the callback.");
+            Logger.ErrorLocal(LogCategory.Ads, "Nimbrel not initialised yet! Call Initialise() first and wait for the callback.");
         return advertising.IsInitialised;
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Zarn.Online.Json;
 using Zarn.Store.Billing;
 
@@ -164,7 +165,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
         }
         catch (JsonException)
         {
-            LogHelper.Error("The billing library has sent a {0} that can't be read.", typeof(T).Name);
+            Logger.ErrorLocal(LogCategory.PrimaryStore, "The billing library has sent a {0} that can't be read.", typeof(T).Name);
             return new T();
         }
     }
@@ -176,7 +177,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
     private void Hear<TCode>(TCode code, string message, string told, Action<TCode> tell, [CallerMemberName] string listener = "") where TCode : struct, Enum
     {
         if (_log.IsDebugEnabled)
-            _log.Info("{0}: [{1}] {2} : {3}", listener, code, message, LogHelper.Mask(told));
+            _log.Info("{0}: [{1}] {2} : {3}", listener, code, message, Proof().Replace(told, "$1\"***\""));
         Tell(() => tell(code));
     }
 
@@ -185,4 +186,8 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
         if (!_leaving.IsCancellationRequested)
             tell();
     });
+
+    /// <summary>What proves a payment in an answer. It belongs into no log, whoever wants to read it.</summary>
+    [GeneratedRegex("""("(?:purchaseToken|originalJson|signature|developerPayload|obfuscated\w+Id)"\s*:\s*)"(?:[^"\\]|\\.)*"?""", RegexOptions.IgnoreCase)]
+    private static partial Regex Proof();
 }

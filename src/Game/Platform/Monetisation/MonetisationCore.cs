@@ -16,7 +16,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     /// <summary>So long a machine may take, which is more than the league has for its answer. Players decide for as long as they like.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(40);
 
-    private readonly LogHelper _log = new(enableDebugLog);
+    private readonly LogHelper _log = new(LogCategory.PrimaryStore, enableDebugLog);
     private readonly CancellationTokenSource _leaving = new();
     private TavrishConfig _config = new();
     private IBillingLibrary? _library;

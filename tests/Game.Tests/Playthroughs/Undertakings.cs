@@ -1,0 +1,152 @@
+using Material.Icons;
+using Zarn.Clans;
+using Zarn.Clans.Screens;
+using Zarn.Ftue;
+using Zarn.Ftue.Claims;
+using Zarn.Game.Tests.Ftue;
+using Zarn.Online;
+using Zarn.Platform.Consent;
+using Zarn.Profile;
+using Zarn.Profile.Settings;
+using Zarn.UI.Avatars;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>What takes more sense than to press whatever is there. The player sets out from the menu and sees it through, while the league is well.</summary>
+internal sealed class Undertakings(Playthrough play, Random random)
+{
+    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
+
+    private static IClanManager Clans => Playthrough.Universe.Clans.Clans;
+
+    /// <summary>What can be done just now, by what it is called.</summary>
+    public (string What, Action Do) Choose()
+    {
+        TutorialType lesson = TutorialType.LineupBuilder + random.Next(TutorialType.BeatTheTarget - TutorialType.LineupBuilder + 1);
+        (string, Action)[] all =
+        [
+            ($"learns {lesson}", () => Learn(lesson)),
+            Clans.Clan.Value.IsWithout ? ("founds a club", FoundClub) : Clans.IsCaptain ? ("deletes his club", DeleteClub) : ("leaves his club", LeaveClub),
+            ("edits himself", EditHimself),
+            ("changes what he allows", ChangeConsent),
+            ("deletes his account", DeleteAccount),
+        ];
+        // An account is soon deleted, and there is much to learn.
+        return all[Math.Min(random.Next(all.Length), random.Next(all.Length))];
+    }
+
+    private void Learn(TutorialType lesson)
+    {
+        Student student = new(play);
+        student.Begin(lesson);
+        // Who has missed the target has to know what he wants.
+        student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
+    }
+
+    private void FoundClub()
+    {
+        Playthrough.Ways.GoToClub();
+        Press(Texts.Club_JoinIn);
+        Press(Texts.Club_CreateAClub);
+        Type(play.Reaches<ClubConfiguration>(), $"Nr {random.Next(1_000_000)}");
+        Press(Texts.Club_Create);
+        play.Reaches<ClubObjectivesManagement>();
+        Assert.True(Clans.IsCaptain);
+    }
+
+    private void DeleteClub()
+    {
+        OpenClubSettings();
+        Press(Texts.Club_Menu_Delete);
+        Press(Texts.Delete_Club_Confirmation_Btn);
+        play.Until(static () => Clans.Clan.Value.IsWithout, "the club stays");
+    }
+
+    private void LeaveClub()
+    {
+        OpenClubSettings();
+        Press(Texts.Club_Menu_Leave);
+        Press(Texts.Leave_Club_Confirmation_Btn);
+        play.Until(static () => Clans.Clan.Value.IsWithout, "he can’t leave");
+    }
+
+    private void EditHimself()
+    {
+        OpenHimself(Playthrough.Universe.Accounts.Profiles.Profile.Value!.Name);
+        play.Reaches<PlayerProfileUI>();
+        Press(Texts.Button_Edit);
+        PlayerProfileEditorUI editor = play.Reaches<PlayerProfileEditorUI>();
+        string name = $"Nr{random.Next(1_000_000)}";
+        Type(editor, name);
+        play.Press(editor.Find<AvatarPickerEntry>()!);
+        Press(Texts.Button_Save);
+        play.Reaches<PlayerProfileUI>();
+        play.Sees(name);
+    }
+
+    private void ChangeConsent()
+    {
+        OpenSettings(Texts.Settings_Legal);
+        TrackingConsentResult before = Playthrough.Universe.Platform.Agreement.GetTrackingConsentResult();
+        play.Press(play.Reaches<LegalSettingsUI>().FindAll<SliderToggle>().First());
+        play.Run(_moment);
+        Assert.NotEqual(before, Playthrough.Universe.Platform.Agreement.GetTrackingConsentResult());
+    }
+
+    private void DeleteAccount()
+    {
+        Guid before = OnlineSDK.Instance.ProfileId;
+        OpenSettings(Texts.Settings_Profile);
+        Press(Texts.Account_Delete);
+        Press(Texts.Delete_Popup_Confirm);
+        play.Until(() => !OnlineSDK.Exists || OnlineSDK.Instance.ProfileId != before, "the account stays");
+    }
+
+    private void OpenClubSettings()
+    {
+        Playthrough.Ways.GoToClub();
+        ClubObjectivesManagement club = play.Reaches<ClubObjectivesManagement>();
+        play.Run(_moment);
+        play.Press(club.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
+        play.Run(_moment);
+    }
+
+    private void OpenSettings(TextData page)
+    {
+        OpenHimself($"{Texts.Profile_Settings}");
+        play.Reaches<SettingsMenuUI>();
+        Press(page);
+    }
+
+    private void OpenHimself(string entry)
+    {
+        play.Press(play.Reaches<MainMenu>().Header.Profile);
+        Press(entry);
+    }
+
+    /// <summary>In whatever language he plays.</summary>
+    private void Press(TextData text) => Press($"{text}");
+
+    /// <summary>What others want of him he wipes away, since it may lie over it.</summary>
+    private void Press(string text)
+    {
+        play.Until(() =>
+        {
+            Toast.CloseAll();
+            return play.CanRead(text);
+        }, $"nobody can read “{text}”");
+        play.Press(text);
+        play.Run(_moment);
+    }
+
+    private void Type(Element form, string text)
+    {
+        TextField field = form.Find<TextField>()!;
+        field.Focus();
+        field.SelectAll();
+        play.Stage.Input.TextTyped(text);
+        play.Step();
+    }
+}

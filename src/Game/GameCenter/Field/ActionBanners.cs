@@ -28,6 +28,7 @@ internal sealed class ActionBanners : Element
     private readonly Queue<Action> _afterMoment = [];
 
     private Element? _lasting;
+    private Routine? _halfTime;
     private Banner? _passing;
     private (CardMoment Screen, EventPlayData Play, IReadOnlyList<CardValue> Cards)? _moment;
 
@@ -52,6 +53,9 @@ internal sealed class ActionBanners : Element
     {
         _lasting?.Destroy();
         _lasting = null;
+        // The word gives way to a break on television as well. The second half begins with a play.
+        if (isNew)
+            _halfTime?.Stop();
         if (last.IsTvBreak)
             Children.Add(_lasting = SmallBanner.TvBreak(Texts.Game_TvBreak));
         else if (!isNew && last.BannerInfos is { Type: BannerType.Halftime or BannerType.EndOfGame or BannerType.EndOfQuarter } banner)
@@ -147,15 +151,21 @@ internal sealed class ActionBanners : Element
             if (isOver)
                 Guard.Raise(GameOver);
             else
-                word.Run(TellHalfTime());
+                TellHalfTime();
         });
     }
 
-    /// <summary>Whoever changes athletes isn't disturbed. It ends with the word, and so with the pause.</summary>
-    private IEnumerator<Wait> TellHalfTime()
+    /// <summary>Whoever changes athletes isn't disturbed.</summary>
+    private void TellHalfTime()
     {
-        yield return Wait.Until(static () => !OverlayHost.IsCovering);
-        Guard.Raise(HalfTime);
+        _halfTime?.Stop();
+        _halfTime = Run(OnceSeen());
+
+        IEnumerator<Wait> OnceSeen()
+        {
+            yield return Wait.Until(static () => !OverlayHost.IsCovering);
+            Guard.Raise(HalfTime);
+        }
     }
 
     private void Show(PlayBannerInfos banner)

@@ -22,7 +22,7 @@ internal sealed class PlatformManagers
         Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
-        AdsLibrary = new PretendedAds(online);
+        AdsLibrary = new PretendedAds(online, basics.Errands);
         Ads = online.Add(new AdsManager(online, basics, store, Agreement, Audio, AdsLibrary, settings.AppVersion));
         Support = online.Add(new SupportManager(online, Agreement, new PretendedSupport(online), platform));
         Push = online.Add(new PushNotificationsManager(online, new PretendedPush()));

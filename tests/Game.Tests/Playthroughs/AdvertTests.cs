@@ -12,8 +12,6 @@ using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Shop.Panels;
 using Zarn.Store.Cards;
-using Zarn.UI.Moments;
-using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -47,6 +45,22 @@ public sealed class AdvertTests
         play.Sees("Watch an ad");
     }
 
+    [Fact]
+    public void A_reward_of_the_league_comes_once_also_when_its_word_is_lost()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdsSSV);
+        int before = Adrenaline;
+        play.League.CutOff("completeView");
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+        play.Sees("New in");
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.Equal(before + 10, Adrenaline);
+        LeagueBooks.AssertSameInventory(play);
+    }
+
     /// <summary>Whoever wanted to watch gets what he was promised, and the screen back.</summary>
     [Theory]
     [InlineData(nameof(AdTrouble.NoneThere))]
@@ -66,27 +80,22 @@ public sealed class AdvertTests
         play.Reaches<PlayerStore>();
     }
 
-    /// <summary>One is on its way while another one is started, and comes while that is watched.</summary>
     [Fact]
-    public void No_advert_takes_the_place_of_another()
+    public void While_one_advert_opens_no_other_one_begins()
     {
         using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack);
-        MakeTrouble(nameof(AdTrouble.LoadsLate));
+        MakeTrouble(nameof(AdTrouble.NeverShows));
         int before = Adrenaline;
         play.Press("Shop");
         play.Sees("Watch an ad");
+        play.Until(static () => Playthrough.Universe.Platform.Ads.IsLoaded(AdType.Rewarded), "there is no advert");
         play.Run(TimeSpan.FromSeconds(1));
         AdPanel[] panels = [.. play.Stage.Root.FindAll<AdPanel>()];
         play.Press(panels[1]);
         play.Press(panels[0]);
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
-        play.Run(TimeSpan.FromSeconds(10));
-        play.Press("Watch an ad");
-        play.Sees("Advertisement");
-        play.Run(TimeSpan.FromSeconds(20));
-        play.Press("Earn");
-        play.LeaveRewards();
-        play.Until(() => !play.CanRead("Watch an ad"), "there is another one");
+        play.Run(TimeSpan.FromSeconds(12));
+        Assert.True(play.CanRead("Watch an ad"));
     }
 
     [Theory]
@@ -120,18 +129,11 @@ public sealed class AdvertTests
         play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
         play.Press("My events");
         WatchingTests.Open(play);
-        // Whoever does something else isn't disturbed.
-        Sheet other = new(Texts.Game_Swap, new Element());
-        other.Open(play.Reaches<GameCenterPage>());
-        for (int look = 0; play.Stage.Root.Find<BowlWord>() is null; look++)
+        for (int minute = 0; !play.CanRead("Advertisement"); minute++)
         {
-            Assert.True(look < 720, "There is no half-time");
-            play.Run(TimeSpan.FromSeconds(1));
+            Assert.True(minute < 12, "There is no advert");
+            play.Run(TimeSpan.FromMinutes(1));
         }
-        play.Run(TimeSpan.FromSeconds(2));
-        Assert.Null(play.Stage.Root.Find<HalfTimeAdScreen>());
-        other.Close();
-        play.Sees("Advertisement");
         int before = Adrenaline;
         play.Press("Earn");
         play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");

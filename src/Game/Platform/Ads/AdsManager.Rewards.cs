@@ -43,11 +43,13 @@ internal sealed partial class AdsManager
             Logger.ErrorAll(LogCategory.Ads, "[AdsManager] Couldn't find AdsOffer for AdPlacement {0}", placement);
             return;
         }
-        if (UseSSV && isWatched)
+        if (UseSSV)
         {
+            // It may have heard of it although its answer was lost.
             Logger.DebugLocal(LogCategory.Ads, "[AdsManager] SSV enabled. Ad reward will be handled by server.");
             await TakeOver(offer);
-            return;
+            if (isWatched)
+                return;
         }
         if (!GetAdAvailability(placement).Value.Available)
         {

@@ -7,11 +7,11 @@ using Zarn.UI.Overlays;
 namespace Zarn.Platform.Ads;
 
 /// <summary>Advertisements that nobody has paid for: a panel to look at for a moment, and plain tiles for lists.</summary>
-internal sealed class PretendedAds(OnlineSDK online) : IMobileAds
+internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileAds
 {
     private const string Name = "ZARN";
 
-    private static readonly TimeSpan _loading = TimeSpan.FromSeconds(1), _lateLoading = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan _loading = TimeSpan.FromSeconds(1);
     private static readonly OnlineCall _complete = new(FeatureCode.Ads, FeatureAdsCode.Reward, LogCategory.Ads);
 
     /// <summary>What goes wrong with them, for whoever tries out how the game bears it.</summary>
@@ -22,7 +22,7 @@ internal sealed class PretendedAds(OnlineSDK online) : IMobileAds
 
     public async Task<AdAnswer> Load(AdTypeName type, string adUnitId, AdRequest request)
     {
-        await Time.Pass(Trouble == AdTrouble.LoadsLate ? _lateLoading : _loading, CancellationToken.None);
+        await Time.Pass(_loading, CancellationToken.None);
         if (Trouble == AdTrouble.NeverLoads)
             await new TaskCompletionSource().Task;
         if (Trouble == AdTrouble.NoneThere)
@@ -41,11 +41,11 @@ internal sealed class PretendedAds(OnlineSDK online) : IMobileAds
 
     public Task<string?> OpenInspector() => Task.FromResult<string?>("There is nothing to inspect");
 
-    /// <summary>Tells the league that somebody has watched, as a network does. False when it won't hear of it.</summary>
+    /// <summary>Tells the league that somebody has watched, as a network does. False when it won't hear of it, or nobody knows whether it has.</summary>
     public async Task<bool> Complete(ServerSideVerification verification)
     {
-        using Waiting waiting = Waiting.Show();
-        OnlineAsyncResult<EmptyResult> told = await online.Send(online.Services.Ads.CompleteView(verification.CustomData), _complete);
+        using Waiting wait = Waiting.Show();
+        OnlineAsyncResult<EmptyResult> told = await errands.Run([], errand => errand.Send(online.Services.Ads.CompleteView(verification.CustomData), _complete));
         return told.IsSuccess;
     }
 }
@@ -60,9 +60,6 @@ internal enum AdTrouble
 
     /// <summary>Nobody answers who is asked for one.</summary>
     NeverLoads,
-
-    /// <summary>It comes when nobody waits for it any more.</summary>
-    LoadsLate,
 
     /// <summary>It can't be shown.</summary>
     NotShown,

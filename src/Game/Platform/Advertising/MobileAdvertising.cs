@@ -44,13 +44,21 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             Tell(new AdFailedToLoad(type, adUnitId, answer.Error));
             return;
         }
-        // Another one may have come meanwhile, and the player may be watching it.
-        if (Gone.IsCancellationRequested || (isKept && !_ads.TryAdd((type, segment), ad)))
+        if (Gone.IsCancellationRequested)
         {
             ad.Dispose();
             return;
         }
-        ad.Told += Tell;
+        // Another one may have come meanwhile, and somebody may be watching it.
+        if (isKept && !_ads.TryAdd((type, segment), ad))
+        {
+            ad.Dispose();
+            ad = _ads[(type, segment)];
+        }
+        else
+        {
+            ad.Told += Tell;
+        }
         Tell(new AdLoaded(type, adUnitId, ad));
     }
 

@@ -29,11 +29,10 @@ public sealed class AdRewards(ISecondaryStoreManager store)
     {
         if (!store.InventoryReceived)
             return new AdAvailability();
-        StoreOffer? offer = GetLinkedOffer(placement);
         // Whoever registers gets just that, as often as he does.
         if (placement == AdPlacement.ExhibitionEventRegistration)
             return new AdAvailability(DateTime.MinValue);
-        if (offer is null)
+        if (GetLinkedOffer(placement) is not { } offer)
             return new AdAvailability();
         StoreToken? had = offer.Items.Where(static item => item.Type == EZarnItemType.Token).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();
         return new AdAvailability(had is null ? DateTime.MinValue : had.ExpirationDate, offer.GetQuantityCurrency());

@@ -1,0 +1,37 @@
+using Zarn.EventScreens;
+using Zarn.Ftue;
+using Zarn.Ftue.Camp;
+using Zarn.Game.Tests.UI;
+using Zarn.Online;
+using Zarn.Online.Errors;
+
+namespace Zarn.Game.Tests.Ftue;
+
+public sealed class TrainingCampPanelTests : IDisposable
+{
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Lessons_are_there_once_it_is_known_what_they_pay()
+    {
+        EventWeekend weekend = new();
+        weekend.Purse.OffersAnswer = Task.FromResult<OnlineAsyncResult>(ServiceError.CreateZarnError(FeatureCode.Catalog, FeatureStoreCode.FetchOffers));
+        TrainingCampPanel camp = _player.Show(new TrainingCampPanel(weekend.Services, [new Drill(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static _ => throw new NotSupportedException())]));
+        Assert.True(_player.Sees(Texts.Nothing_NoAnswer));
+
+        TaskCompletionSource<OnlineAsyncResult> answer = new();
+        weekend.Purse.OffersAnswer = answer.Task;
+        _player.Press(Texts.Button_TryAgain);
+        _player.Wait(1);
+        Assert.False(_player.Sees(Texts.Nothing_NoAnswer));
+        Assert.Null(camp.Find<FtueEventPanel>());
+
+        weekend.OfferLessons(done: 0);
+        answer.SetResult(OnlineAsyncResult.Done);
+        _player.Wait(0.1);
+        Assert.NotNull(camp.Find<FtueEventPanel>());
+        Assert.True(_player.Sees(TextData.Literal("200")));
+    }
+}

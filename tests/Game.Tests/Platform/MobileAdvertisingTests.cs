@@ -1,0 +1,111 @@
+using Zarn.Online;
+using Zarn.Platform.Advertising;
+
+namespace Zarn.Game.Tests.Platform;
+
+/// <summary>Advertisements of a library that answers when it likes.</summary>
+public sealed class MobileAdvertisingTests : IDisposable
+{
+    private const string Segment = "standard";
+
+    private readonly ClientStage _client = new();
+    private readonly Library _library = new();
+    private readonly List<AdEvent> _told = [];
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void One_that_comes_late_takes_nothing_off_the_screen()
+    {
+        using MobileAdvertising ads = Make(forceTestAds: true);
+        Background.Observe(ads.Load(AdTypeName.Rewarded, Segment));
+        Background.Observe(ads.Load(AdTypeName.Rewarded, Segment));
+        Ad watched = Answer(0);
+        ads.Show(AdTypeName.Rewarded, Segment);
+        Ad late = Answer(1);
+        Assert.Equal((false, true), (watched.IsGone, late.IsGone));
+        ads.Destroy(AdTypeName.Rewarded, Segment);
+        Assert.True(watched.IsGone);
+    }
+
+    [Fact]
+    public void A_segment_without_a_unit_counts_as_one_that_has_no_advert()
+    {
+        using MobileAdvertising ads = Make(forceTestAds: false);
+        Background.Observe(ads.Load(AdTypeName.RewardedInterstitial, Segment));
+        _client.Run(0.1);
+        AdFailedToLoad failure = Assert.IsType<AdFailedToLoad>(Assert.Single(_told));
+        Assert.Equal((AdTypeName.RewardedInterstitial, Segment, "Segment 'standard' not found for 'Interstitial' on Nimbrel Dashboard"), (failure.Type, failure.AdUnitId, failure.Error));
+        Assert.Empty(_library.Asked);
+    }
+
+    /// <summary>The league is told who has watched what, where it has something to give for it.</summary>
+    [Fact]
+    public void Only_a_reward_is_confirmed_to_the_league()
+    {
+        using MobileAdvertising ads = Make(forceTestAds: true);
+        ads.CustomData = "data";
+        foreach ((int i, AdTypeName type) in new[] { AdTypeName.Rewarded, AdTypeName.Interstitial }.Index())
+        {
+            Background.Observe(ads.Load(type, Segment));
+            Ad ad = Answer(i);
+            ads.Show(type, Segment);
+            Assert.Equal(type == AdTypeName.Rewarded ? new ServerSideVerification("player", "data") : null, ad.Verification);
+        }
+    }
+
+    private MobileAdvertising Make(bool forceTestAds)
+    {
+        MobileAdvertising ads = new(new AdvertisingConfig { UserId = "player", ForceTestAds = forceTestAds }, new NimbrelConfig(), new ServerRequest(new OnlineSDK(), new Version()), _library);
+        ads.Told += _told.Add;
+        return ads;
+    }
+
+    private Ad Answer(int request)
+    {
+        Ad ad = new();
+        _library.Asked[request].SetResult(new AdAnswer(ad));
+        _client.Run(0.1);
+        return ad;
+    }
+
+    private sealed class Library : IMobileAds
+    {
+        public List<TaskCompletionSource<AdAnswer>> Asked { get; } = [];
+
+        public Task<IReadOnlyDictionary<string, bool>> Start(AdRequestConfiguration configuration) => Task.FromResult<IReadOnlyDictionary<string, bool>>(new Dictionary<string, bool>());
+
+        public Task<AdAnswer> Load(AdTypeName type, string adUnitId, AdRequest request)
+        {
+            Asked.Add(new TaskCompletionSource<AdAnswer>());
+            return Asked[^1].Task;
+        }
+
+        public void Pause(bool isPaused)
+        {
+        }
+
+        public Task<string?> OpenInspector() => Task.FromResult<string?>(null);
+    }
+
+    private sealed class Ad : IMobileAd
+    {
+        public event Action<AdEvent>? Told
+        {
+            add { }
+            remove { }
+        }
+
+        public bool IsGone { get; private set; }
+
+        public ServerSideVerification? Verification { get; private set; }
+
+        public string? NetworkName => null;
+
+        public bool CanShow => !IsGone;
+
+        public void Show(ServerSideVerification? verification) => Verification = verification;
+
+        public void Dispose() => IsGone = true;
+    }
+}

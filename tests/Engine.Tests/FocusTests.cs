@@ -320,6 +320,29 @@ public sealed class FocusTests
         }
     }
 
+    [Fact]
+    public void Enter_leads_to_the_main_thing_where_the_keyboard_is_nowhere_and_presses_it_the_next_time()
+    {
+        using TestStage test = new();
+        int begun = 0;
+        test.Show(new Control(false) { Place = Place.At(0, 0, 100, 100), Press = static () => { } });
+        test.Show(new Control(true) { Place = Place.At(0, 200, 100, 100), Press = () => begun++ });
+        test.Step();
+        // Many press twice.
+        Enter();
+        Enter();
+        Assert.Equal(0, begun);
+        test.Run(0.5f);
+        Enter();
+        Assert.Equal(1, begun);
+
+        void Enter()
+        {
+            test.Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+            test.Step();
+        }
+    }
+
     private class Control(bool isMain) : Pressable
     {
         public override bool IsNextThing => isMain;

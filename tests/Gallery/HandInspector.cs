@@ -14,6 +14,8 @@ namespace Zarn.Gallery;
 internal static class HandInspector
 {
     // All of a type answer alike, and looking takes time.
+    private const int MostLooks = 5;
+
     private static readonly HashSet<Type> _seen = [];
     private static readonly HashSet<string> _pressed = [];
 
@@ -49,11 +51,14 @@ internal static class HandInspector
             byte[] before = Look(stage);
             (int, object? Page) led = WhereLed(stage);
             button.Click();
-            if (Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led && button.Exists)
+            // That the league is being asked is told after a moment.
+            if (Enumerable.Range(0, MostLooks).All(_ => HasComeToNothing()))
                 yield return $"nothing comes of {name}";
             if (!stage.Input.Reaches(button))
                 stage.Input.KeyDown(Key.Escape, KeyModifiers.None);
             Look(stage);
+
+            bool HasComeToNothing() => Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led && button.Exists;
         }
     }
 

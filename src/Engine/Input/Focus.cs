@@ -24,7 +24,7 @@ internal sealed class Focus(Stage stage)
     private bool _isSeen, _asks;
     private TimeSpan _asked = TimeSpan.MinValue;
 
-    /// <summary>Whether a question has only just taken the focus.</summary>
+    /// <summary>Whether the focus has only just come to something by itself.</summary>
     public bool HasJustAsked => Time.Real < _asked + _readingTime;
 
     /// <summary>The uppermost of what keeps the keyboard inside.</summary>
@@ -123,6 +123,7 @@ internal sealed class Focus(Stage stage)
         Key.Up => GoTowards(-Vector2.UnitY),
         Key.Down => GoTowards(Vector2.UnitY),
         Key.PageUp or Key.PageDown or Key.Home or Key.End => Scroll(key),
+        Key.Enter or Key.Space => Begin(),
         _ => false,
     };
 
@@ -191,6 +192,15 @@ internal sealed class Focus(Stage stage)
         _asks = _selected is null && stops.Count == 0;
         if (_selected is null && NextThing(stops) is { } answer && GoTo(answer))
             _asked = Time.Real;
+    }
+
+    /// <summary>Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts.</summary>
+    private bool Begin()
+    {
+        if (Current is not null || _place is not null || !GoOn(1))
+            return false;
+        _asked = Time.Real;
+        return true;
     }
 
     private bool GoOn(int direction)

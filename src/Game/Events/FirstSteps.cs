@@ -31,7 +31,6 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
     private void AskWhenNew()
     {
         ZarnEvent[] own = [.. events.AvailableEvents.Value.Where(static one => one.Lineup is not null)];
-        // The league may need a moment longer to count it than we to see its end, but not than for the cards to come back.
         (int, int, int) now = (own.Length, own.Count(static one => one.EventStatus == EventStatus.Past), own.Count(static one => one.Lineup!.Redeemed));
         if (now == _asked || _made.Value is { LineupsRegistered: > 0, EventsCompleted: > 0 })
             return;
@@ -50,6 +49,15 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
             return;
         }
         _made.Value = new FirstSteps(Count(Lineups), Count(Events));
+        // The league needs a moment longer to count an event than we to see its end.
+        if (_made.Value.EventsCompleted == 0 && _asked is { Over: > 0 } asked)
+        {
+            await Time.Pass(_beforeNextTry, _leaving.Token);
+            if (_asked != asked)
+                return;
+            _asked = null;
+            AskWhenNew();
+        }
 
         int Count(string name) => int.TryParse(counted.Result!.Stats.GetValueOrDefault(name)?.Value, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }

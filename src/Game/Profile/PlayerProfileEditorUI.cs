@@ -35,6 +35,7 @@ public sealed class PlayerProfileEditorUI : Page
         _name.Text = player.Name;
         _nameField = new FormField(Texts.SignIn_Name, _name) { Place = Place.TopCentre(NameAt, FieldWidth) };
         _name.Changed += _ => Check();
+        _name.Submitted += _ => SubmitName();
         _picker = new AvatarPicker(AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")), TeamLooks.Find, id => new AvatarArt(AvatarSize, LookOf(id)))
         {
             Place = Place.Fill(0, PickerAt, 0, Foot),
@@ -94,6 +95,12 @@ public sealed class PlayerProfileEditorUI : Page
         _nameField.Error = NameError;
         _save.Text = _isSaving ? Texts.OnItsWay : Texts.Button_Save;
         _save.Interactable = !_isSaving && NameError.IsNullOrEmpty && (NewName ?? NewAvatar) is not null;
+    }
+
+    private void SubmitName()
+    {
+        if (_save.Interactable)
+            _save.Click();
     }
 
     private void OnAvatarSelected(string avatar)

@@ -142,12 +142,12 @@ internal sealed partial class SecondaryStoreManager(
     private InventoryChange UpdateInventory(IEnumerable<InventoryItem> items, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         InventoryChange change = new();
-        _inventory = _inventory.With(items, catalog, cards, change);
+        // Whoever shows a gain at once shows it beside what the player has with it.
+        Become(_inventory.With(items, catalog, cards, change));
         if (change.NewCards.Count > 0 || change.NewModifiers.Count > 0)
             Guard.Raise(OnNewCards, change, offers);
         if (change.NewCurrencies != Store.Currencies.PlayerCurrencies.None)
             Guard.Raise(OnNewCurrency, change.NewCurrencies);
-        Become(_inventory);
         if (change.IsSurprising)
             Compare();
         return change;

@@ -104,7 +104,13 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [.. _offers.Value.Values.Where(offer => offer.Consumes(tokenId))];
 
-    public Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
+    public async Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default)
+    {
+        // A league that hasn't told yet takes its time again.
+        if (!InventoryReceived)
+            await Task.Delay(TimeSpan.FromSeconds(1), Time.Provider, cancellationToken);
+        return OnlineAsyncResult.Done;
+    }
 
     public Task<OnlineAsyncResult> RequestOffersAsync() => OffersAnswer;
 

@@ -62,7 +62,7 @@ public static class DateLocalizationHelper
     /// <summary>"Mon, Oct 13".</summary>
     public static TextData FormatWeekdayAndDay(DateTime date) => Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
 
-    /// <summary>When a message was written: "6 min", "6:02 PM", "Wed 8:16 PM" or "Oct 12, 8:16 PM".</summary>
+    /// <summary>When a message was written: "Just now", "6 min", "6:02 PM", "Wed 8:16 PM" or "Oct 12, 8:16 PM".</summary>
     public static TextData FormatMessageTime(DateTime date, DateTime now)
     {
         const int minutesToCount = 10;
@@ -70,7 +70,8 @@ public static class DateLocalizationHelper
         TimeSpan age = now - date;
         return age switch
         {
-            { TotalMinutes: < minutesToCount } => Texts.Age_MinutesShort(Math.Max(age.Minutes, 0)),
+            { TotalMinutes: < 1 } => Texts.Age_JustNow,
+            { TotalMinutes: < minutesToCount } => Texts.Age_MinutesShort(age.Minutes),
             { Days: 0 } => FormatTime(date),
             { Days: <= daysOfAWeek } => Texts.Date_WeekdayAt(_shortDays[(int)date.DayOfWeek], FormatTime(date)),
             _ => EventShortDateWithTime(date),

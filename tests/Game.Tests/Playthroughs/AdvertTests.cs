@@ -11,7 +11,9 @@ using Zarn.Platform.Consent;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Shop.Panels;
+using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -43,6 +45,22 @@ public sealed class AdvertTests
         Assert.False(play.CanRead("Watch an ad"));
         play.InLeague(static league => league.Jump(TimeUtils.ServerTime().AddDays(1)));
         play.Sees("Watch an ad");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_free_pack_is_opened_as_soon_as_the_advert_is_over(bool isGivenByLeague)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyPack, isGivenByLeague ? [FeatureSwitch.AdsSSV] : []);
+        int cards = Inventory.CardCount;
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Reaches<RewardPage>();
+        Assert.Equal(cards + 1, Inventory.CardCount);
+        play.LeaveRewards();
+        play.Sees("New in");
     }
 
     [Fact]
@@ -135,6 +153,9 @@ public sealed class AdvertTests
             play.Run(TimeSpan.FromMinutes(1));
         }
         int before = Adrenaline;
+        play.Press("Close");
+        play.Sees("The advert stopped");
+        play.Press("Watch an ad");
         play.Press("Earn");
         play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");
         play.Reaches<GameCenterPage>();
@@ -220,7 +241,9 @@ public sealed class AdvertTests
         play.Until(() => !offer.Exists, "the offer stays");
     }
 
-    private static int Adrenaline => Playthrough.Universe.Store.Inventory.PlayerCurrencies.Value.AdrenalineQuantity;
+    private static ISecondaryStoreManager Inventory => Playthrough.Universe.Store.Inventory;
+
+    private static int Adrenaline => Inventory.PlayerCurrencies.Value.AdrenalineQuantity;
 
     private static Playthrough Start(FeatureSwitch placement, params IEnumerable<FeatureSwitch> others)
     {

@@ -135,6 +135,24 @@ public sealed class FirstLaunchTests
     }
 
     [Fact]
+    public void A_team_is_chosen_by_keyboard()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        play.Reaches<GameOfCards>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(Key.Enter);
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(Key.Right);
+        play.Press(Key.Enter);
+        play.Reaches<TeamConfirmation>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(Key.Enter);
+        play.Reaches<CurrencyObtainedScreen>();
+    }
+
+    [Fact]
     public void Nobody_comes_back_from_the_first_launch_by_Escape()
     {
         using Playthrough play = Playthrough.Start();

@@ -65,6 +65,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>How often each kind of thing was pressed on each screen, and what he set out to do.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
 
+    private static bool IsSignedIn => OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready;
+
     /// <summary>The pages and overlays that came up.</summary>
     public IReadOnlySet<Type> Seen => _seen;
 
@@ -139,13 +141,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Who lives through the player's restarts, but not as a program.</summary>
     private void MeetSomebody()
     {
-        if (_other is null && OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready)
+        if (_other is null && IsSignedIn)
             _other = new Acquaintance(play, _device, _random);
     }
 
     private void LetOtherAct()
     {
-        if (_other is null || OnlineSDK.Instance.State != EOnlineSDKState.Ready)
+        if (_other is null || !IsSignedIn)
             return;
         Note($"{Acquaintance.Name} {_other.Act()}");
     }
@@ -191,10 +193,17 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void Settle(Func<string?> findDifference, TimeSpan patience)
     {
         TimeSpan end = Time.Real + patience;
-        while (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && findDifference() is { Length: > 0 } difference)
+        try
         {
-            Assert.True(Time.Real < end, difference);
-            play.Rest(_moment);
+            while (IsSignedIn && findDifference() is { Length: > 0 } difference)
+            {
+                Assert.True(Time.Real < end, difference);
+                play.Rest(_moment);
+            }
+        }
+        catch (OperationCanceledException) when (!IsSignedIn)
+        {
+            // Who signs out meanwhile has nothing to compare.
         }
     }
 
@@ -217,7 +226,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
     private void TakePart()
     {
-        if (!OnlineSDK.Exists || OnlineSDK.Instance.State != EOnlineSDKState.Ready || Team.NextEvent(OnlineSDK.Instance) is not { Lineup: null } next)
+        if (!IsSignedIn || Team.NextEvent(OnlineSDK.Instance) is not { Lineup: null } next)
             return;
         Note("registers a line-up");
         List<Guid> team = Team.OfFreeAgents(OnlineSDK.Instance, next), others = Team.OfFreeAgents(OnlineSDK.Instance, next, choice: 1);

@@ -92,6 +92,7 @@ public sealed class SignInTests
     private static Task<bool> Link(Playthrough play)
     {
         Task<bool> linked = AccountLinking.Start(OnlineSDK.Instance.Get<AccountService>(), play.Reaches<MainMenu>());
+        play.Press("Sign in");
         FillIn(play, "nachtschicht");
         play.Sees("This account has a profile");
         return linked;

@@ -46,6 +46,32 @@ public sealed class GuideTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_learns_is_asked_nothing_by_others_before_the_lesson_is_over()
+    {
+        Toast before = new(TextData.Literal("Before")) { Stays = true }, meanwhile = new(TextData.Literal("Meanwhile")) { Stays = true }, over = new(TextData.Literal("Over")) { Stays = true };
+        before.Show();
+        _player.Wait(0.5);
+        Guide guide = Open();
+        meanwhile.Show();
+        over.Show();
+        Task said = guide.Explain(new Saying(TextData.Literal("Look")));
+        _player.Wait(0.5);
+        over.Close();
+        _player.Wait(0.1);
+        Assert.Empty(Stage.Current.Root.FindAll<Toast>());
+        _player.Enter();
+        _player.Wait(0.5);
+        Assert.True(said.IsCompletedSuccessfully);
+
+        guide.Destroy();
+        _player.Wait(0.5);
+        Assert.True(_player.Sees(TextData.Literal("Meanwhile")));
+        meanwhile.Close();
+        _player.Wait(0.5);
+        Assert.True(_player.Sees(TextData.Literal("Before")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -19,7 +19,10 @@ public static class AccountLinking
             OnlineAsyncResult<LinkOutcome> linked = await accounts.LinkAccount(account);
             outcome = linked.Result;
             return linked.Error;
-        });
+        })
+        {
+            BeginsWithNew = true,
+        };
         if (!await panel.Ask(owner))
             return false;
         return outcome == LinkOutcome.Linked || await Switch(accounts, owner);

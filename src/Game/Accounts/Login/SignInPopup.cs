@@ -53,6 +53,16 @@ public sealed class SignInPopup : GenericModalPopup
     /// <summary>Whether it stays in sight once it has worked, because the next screen is about to cover it.</summary>
     public bool StaysWhenDone { get; init; }
 
+    /// <summary>Whether it begins with a new account, for those who have none yet.</summary>
+    public bool BeginsWithNew
+    {
+        init
+        {
+            _tabs.OnSwapToMenu(value ? 1 : 0);
+            ShowWay();
+        }
+    }
+
     private bool Create => _tabs.Current == 1;
 
     protected override void OnStarted()

@@ -75,6 +75,8 @@ internal sealed class BootSequence
         VersionManager version = system.VersionManager;
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
+        // The window may be closed by now, and the game gone with it.
+        left.ThrowIfCancellationRequested();
         Background.Observe(RemoteTextLoader.Load(system.AssetFiles, left));
         OnlineSettings settings = new(GameManager.LeagueAddress, Connection, system.PersistentStorageManager)
         {

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Zarn.Community;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Online;
@@ -8,11 +6,6 @@ using Zarn.Shop;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
-using Zarn.UI.Avatars;
-using Zarn.UI.Fields;
-using Zarn.UI.Football;
-using Zarn.UI.Pennants;
-using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
 

@@ -1,14 +1,9 @@
 using System.Numerics;
 using Zarn.Community;
 using Zarn.Events.Claims;
-using Zarn.EventScreens;
 using Zarn.Gallery;
-using Zarn.Online;
-using Zarn.Online.Parameters;
-using Zarn.Shop;
 using Zarn.Store;
 using Zarn.Store.Currencies;
-using Zarn.Store.Rewards;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;

@@ -1,3 +1,4 @@
+using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.SportsData;
 using Zarn.UI.Football;
@@ -19,6 +20,7 @@ internal sealed class TeamConfirmation : NightLook
     private readonly Element _middle;
     private readonly Element _wait;
     private readonly Element _buttons;
+    private readonly FocusScope _focus;
 
     /// <param name="team">The club.</param>
     /// <param name="yes">The player takes it.</param>
@@ -51,6 +53,7 @@ internal sealed class TeamConfirmation : NightLook
         Place = Place.Fill();
         Children = [_ground, _picture, _wait, _middle];
         Add(SceneMusic.Team());
+        _focus = Add(new FocusScope { Asks = true });
     }
 
     /// <summary>What the player has said yes to is on its way.</summary>
@@ -78,6 +81,7 @@ internal sealed class TeamConfirmation : NightLook
     public void Go()
     {
         BlocksInput = false;
+        Remove(_focus);
         this.FadeTo(0, Motions.Screen).Then(Destroy);
     }
 }

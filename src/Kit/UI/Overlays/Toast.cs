@@ -118,8 +118,14 @@ public sealed class Toast : ButtonBase
     /// <summary>Takes it away.</summary>
     public void Close()
     {
+        bool isSeen = ActiveInTree;
         if (!Leave())
             return;
+        if (!isSeen)
+        {
+            Destroy();
+            return;
+        }
         Pace pace = Motions.Panel.Leaving;
         _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }

@@ -32,6 +32,13 @@ public sealed class ToastStack : Element
         Children = atFoot ? [_places] : [_dark, _places];
     }
 
+    /// <summary>Keeps those that wait for an answer out of sight, or shows them again.</summary>
+    public void HoldWaiting(bool areHeld)
+    {
+        _waiting.AreHeld = areHeld;
+        Darken();
+    }
+
     /// <summary>Shows it now, or as soon as one of those before it has gone. One that says the same and is still there says it again instead.</summary>
     public void Add(Toast toast)
     {

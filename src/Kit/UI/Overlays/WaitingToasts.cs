@@ -29,6 +29,17 @@ internal sealed class WaitingToasts : Column
         Children = [_places, new Row { Along = Align.Centre, Children = [_bar] }];
     }
 
+    /// <summary>Whether they have to wait unseen.</summary>
+    public bool AreHeld
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     public void Add(Toast toast)
     {
         _places.Children.Add(new Element { Place = Place.Top(), Children = [toast] });
@@ -49,6 +60,6 @@ internal sealed class WaitingToasts : Column
         _count.Text = string.Create(CultureInfo.InvariantCulture, $"{_shown + 1}/{count}");
         (_back.Interactable, _on.Interactable) = (_shown > 0, _shown < count - 1);
         _bar.Parent!.Active = count > 1;
-        Active = count > 0;
+        Active = count > 0 && !AreHeld;
     }
 }

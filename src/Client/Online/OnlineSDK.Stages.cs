@@ -47,7 +47,7 @@ public sealed partial class OnlineSDK
     public void Initialize()
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
-        _services = new ServicesClient(Urls.Sdk, Http, _mobileUsers);
+        _services = new ServicesClient(Urls.Sdk, Http, _mobileUsers) { Events = { MaySend = TrackingEvents.MaySend } };
         Connection.OnLost += OnConnectionChanged;
         Connection.OnRegained += OnConnectionChanged;
         Connection.OnDegraded += OnConnectionChanged;

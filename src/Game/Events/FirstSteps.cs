@@ -12,7 +12,7 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
 {
     private const string Lineups = "NbLineupRegisteredLtd", Events = "CompletedEventSum";
 
-    private static readonly TimeSpan _beforeNextTry = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _beforeNextTry = TimeSpan.FromSeconds(10);
 
     private readonly CancellationTokenSource _leaving = new();
     private readonly Live<FirstSteps> _made = new(new FirstSteps());

@@ -72,19 +72,16 @@ public sealed class AdHandle(IAdsManager ads, AdPlacement context)
     private async Task<bool> Appears()
     {
         Task late = Time.Pass(TimeSpan.FromSeconds(ads.Config.AdsLoadingTimeOutSeconds), CancellationToken.None);
-        if (ads.IsLoaded(AdType))
-        {
-            ads.ShowAd(this);
-            return await Happens(_opened.Task, late);
-        }
-        using (AdsLoadingScreen.Show())
+        // Also over one that is there already, which may take a moment to open.
+        using AdsLoadingScreen screen = AdsLoadingScreen.Show();
+        if (!ads.IsLoaded(AdType))
         {
             ads.LoadAd(this);
             if (!await Happens(_loaded.Task, late))
                 return false;
-            ads.ShowAd(this);
-            return await Happens(_opened.Task, late);
         }
+        ads.ShowAd(this);
+        return await Happens(_opened.Task, late);
     }
 
     private static async Task<bool> Happens(Task<bool> what, Task late) => await Task.WhenAny(what, late) == what && await what;

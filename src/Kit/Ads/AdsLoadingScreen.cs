@@ -12,6 +12,8 @@ internal sealed class AdsLoadingScreen : LoadingScreen, IDisposable
     {
         Children =
         [
+            // While it still comes up, nothing above it can be pressed either.
+            new Blocker { Place = Place.Fill() with { AnchorMin = new(0, -1) } },
             new Box(Palette.BackGround) { Place = Place.Fill() },
             new Column
             {

@@ -22,7 +22,8 @@ public sealed class HalfTimeAdScreen : Sheet
         _game = game;
         AdsButtonDecorator decorator = watch.Add(new AdsButtonDecorator(ads, AdPlacement.HalfTime));
         decorator.AdShown += OnAdShown;
-        watch.Pressed += countDown.StopCountDown;
+        // Whoever closes the advertisement early decides himself whether it begins again.
+        watch.Pressed += () => countDown.Active = false;
         Closed += countDown.StopCountDown;
         countDown.OnCountDownFinished += watch.Click;
         Foot = new Column { Gap = 16, Children = [watch, new Button(Texts.Button_NotNow) { Press = Close }] };

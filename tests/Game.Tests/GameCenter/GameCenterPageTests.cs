@@ -1,5 +1,6 @@
 using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Field;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
@@ -135,6 +136,31 @@ public sealed class GameCenterPageTests : IDisposable
 
         Assert.False(Sees<Sheet>());
         Assert.True(Sees<ResultPage>());
+    }
+
+    /// <summary>He may be changing athletes. A break on television ends nothing, the next play does.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Half_time_waits_until_the_player_has_nothing_else_before_him(bool isOverBefore)
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+        int told = 0;
+        _client.Stage.Root.Find<ActionBanners>()!.HalfTime += () => told++;
+        Sheet other = new(Texts.Game_Swap, new Engine.Element());
+        other.Open();
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(3);
+        Assert.True(Sees<BowlWord>());
+        Break(example);
+        _client.Run(1);
+        if (isOverBefore)
+            example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(1);
+        Assert.Equal(0, told);
+        other.Close();
+        _client.Run(1);
+        Assert.Equal(isOverBefore ? 0 : 1, told);
     }
 
     [Fact]

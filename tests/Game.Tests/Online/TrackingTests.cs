@@ -1,4 +1,6 @@
+using Microsoft.Data.Sqlite;
 using Zarn.Engine.Devices;
+using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.Platform.Consent;
@@ -43,6 +45,42 @@ public sealed class TrackingTests
         Assert.Equal(["OnGameConsentPopUp", "OnGameAdStart"], Unsent(play));
     }
 
+    /// <summary>Whether it is on its way, or has been left over by the last run of the game.</summary>
+    [Fact]
+    public void A_word_taken_back_holds_for_all_that_has_not_arrived()
+    {
+        using OnlinePlay play = new();
+        using LeagueTraffic traffic = new();
+        Guid device = Guid.NewGuid();
+        play.ComeIn(device);
+        TrackingEvents.SetProfileConfirmed(true);
+        play.League.Disturbances.Refuse("sendSignals");
+        TellAll();
+        int asked = traffic.Requests;
+        play.Pass(TimeSpan.FromSeconds(6));
+        play.Until(() => traffic.Requests > asked && !traffic.IsBusy);
+        play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult());
+        play.League.Disturbances.Calm();
+        play.Pass(TimeSpan.FromSeconds(10));
+        play.Until(() => Arrived(play).Contains("OnGameAdStart"));
+        Assert.DoesNotContain("OnOptionClick", Arrived(play));
+
+        TellAll();
+        play.Online.Shutdown();
+        play.Begin();
+        play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult());
+        play.SignIn(device);
+        Assert.Equal(2, Arrived(play).Count(static name => name == "OnGameAdStart"));
+        Assert.DoesNotContain("OnOptionClick", Arrived(play));
+
+        void TellAll()
+        {
+            play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
+            TrackingEvents.SendOptionClick("Collection", "Main menu", "Sort");
+            TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        }
+    }
+
     [Fact]
     public void The_first_times_are_told_once_and_only_when_somebody_listens()
     {
@@ -68,6 +106,20 @@ public sealed class TrackingTests
         TrackingEvents.OnInAppPurchase("a", "b", "c", "EUR", 2.5, "");
 
         Assert.Equal(["af_first_lineup", "af_second_purchase", "af_purchase", "af_purchase"], told);
+    }
+
+    /// <summary>What the league has been told, by name.</summary>
+    private static List<string> Arrived(OnlinePlay play)
+    {
+        using SqliteConnection database = new($"Data Source={Path.Combine(play.LeagueFolder, "league.db")}");
+        database.Open();
+        using SqliteCommand read = database.CreateCommand();
+        read.CommandText = "select name from signals";
+        using SqliteDataReader rows = read.ExecuteReader();
+        List<string> names = [];
+        while (rows.Read())
+            names.Add(rows.GetString(0));
+        return names;
     }
 
     /// <summary>What waits to be sent, by name.</summary>

@@ -28,6 +28,22 @@ public sealed class PrivacyTests
         Assert.Equal((EUserAgreementState.Faulted, false), (agreement.State, agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob)));
     }
 
+    /// <summary>He isn't held up, and what he has answered holds.</summary>
+    [Fact]
+    public void Who_has_answered_to_a_consent_platform_needs_no_word_from_it()
+    {
+        using OnlinePlay play = new();
+        Module module = new() { UserRegulation = "GDPR" };
+        UserAgreementManager agreement = Make(play, module, new Refusing([new ServiceStatus(ConsentTemplates.IdOf(ServiceType.Admob), Status: true)]));
+        play.Wait(agreement.Initialize());
+        Assert.Equal((true, EUserAgreementState.Completed), (agreement.IsConsentPlatformEnabled, agreement.State));
+        Assert.True(agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob));
+
+        agreement = Make(play, module, new Refusing(null));
+        play.Wait(agreement.Initialize());
+        Assert.Equal(EUserAgreementState.Faulted, agreement.State);
+    }
+
     [Fact]
     public void For_a_child_the_defaults_hold_whatever_it_presses()
     {
@@ -39,10 +55,24 @@ public sealed class PrivacyTests
         Assert.Equal((EUserAgreementState.Completed, new TrackingConsentResult()), (agreement.State, agreement.GetTrackingConsentResult()));
     }
 
-    private static UserAgreementManager Make(OnlinePlay play, Module module)
+    private static UserAgreementManager Make(OnlinePlay play, Module module, IConsentLibrary? platform = null)
     {
         PlatformSettings settings = new();
-        return new(play.Online, play.Universe.Basics.Switches, module, new PretendedConsent(new PersistentStorageManager(new StorageSettings()), settings), settings);
+        return new(play.Online, play.Universe.Basics.Switches, module, platform ?? new PretendedConsent(new PersistentStorageManager(new StorageSettings()), settings), settings);
+    }
+
+    /// <summary>A consent platform without a network.</summary>
+    private sealed class Refusing(IReadOnlyList<ServiceStatus>? remembered) : IConsentLibrary
+    {
+        public IReadOnlyList<ServiceStatus>? Remembered => remembered;
+
+        public Task<ConsentStatus> Initialize() => Task.FromException<ConsentStatus>(new InvalidOperationException("There is no network"));
+
+        public Task<UserResponse> ShowFirstLayer() => throw new NotSupportedException();
+
+        public Task<UserResponse> ShowSecondLayer() => throw new NotSupportedException();
+
+        public Task<ConsentStatus> ClearUserSession() => throw new NotSupportedException();
     }
 
     private sealed class Module : IPrivacyModule
@@ -55,7 +85,7 @@ public sealed class PrivacyTests
 
         public string UserRegion => "US";
 
-        public string UserRegulation => "";
+        public string UserRegulation { get; init; } = "";
 
         public bool IsFlowCompleted { get; set; }
 

@@ -10,6 +10,7 @@ using Zarn.Platform.Ads;
 using Zarn.Platform.Consent;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
+using Zarn.Shop.Panels;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
@@ -33,8 +34,11 @@ public sealed class AdvertTests
         play.Sees("The advert stopped");
         Assert.Equal(before, Adrenaline);
 
+        play.Delay("completeView", TimeSpan.FromSeconds(8));
         play.Press("Watch an ad");
         play.Press("Earn");
+        if (isGivenByLeague)
+            play.Sees("The league has not answered yet");
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
         play.Sees("New in");
         play.Run(TimeSpan.FromSeconds(3));
@@ -92,6 +96,24 @@ public sealed class AdvertTests
         play.Sees("New in");
         play.Press("Collection");
         play.Reaches<PlayerStore>();
+    }
+
+    [Fact]
+    public void While_one_advert_opens_no_other_one_begins()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack);
+        MakeTrouble(nameof(AdTrouble.NeverShows));
+        int before = Adrenaline;
+        play.Press("Shop");
+        play.Sees("Watch an ad");
+        play.Until(static () => Playthrough.Universe.Platform.Ads.IsLoaded(AdType.Rewarded), "there is no advert");
+        play.Run(TimeSpan.FromSeconds(1));
+        AdPanel[] panels = [.. play.Stage.Root.FindAll<AdPanel>()];
+        play.Press(panels[1]);
+        play.Press(panels[0]);
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+        play.Run(TimeSpan.FromSeconds(12));
+        Assert.True(play.CanRead("Watch an ad"));
     }
 
     [Theory]

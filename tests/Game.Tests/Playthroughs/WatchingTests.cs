@@ -37,7 +37,7 @@ public sealed class WatchingTests
         play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
         // Time jumps once it is over, so the days until the next one are nobody's business.
         play.Press("Upcoming");
-        play.Sees("First kick-off after the game");
+        play.Sees("After the game, kick-off in");
         play.Press("My events");
         Open(play);
 

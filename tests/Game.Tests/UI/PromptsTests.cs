@@ -68,7 +68,7 @@ public sealed class PromptsTests : IDisposable
     [InlineData(3, true)]
     [InlineData(1.9, false)]
     [InlineData(-0.5, true)]
-    public void Nobody_is_disturbed_shortly_before_a_kick_off(double minutesAhead, bool comes)
+    public void Nobody_is_disturbed_around_a_kick_off(double minutesAhead, bool comes)
     {
         _kickoff = TimeUtils.ServerTime().AddMinutes(minutesAhead);
         Offer("Gift");
@@ -79,7 +79,9 @@ public sealed class PromptsTests : IDisposable
 
         // It has kicked off, or the player has withdrawn.
         _kickoff = null;
-        _player.Wait(3);
+        _player.Wait(10);
+        Assert.Empty(Seen);
+        _player.Wait(10);
         Assert.Equal(["Gift"], Seen);
     }
 

@@ -16,7 +16,7 @@ public sealed record ZarnHttpRequest
     public string Url { get; }
 
     /// <summary>JSON, fixed when the request is made, so that a repetition says the same.</summary>
-    public string? Body { get; }
+    public string? Body { get; internal init; }
 
     /// <summary>Whether it changes something, so that it must not happen twice.</summary>
     public bool IsWrite { get; }

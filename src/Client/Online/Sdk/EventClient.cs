@@ -22,6 +22,12 @@ public sealed class EventClient : PlatformClient
     {
     }
 
+    /// <summary>
+    /// Whether the player lets a signal go out, by its name. That may change while it waits, and as long as it is on its way. It is asked on any
+    /// thread.
+    /// </summary>
+    internal Func<string, bool> MaySend { private get; set; } = static _ => true;
+
     /// <summary>Sets a text, a number or a yes or no.</summary>
     public void SetAttribute(string name, object value)
     {
@@ -56,20 +62,30 @@ public sealed class EventClient : PlatformClient
         {
             if (_waiting.Count == 0 && _playTime is null)
                 return null;
-            ServicesRequest<EmptyResult> batch = Write<EmptyResult>("sendSignals", new { Signals = _waiting.ToArray(), PlayTime = _playTime });
+            ServicesRequest<EmptyResult> batch = Write<EmptyResult>("sendSignals", new Batch([.. _waiting], _playTime));
             _waiting.Clear();
             _playTime = null;
             return batch;
         }
     }
 
-    /// <summary>Drops what waits, but for the signals named, and all that was set for later ones.</summary>
-    internal void Forget(IReadOnlySet<string> except)
+    /// <summary>A batch that is to be sent once more, with no more than may still go out. It stays the same one for the league.</summary>
+    internal ServicesRequest<EmptyResult> Review(ServicesRequest<EmptyResult> batch) => batch.Sent(http =>
+    {
+        Batch told = JsonHelper.ParseJson<Batch>(http.Body)!;
+        return http with { Body = JsonHelper.ToJson(told with { Signals = Review(told.Signals) }) };
+    });
+
+    /// <summary>The same for what <see cref="PopUnsentEvents"/> has given, in an earlier run of the game.</summary>
+    internal string Review(string unsentEvents) => JsonHelper.ToJson(Review(JsonHelper.ParseJson<Signal[]>(unsentEvents) ?? []));
+
+    /// <summary>Drops what waits and may no longer go out, and all that was set for later signals.</summary>
+    internal void Forget()
     {
         lock (_gate)
         {
             _attributes.Clear();
-            Signal[] kept = [.. _waiting.Where(signal => except.Contains(signal.Name))];
+            Signal[] kept = Review(_waiting);
             _waiting.Clear();
             foreach (Signal signal in kept)
                 _waiting.Enqueue(signal);
@@ -88,6 +104,10 @@ public sealed class EventClient : PlatformClient
             return signals;
         }
     }
+
+    private Signal[] Review(IEnumerable<Signal> signals) => [.. signals.Where(signal => MaySend(signal.Name))];
+
+    private sealed record Batch(Signal[] Signals, uint? PlayTime);
 
     private sealed record Signal(string Name, DateTime At, Dictionary<string, object> Attributes);
 }

@@ -24,7 +24,7 @@ public sealed class FacadeClient : PlatformClient
             Credentials = credentials,
             ApplicationParametersGroups = Array.Empty<string>(),
             SpaceParametersGroups = SpaceParameterGroupName.All,
-            PreviousEventSessions = UnsentSignals.Of(credentials.MobileUserId),
+            PreviousEventSessions = UnsentSignals.Of(credentials.MobileUserId, Services.Events),
             ConnectionMetadata = "",
             // The league ends that one without a word of somebody else having signed in.
             ReplacesSessionId = Services.Session?.SessionId,

@@ -110,13 +110,14 @@ internal sealed class SessionKeeper(ServicesClient services)
         // Without a session they would be refused; they wait for the next one.
         if (!services.HasValidSession || services.Events.TakeBatch() is not { } batch)
             return null;
-        // The same batch under the same key: the league counts it once, however often it comes.
+        // The same batch under the same key: the league counts it once, however often it comes. Meanwhile the player may have taken back his word.
         for (int failures = 1; ; failures++)
         {
             ErrorDetails? trouble = (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error;
             if (trouble != ErrorDetails.LostInternet)
                 return trouble;
             await Wait(_pauseAfterTrouble.After(failures), cancellationToken);
+            batch = services.Events.Review(batch);
         }
     }
 

@@ -20,13 +20,13 @@ internal static class UnsentSignals
             Folders.Replace(FilePath, Encoding.UTF8.GetBytes(JsonHelper.ToJson(new Bundle(mobileUserId, signals))));
     }
 
-    /// <summary>What this player has left to tell; nothing when the last one to play was somebody else.</summary>
-    public static string? Of(Guid mobileUserId)
+    /// <summary>What this player has left to tell, as far as he still wants it told; nothing when the last one to play was somebody else.</summary>
+    public static string? Of(Guid mobileUserId, EventClient events)
     {
         try
         {
             return File.Exists(FilePath) && JsonHelper.ParseJson<Bundle>(File.ReadAllText(FilePath)) is { } bundle && bundle.MobileUserId == mobileUserId
-                ? bundle.Signals
+                ? events.Review(bundle.Signals)
                 : null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException)

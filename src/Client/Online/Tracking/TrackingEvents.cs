@@ -44,7 +44,7 @@ public static partial class TrackingEvents
         {
             field = value;
             if (!value && IsReady)
-                OnlineSDK.Instance.Services.Events.Forget(except: _sentWithoutConsent);
+                OnlineSDK.Instance.Services.Events.Forget();
         }
     }
 
@@ -67,6 +67,9 @@ public static partial class TrackingEvents
         SendWaiting();
     }
 
+    /// <summary>Whether the player lets it go out, as far as anybody has asked him. Call it from any thread.</summary>
+    internal static bool MaySend(string signal) => HasConsent || _sentWithoutConsent.Contains(signal);
+
     internal static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
     {
         if (!IsReady)
@@ -74,7 +77,7 @@ public static partial class TrackingEvents
             Logger.DebugLocal(LogCategory.TrackingEvents, "{0} is not sent: nobody plays yet", signal);
             return;
         }
-        if (!HasConsent && !_sentWithoutConsent.Contains(signal))
+        if (!MaySend(signal))
             return;
         EventClient events = OnlineSDK.Instance.Services.Events;
         foreach ((string name, object value) in attributes)

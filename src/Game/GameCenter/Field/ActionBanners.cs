@@ -10,6 +10,7 @@ using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Field;
 
@@ -27,6 +28,7 @@ internal sealed class ActionBanners : Element
     private readonly Queue<Action> _afterMoment = [];
 
     private Element? _lasting;
+    private Routine? _halfTime;
     private Banner? _passing;
     private (CardMoment Screen, EventPlayData Play, IReadOnlyList<CardValue> Cards)? _moment;
 
@@ -37,7 +39,7 @@ internal sealed class ActionBanners : Element
         Follow(watched.Score, ShowPoints);
     }
 
-    /// <summary>Raised when the stadium has said that the game rests.</summary>
+    /// <summary>Raised when the stadium has said that the game rests, as soon as the player sees it and has nothing else before him.</summary>
     public event Action? HalfTime;
 
     /// <summary>Raised when the game has ended and the stadium has said so.</summary>
@@ -51,6 +53,9 @@ internal sealed class ActionBanners : Element
     {
         _lasting?.Destroy();
         _lasting = null;
+        // The word gives way to a break on television as well. The second half begins with a play.
+        if (isNew)
+            _halfTime?.Stop();
         if (last.IsTvBreak)
             Children.Add(_lasting = SmallBanner.TvBreak(Texts.Game_TvBreak));
         else if (!isNew && last.BannerInfos is { Type: BannerType.Halftime or BannerType.EndOfGame or BannerType.EndOfQuarter } banner)
@@ -141,7 +146,26 @@ internal sealed class ActionBanners : Element
         Children.Add(_lasting = word);
         if (!isNew)
             word.Lit = lit;
-        word.LightUp(lit).Then(() => Guard.Raise(isOver ? GameOver : HalfTime));
+        word.LightUp(lit).Then(() =>
+        {
+            if (isOver)
+                Guard.Raise(GameOver);
+            else
+                TellHalfTime();
+        });
+    }
+
+    /// <summary>Whoever changes athletes isn't disturbed.</summary>
+    private void TellHalfTime()
+    {
+        _halfTime?.Stop();
+        _halfTime = Run(OnceSeen());
+
+        IEnumerator<Wait> OnceSeen()
+        {
+            yield return Wait.Until(static () => !OverlayHost.IsCovering);
+            Guard.Raise(HalfTime);
+        }
     }
 
     private void Show(PlayBannerInfos banner)

@@ -46,9 +46,5 @@ internal sealed class PretendedAdPanel : Element
         this.FadeTo(1, Motions.Panel).From(0);
     }
 
-    private void End(bool isEarned)
-    {
-        BlocksInput = false;
-        _end.TrySetResult(isEarned);
-    }
+    private void End(bool isEarned) => _end.TrySetResult(isEarned);
 }

@@ -27,7 +27,8 @@ public sealed class UserAgreementManager(
     public bool IsConsentPlatformEnabled { get; private set; }
 
     /// <summary>Whether the player is still to be asked.</summary>
-    public EUserAgreementState State => IsConsentPlatformEnabled ? ServiceConsentPlatform.State : _state;
+    public EUserAgreementState State =>
+        !IsConsentPlatformEnabled ? _state : ServiceConsentPlatform.IsAnswered ? EUserAgreementState.Completed : ServiceConsentPlatform.State;
 
     public int UserAge { get; private set; }
 

@@ -2,7 +2,7 @@ namespace Zarn.UI.Overlays;
 
 /// <summary>
 /// Decides when something may cover the main menu that the player hasn't asked for: one at a time, over the bare menu alone, and not
-/// shortly before a kick-off of his. Toasts, rewards, what a press has brought and what must be known at once don't ask here.
+/// around a kick-off of his. Toasts, rewards, what a press has brought and what must be known at once don't ask here.
 /// </summary>
 /// <example><code>_prompts.WhenFree(menu => new GiftPopup(gift).Open(menu));</code></example>
 /// <param name="nextKickoff">When the next game of the player begins, by the league's time; absent while he waits for none.</param>
@@ -13,6 +13,9 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 
     /// <summary>The menu itself is to be seen first, and rewards, which come after a second.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1.25);
+
+    /// <summary>Who has waited for a kick-off is on the way to his game.</summary>
+    private static readonly TimeSpan _wayToTheGame = TimeSpan.FromSeconds(15);
 
     private static readonly TimeSpan _between = TimeSpan.FromSeconds(0.25);
 
@@ -48,13 +51,16 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 
     private IEnumerator<Wait> TakeTurns()
     {
+        TimeSpan look = _firstLook;
         for (TimeSpan free = TimeSpan.Zero; _waiting.Count > 0;)
         {
             yield return Wait.RealTime(_between);
+            if (IsKickoffNear)
+                look = _wayToTheGame;
             free = IsFree ? free + _between : TimeSpan.Zero;
-            if (free < _firstLook)
+            if (free < look)
                 continue;
-            free = TimeSpan.Zero;
+            (free, look) = (TimeSpan.Zero, _firstLook);
             // Who has nothing to say after all keeps nobody waiting, and who comes back waits for the next turn.
             for (int due = _waiting.Count; due > 0 && IsFree; due--)
                 Guard.Call(_waiting.Dequeue(), one => one(Owner));

@@ -1,0 +1,37 @@
+using Zarn.Ads;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>An advertisement that begins by itself does so only while the player lets it.</summary>
+public sealed class HalfTimeAdTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly Advertiser _ads = new();
+
+    [Fact]
+    public void Who_turns_it_away_in_the_last_moment_is_left_alone()
+    {
+        Open();
+        _player.Wait(_ads.Config.HalftimeCountDownInSeconds - 0.15);
+        _player.Press(Texts.Button_NotNow);
+        _player.Wait(1);
+        Assert.Null(_ads.OnScreen);
+    }
+
+    [Fact]
+    public void Who_closes_it_early_is_not_told_that_it_begins_again()
+    {
+        Open();
+        _player.Wait(_ads.Config.HalftimeCountDownInSeconds + 0.5);
+        _ads.OnScreen!.Closed();
+        _player.Wait(3);
+        Assert.Null(_ads.OnScreen);
+        Assert.False(_player.Sees(Texts.Ads_StartsIn(0)));
+        _player.Press(Texts.Ads_Watch);
+        Assert.NotNull(_ads.OnScreen);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private void Open() => new HalfTimeAdScreen("game", _ads).Open();
+}

@@ -63,7 +63,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-claim-had", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 3)) { Then = Settle },
         new("ftue-offered-upcoming", static () => Menu(MainMenuSubMenus.Events)) { AlsoLight = true },
         new("ftue-offered-collection", static () => Menu(MainMenuSubMenus.Collection)),
-        new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), static () => Task.FromResult(false), static () => { }).Open() },
+        new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), GoToSignIn, static () => { }).Open() },
         new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f, Texts.Button_ToTheEvents)) },
     ];
 
@@ -71,6 +71,13 @@ internal sealed class FtuePictures : IPictures
     [
         new("ftue-team-pressed", static () => Choice(), static (_, panel) => panel.FindAll<ClubField>().ElementAt(19).Click()) { Seconds = 0.8f, HasLights = true },
     ];
+
+    /// <summary>Whoever turns away there is back at the offer.</summary>
+    private static Task<bool> GoToSignIn()
+    {
+        Signposts.Arrive("", "Connect");
+        return Task.FromResult(false);
+    }
 
     private static TrainingCampTutorial Never(LessonPlace place) => throw new NotSupportedException("Nobody learns anything in the gallery.");
 

@@ -32,6 +32,9 @@ internal sealed class Answer<T> where T : notnull
         try
         {
             OnlineAsyncResult<T> answer = await question;
+            // A write goes on after a silence, and is worth waiting for.
+            if (answer.End is { } end)
+                answer = await end;
             _error = answer.Error;
             if (answer.IsSuccess)
                 Result = answer.Result;

@@ -165,12 +165,13 @@ internal sealed partial class EventManager
     });
 
     /// <summary>Gives the cards of finished events back to the player.</summary>
-    public async Task RedeemEvents()
+    public async Task<OnlineAsyncResult> RedeemEvents()
     {
         OnlineAsyncResult<RedeemLineup> redeemed = await AskToRedeem();
         // What the league doesn't give back it may have given back before, in an answer that got lost.
         if (redeemed.IsSuccess && GetWeeksToRedeem() is { Length: > 0 } weeks)
             await RefreshLineups(weeks);
+        return redeemed.Failed ? redeemed.Error : OnlineAsyncResult.Done;
     }
 
     /// <summary>The weeks with line-ups that still hold their cards, although their events are over.</summary>

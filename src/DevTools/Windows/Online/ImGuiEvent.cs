@@ -10,6 +10,7 @@ namespace Zarn.DevTools.Windows.Online;
 internal sealed class ImGuiEvent : ImGuiBaseDebugWindow
 {
     private readonly Answer<List<ZarnEvent>> _fetched = new();
+    private readonly Answer<Nothing> _redeemed = new();
     private readonly ProfileIdsField _lineupOwners = new(), _scoreOwners = new();
     private readonly Dictionary<Guid, EventSection> _sections = [];
     private Season _selectedSeason = Season.REG;
@@ -35,7 +36,8 @@ internal sealed class ImGuiEvent : ImGuiBaseDebugWindow
     {
         DateTime now = World.Basics.Clock.UtcNow;
         if (Gui.Button("Redeem events"))
-            Background.Observe(Events.RedeemEvents());
+            _redeemed.Take(Nothing.Of(Events.RedeemEvents()));
+        _redeemed.Show();
         if (Gui.Button("Fetch"))
             Fetch([.. Sport.GetWeekInfosBefore(now), .. Sport.GetWeekInfosNext(now) is { } next ? [next] : Array.Empty<WeekInfos>()]);
         _fetched.Show();

@@ -5,6 +5,7 @@ using Zarn.LiveOps;
 using Zarn.LiveOps.Messages;
 using Zarn.LiveOps.Parameters;
 using Zarn.LiveOps.Popups;
+using Zarn.Online;
 using Zarn.Online.Parameters;
 
 namespace Zarn.DevTools.Windows.Online;
@@ -14,6 +15,14 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 {
     /// <summary>Whether the pictures that popups name are to be had.</summary>
     private readonly Dictionary<string, LiveImageStatus> _pictures = [];
+
+    private readonly Answer<Message> _marked = new();
+
+    // What the popups say, and the list that it was read from: one that can't be read is worth one line in the log.
+    private object? _source;
+    private IReadOnlyList<ZarnPopup<NewsAndOfferPopup>> _news = [];
+    private IReadOnlyList<ZarnPopup<SurveyAndOfferPopup>> _surveys = [];
+    private IReadOnlyList<ZarnPopup<HintAndTipsPopup>> _hints = [];
 
     private IReadOnlyList<TestMessage> _unreadMessages = [], _readMessages = [];
 
@@ -32,6 +41,7 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         Gui.Text("------------ Message Action -------------");
         if (Gui.Button("Get Messages"))
             Background.Observe(UpdateMessages(Messages));
+        _marked.Show();
         Gui.Text("------------ New Messages -------------");
         ShowMessages(_unreadMessages);
         Gui.Text("------------ Read Messages -------------");
@@ -47,9 +57,19 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         Gui.Text($"Enabled : {gift.IsEnabled}");
         if (World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups))
             ShowTogglePopupButtons(gift);
-        ShowPopups("--- NewsAndOffer ---", Popups.GetNewsAndOfferPopups());
-        ShowPopups("--- SurveyAndOffer ---", Popups.GetSurveyAndOfferPopups());
-        ShowPopups("--- HintsAndTips ---", Enum.GetValues<EHintType>().Select(Popups.GetHintAndTipsPopup).OfType<ZarnPopup<HintAndTipsPopup>>());
+        ReadPopups(Popups);
+        ShowPopups("--- NewsAndOffer ---", _news);
+        ShowPopups("--- SurveyAndOffer ---", _surveys);
+        ShowPopups("--- HintsAndTips ---", _hints);
+    }
+
+    private void ReadPopups(PopupManager popups)
+    {
+        if (_source == popups.Popups.Value)
+            return;
+        _source = popups.Popups.Value;
+        (_news, _surveys) = (popups.GetNewsAndOfferPopups(), popups.GetSurveyAndOfferPopups());
+        _hints = [.. Enum.GetValues<EHintType>().Select(popups.GetHintAndTipsPopup).OfType<ZarnPopup<HintAndTipsPopup>>()];
     }
 
     private static void ShowParameters(LiveOperatablesManager parameters)
@@ -91,7 +111,10 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 
     private async Task Mark(FenwoldMessageManager messages, TestMessage message)
     {
-        await (message.IsRead ? messages.MarkMessageAsUnread(message.RefMessage, CancellationToken.None) : messages.MarkMessageAsRead(message.RefMessage, CancellationToken.None));
+        Task<OnlineAsyncResult<Message>> marking =
+            message.IsRead ? messages.MarkMessageAsUnread(message.RefMessage, CancellationToken.None) : messages.MarkMessageAsRead(message.RefMessage, CancellationToken.None);
+        _marked.Take(marking);
+        await marking;
         await UpdateMessages(messages);
     }
 

@@ -11,9 +11,9 @@ public interface IFenwoldMessageManager
 
     Task<IReadOnlyList<TestMessage>> GetReadMessages(CancellationToken cancellationToken = default);
 
-    Task MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult<Message>> MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken = default);
 
-    Task MarkMessageAsRead(MessageId message, CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult<Message>> MarkMessageAsRead(MessageId message, CancellationToken cancellationToken = default);
 }
 
 /// <summary>A message that can be read.</summary>
@@ -43,9 +43,9 @@ public sealed class FenwoldMessageManager(OnlineSDK online) : IFenwoldMessageMan
 
     public Task<IReadOnlyList<TestMessage>> GetReadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Read, cancellationToken);
 
-    public Task MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Unread, cancellationToken);
+    public Task<OnlineAsyncResult<Message>> MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Unread, cancellationToken);
 
-    public Task MarkMessageAsRead(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Read, cancellationToken);
+    public Task<OnlineAsyncResult<Message>> MarkMessageAsRead(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Read, cancellationToken);
 
     private async Task<IReadOnlyList<TestMessage>> GetMessagesWithStatus(MessageStatus status, CancellationToken cancellationToken)
     {

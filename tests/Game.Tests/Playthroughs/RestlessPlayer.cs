@@ -368,7 +368,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
     }
 
-    private bool IsHome() => play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
+    private bool IsHome() => !play.Stage.Quitting.IsCancellationRequested && play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
         && OnlineSDK.Instance.State == EOnlineSDKState.Ready && Playthrough.Universe.Store.Rewards.CurrentReward is null;
 
     /// <summary>Whether a lesson waits for him to read on, or to press what is lit.</summary>

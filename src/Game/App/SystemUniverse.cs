@@ -1,5 +1,6 @@
 using Zarn.Connectivity;
 using Zarn.CrashReports;
+using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.RemoteAssets;
 using Zarn.Storage;
@@ -55,6 +56,8 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
     public void Init()
     {
         CrashReporterManager.Init();
+        // Until somebody has signed in.
+        CrashReporterManager.UpdateGameSession(new CrashSession("", "", "", AppId: $"{WireIds.Application}", "", "", Time.UtcNow));
         WatchdogManager.Init();
         ConnectivityManager.Init();
         _isInitialized = true;

@@ -12,7 +12,7 @@ public static class Languages
     private static readonly string[] _machineSettings = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     // The first row that fits wins: every kind of Spanish and Portuguese reads the texts that we have.
-    private static readonly (LanguageID Language, string[] Codes)[] _table =
+    internal static IReadOnlyList<(LanguageID Language, string[] Codes)> Table { get; } =
     [
         (LanguageID.English, ["en-US", "en-CA"]),
         (LanguageID.French, ["fr-FR", "fr-CA"]),
@@ -69,7 +69,7 @@ public static class Languages
 
     /// <summary>The code by which services know a language.</summary>
     public static string GetLanguageMainCode(LanguageID language) =>
-        _table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
+        Table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
 
     /// <summary>The language to begin with: the player's choice, else that of the machine, else English.</summary>
     public static LanguageID Choose(string? chosenName, string? machineCode)
@@ -94,7 +94,7 @@ public static class Languages
 
     private static LanguageID? Find(Predicate<string> fits)
     {
-        foreach ((LanguageID language, string[] codes) in _table)
+        foreach ((LanguageID language, string[] codes) in Table)
         {
             if (Array.Exists(codes, fits))
                 return language;

@@ -234,4 +234,22 @@ public sealed class TransitionTests : IDisposable
 
         public override void Skip() => element.Rotation = 180;
     }
+
+    [Fact]
+    public void A_clip_is_followed_when_it_has_ended_unless_it_was_cancelled()
+    {
+        UiAnimatorInterface player = _title.Add(new UiAnimatorInterface());
+        AnimationTransition clip = new(player, new Timeline(new TransitionStep(_title) { FromOpacity = 0, Opacity = 1, Pace = _even }));
+        clip.RunTransitions(() => _log.Add("cancelled"));
+        _test.Run(0.05f);
+        clip.CancelTransitions();
+        _test.Run(0.2f);
+        Assert.Empty(_log);
+
+        clip.RunTransitions(() => _log.Add("ended"));
+        _test.Run(0.2f);
+        Assert.Equal((1f, "ended"), (_title.Opacity, Assert.Single(_log)));
+        clip.RunImmediate(() => _log.Add("skipped"));
+        Assert.Equal(["ended", "skipped"], _log);
+    }
 }

@@ -34,4 +34,16 @@ public sealed class WordsTests
         ModifierValue modifier = new() { Level = 2, Time = 300, Name = "100%s", Cost = 3 };
         Assert.Contains("Lvl.2 300s 100%s x1 Cost:3", $"{CardWords.FormatModifierAppliedText(new DateTime(2024, 10, 19, 13, 0, 0), modifier)}", StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void A_code_leads_to_the_first_language_that_has_it()
+    {
+        Assert.True(LanguageCodes.TryGetLanguageIDFromStandardCode("es-ES", out LanguageID spanish));
+        Assert.Equal(LanguageID.LatamSpanish, spanish);
+        Assert.False(LanguageCodes.TryGetLanguageIDFromStandardCode("en-us", out LanguageID none));
+        Assert.Equal(LanguageID.Invalid, none);
+        Assert.Equal((LanguageID.Japanese, LanguageID.Brazilian, LanguageID.Invalid),
+            (LanguageCodes.GetLanguageIDFromConsoleSetting(0), LanguageCodes.GetLanguageIDFromConsoleSetting(7), LanguageCodes.GetLanguageIDFromConsoleSetting(23)));
+        Assert.Equal(("vi-VN", "de-DE", null), (LanguageCodes.GetVoiceChatLanguageCode(LanguageID.Vietnamese), LanguageCodes.GetVoiceChatLanguageCode(LanguageID.German), LanguageCodes.GetVoiceChatLanguageCode((LanguageID)99)));
+    }
 }

@@ -143,15 +143,7 @@ public sealed class AdvertTests
     public void At_half_time_an_advert_begins_by_itself_and_brings_adrenaline()
     {
         using Playthrough play = Start(FeatureSwitch.AdHalfTime);
-        ZarnEvent contest = WatchingTests.Register(play);
-        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
-        play.Press("My events");
-        WatchingTests.Open(play);
-        for (int minute = 0; !play.CanRead("Advertisement"); minute++)
-        {
-            Assert.True(minute < 12, "There is no advert");
-            play.Run(TimeSpan.FromMinutes(1));
-        }
+        ZarnEvent contest = WatchUntil(play, () => play.CanRead("Advertisement"));
         int before = Adrenaline;
         play.Press("Close");
         play.Sees("The advert stopped");
@@ -160,6 +152,18 @@ public sealed class AdvertTests
         play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");
         play.Reaches<GameCenterPage>();
         Assert.True(SeenAds.HasSeenHalfTimeAdForGame(contest.GetLiveSchedule()!.GameKey.Value));
+    }
+
+    [Theory]
+    [InlineData(nameof(AdTrouble.NeverLoads))]
+    [InlineData(nameof(AdTrouble.NeverShows))]
+    public void At_half_time_adrenaline_comes_also_without_an_advert(string trouble)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdHalfTime);
+        MakeTrouble(trouble);
+        int before = Adrenaline;
+        WatchUntil(play, () => Adrenaline == before + 5);
+        play.Reaches<GameCenterPage>();
     }
 
     [Theory]
@@ -244,6 +248,21 @@ public sealed class AdvertTests
     private static ISecondaryStoreManager Inventory => Playthrough.Universe.Store.Inventory;
 
     private static int Adrenaline => Inventory.PlayerCurrencies.Value.AdrenalineQuantity;
+
+    /// <summary>Watches a game until something has happened, at half-time at the latest.</summary>
+    private static ZarnEvent WatchUntil(Playthrough play, Func<bool> hasHappened)
+    {
+        ZarnEvent contest = WatchingTests.Register(play);
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Press("My events");
+        WatchingTests.Open(play);
+        for (int minute = 0; !hasHappened(); minute++)
+        {
+            Assert.True(minute < 12, "It never happens");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
+        return contest;
+    }
 
     private static Playthrough Start(FeatureSwitch placement, params IEnumerable<FeatureSwitch> others)
     {

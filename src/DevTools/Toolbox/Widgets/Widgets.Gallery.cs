@@ -21,6 +21,8 @@ internal sealed class WidgetPictures : IPictures
         AdsTvBreak sponsored = new();
         sponsored.ShowSponsoredTvBreak(true, logo: null);
         LineupPlayer[] slots = [.. EventWeekend.Cards.Take(2).Select(static card => new LineupPlayer { CardValue = card })];
+        SearchTag search = new(maxCharacter: 12);
+        search.SetSearchText("Halvorsen-Lindqvist");
         return new Column
         {
             Place = Place.Top(40),
@@ -34,6 +36,7 @@ internal sealed class WidgetPictures : IPictures
                 new SelectablePlayerCard(slots[0], 8400, static _ => { }) { IsSelected = true },
                 new SelectablePlayerCard(slots[1], 7900, static _ => { }),
                 week,
+                new Row { Gap = 40, Children = [search, new OfferTag(percent: 20)] },
                 new ResolutionPicker([new Resolution(1920, 1080), new Resolution(1280, 720)], static _ => { }) { Active = true },
             ],
         };

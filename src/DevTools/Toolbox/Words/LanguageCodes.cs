@@ -1,0 +1,63 @@
+namespace Zarn.DevTools.Toolbox.Words;
+
+/// <summary>The other codes by which services and consoles know languages.</summary>
+public static class LanguageCodes
+{
+    private static readonly LanguageID[] _spoken = [LanguageID.English, LanguageID.French];
+
+    /// <summary>The console's own short code, and the numbers of its settings. The first row that fits wins.</summary>
+    private static readonly (LanguageID Language, string? Code, int[] Settings)[] _consoles =
+    [
+        (LanguageID.English, "en", [1, 18]),
+        (LanguageID.French, "fr", [2, 22]),
+        (LanguageID.German, "de", [4]),
+        (LanguageID.LatamSpanish, "es", [3, 20]),
+        (LanguageID.Brazilian, null, [17, 7]),
+        (LanguageID.Italian, "it", [5]),
+        (LanguageID.Spanish, "es", [3, 20]),
+        (LanguageID.Polish, "pl", [16]),
+        (LanguageID.Russian, "ru", [8]),
+        (LanguageID.Turkish, "tr", [19]),
+        (LanguageID.Korean, "ko", [9]),
+        (LanguageID.Japanese, "ja", [0]),
+        (LanguageID.TraditionalChinese, "zh-TW", [10]),
+        (LanguageID.SimplifiedChinese, "zh-CN", [11]),
+        (LanguageID.Arabic, "ar", [21]),
+        (LanguageID.Portuguese, "pt", [7, 17]),
+        (LanguageID.Danish, "da", [14]),
+        (LanguageID.Dutch, "nl", [6]),
+        (LanguageID.Finnish, "fi", [12]),
+        (LanguageID.Norwegian, "no", [15]),
+        (LanguageID.Swedish, "sv", [13]),
+    ];
+
+    /// <summary>All codes of a language, the main one first; absent for one that nobody knows.</summary>
+    public static IReadOnlyList<string>? GetLanguageCodes(LanguageID language) => Languages.Table.FirstOrDefault(row => row.Language == language).Codes;
+
+    /// <summary>The language of a code, written exactly so; <see cref="LanguageID.Invalid"/> for any other.</summary>
+    public static bool TryGetLanguageIDFromStandardCode(string standardCode, out LanguageID language)
+    {
+        language = Languages.Table.FirstOrDefault(row => row.Codes.Contains(standardCode)).Language;
+        return language != LanguageID.Invalid;
+    }
+
+    /// <summary>The code for talking to each other, where it differs from that for texts.</summary>
+    public static string? GetVoiceChatLanguageCode(LanguageID language) => language switch
+    {
+        LanguageID.Invalid => "",
+        LanguageID.TraditionalChinese or LanguageID.SimplifiedChinese => "zh",
+        LanguageID.Vietnamese => "vi-VN",
+        _ => GetLanguageCodes(language)?[0],
+    };
+
+    /// <summary>The console's short code; absent where it has none.</summary>
+    public static string? GetConsoleCode(LanguageID language) => _consoles.FirstOrDefault(row => row.Language == language).Code;
+
+    /// <summary>The language that a console is set to; <see cref="LanguageID.Invalid"/> for a setting that nobody knows.</summary>
+    public static LanguageID GetLanguageIDFromConsoleSetting(int setting) => _consoles.FirstOrDefault(row => row.Settings?.Contains(setting) == true).Language;
+
+    public static bool IsSupportedTextLanguage(LanguageID language) => Languages.Offered.Contains(language);
+
+    /// <summary>Whether anything is spoken in it.</summary>
+    public static bool IsSupportedVoiceLanguage(LanguageID language) => _spoken.Contains(language);
+}

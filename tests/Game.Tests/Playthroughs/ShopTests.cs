@@ -72,6 +72,8 @@ public sealed class ShopTests
         play.Press("Buy");
         play.Until(() => Purse.HardQuantity == diamonds + 80, "nothing is bought");
         play.LeaveRewards();
+        // The sheet it was bought from goes down now.
+        play.Run(_moment);
         AsksFor("$0.99", "Not enough play money", "You have $0.01.");
         play.Press("OK");
         LeagueBooks.AssertSameInventory(play);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Zarn.Core;
 
@@ -23,7 +24,7 @@ public static class DebugSettings
     /// <summary>Nothing goes by it, and each start switches it off.</summary>
     public static DebugSetting SkipLogin { get; private set; }
 
-    /// <summary>Whether a press on an advert's button earns at once what watching it would.</summary>
+    /// <summary>Whether adverts count as watched without being shown. The store gives nothing for that.</summary>
     public static DebugSetting SkipAds { get; private set; }
 
     /// <summary>Whether cards should say that nobody has approved their player's picture yet.</summary>
@@ -41,7 +42,7 @@ public static class DebugSettings
         SkipLogin.Value = false;
     }
 
-    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(ActuallyClaimRewards), nameof(EnableDebugAds), nameof(SkipLogin), nameof(SkipAds), nameof(ShowWatermarkOnCards), nameof(ActuallyClaimAdRewards))]
+    [MemberNotNull(nameof(ActuallyClaimRewards), nameof(EnableDebugAds), nameof(SkipLogin), nameof(SkipAds), nameof(ShowWatermarkOnCards), nameof(ActuallyClaimAdRewards))]
     private static void MakeAnew()
     {
         ActuallyClaimRewards = new("ActuallyClaimRewards", "Determine wether we actually claim the rewards using the Online API or not", true);

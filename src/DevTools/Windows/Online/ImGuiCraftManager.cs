@@ -28,10 +28,10 @@ internal sealed class ImGuiCraftManager : ImGuiBaseDebugWindow
         }
         Gui.Text($"Id: {config.Id}");
         using Scope id = Gui.Id(nameof(DustConfig));
-        DisplayDustInfos("Common", config.Dusting.Common);
-        DisplayDustInfos("Premium", config.Dusting.Premium);
-        DisplayDustInfos("Legendary", config.Dusting.Legendary);
-        DisplayDustInfos("Unique", config.Dusting.Unique);
+        DisplayLevels("Common", config.Dusting.Common, DisplayDustInfo);
+        DisplayLevels("Premium", config.Dusting.Premium, DisplayDustInfo);
+        DisplayLevels("Legendary", config.Dusting.Legendary, DisplayDustInfo);
+        DisplayLevels("Unique", config.Dusting.Unique, DisplayDustInfo);
     }
 
     private static void DisplayLevelingConfig(LevelupConfig? config)
@@ -43,34 +43,32 @@ internal sealed class ImGuiCraftManager : ImGuiBaseDebugWindow
         }
         Gui.Text($"Id: {config.Id}");
         using Scope id = Gui.Id(nameof(LevelupConfig));
-        DisplayLevelupInfos("Common", config.LevelUp.Common);
-        DisplayLevelupInfos("Premium", config.LevelUp.Premium);
-        DisplayLevelupInfos("Legendary", config.LevelUp.Legendary);
+        DisplayLevels("Common", config.LevelUp.Common, DisplayLevelupInfo);
+        DisplayLevels("Premium", config.LevelUp.Premium, DisplayLevelupInfo);
+        DisplayLevels("Legendary", config.LevelUp.Legendary, DisplayLevelupInfo);
     }
 
-    private static void DisplayDustInfos(string rarity, List<DustInfo> infos)
+    private static void DisplayLevels<T>(string rarity, List<T> levels, Action<T> display)
     {
         if (!Gui.Header(rarity))
             return;
         using Scope indent = Gui.Indent();
-        foreach (DustInfo info in infos)
+        foreach (T level in levels)
         {
-            Gui.Text($"Card Level: {info.CardLevel}");
-            Gui.Text($"Dust Value: {info.DustValue}");
+            display(level);
             Gui.Separator();
         }
     }
 
-    private static void DisplayLevelupInfos(string rarity, List<LevelInfo> infos)
+    private static void DisplayDustInfo(DustInfo info)
     {
-        if (!Gui.Header(rarity))
-            return;
-        using Scope indent = Gui.Indent();
-        foreach (LevelInfo info in infos)
-        {
-            Gui.Text($"Card Level: {info.CardLevel}");
-            Gui.Text($"Next Level Value: {info.NextLevelValue}");
-            Gui.Separator();
-        }
+        Gui.Text($"Card Level: {info.CardLevel}");
+        Gui.Text($"Dust Value: {info.DustValue}");
+    }
+
+    private static void DisplayLevelupInfo(LevelInfo info)
+    {
+        Gui.Text($"Card Level: {info.CardLevel}");
+        Gui.Text($"Next Level Value: {info.NextLevelValue}");
     }
 }

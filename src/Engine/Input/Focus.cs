@@ -222,8 +222,12 @@ internal sealed class Focus(Stage stage)
     /// <summary>The one where reading begins. A list that was scrolled has its rows in another order.</summary>
     private static ISelectable First(List<ISelectable> members) => members.MinBy(static member => (((Component)member).Owner.CanvasArea.Top, CentreOf(member).X))!;
 
-    private static ISelectable? NextThing(List<List<ISelectable>> stops) =>
-        stops.SelectMany(static members => members).FirstOrDefault(static member => member is Pressable { IsNextThing: true });
+    private ISelectable? NextThing(List<List<ISelectable>> stops)
+    {
+        Element? wanted = Holding?.Wanted?.Invoke();
+        IEnumerable<ISelectable> things = stops.SelectMany(static members => members);
+        return things.FirstOrDefault(member => wanted?.Holds(((Component)member).Owner) ?? member is Pressable { IsNextThing: true });
+    }
 
     private ISelectable? NearestToPlace(List<List<ISelectable>> stops) =>
         _place is { } place ? stops.SelectMany(static members => members).MinBy(member => Vector2.DistanceSquared(CentreOf(member), place)) : null;
@@ -308,9 +312,12 @@ internal sealed class Focus(Stage stage)
 
     private Func<Element, bool> WhatLiesOnTop()
     {
-        Element? ground = Uppermost(_scopes.Where(static scope => scope.Holds))?.Owner;
-        return element => ground is null || ground.Holds(element) || element.LiesAbove(ground);
+        FocusScope? scope = Holding;
+        Element? ground = scope?.Owner, wanted = scope?.Wanted?.Invoke();
+        return element => ground is null || ground.Holds(element) || element.LiesAbove(ground) || wanted?.Holds(element) == true;
     }
+
+    private FocusScope? Holding => Uppermost(_scopes.Where(static scope => scope.Holds));
 
     /// <summary>Where the keyboard is, or goes on from.</summary>
     private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);

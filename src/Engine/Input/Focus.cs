@@ -22,7 +22,7 @@ internal sealed class Focus(Stage stage)
     // Where the keyboard is: it goes on from there when a press has made its element disappear.
     private Vector2? _place;
     private bool _isSeen, _asks;
-    private TimeSpan _asked = TimeSpan.MinValue;
+    private TimeSpan _asked = TimeSpan.MinValue, _takenAway = TimeSpan.MinValue;
 
     /// <summary>Whether the focus has only just come to something by itself.</summary>
     public bool HasJustAsked => Time.Real < _asked + _readingTime;
@@ -71,7 +71,7 @@ internal sealed class Focus(Stage stage)
         if (IsShown(_selected))
             _place = CentreOf(_selected!);
         else if (_selected is not null)
-            Selected = null;
+            (Selected, _takenAway) = (null, Time.Real);
         if (_awaited is not null && IsShown(_awaited))
             Selected = _awaited;
         if (_lost is var (list, at))
@@ -136,6 +136,9 @@ internal sealed class Focus(Stage stage)
         if (!_isSeen || !IsShown(_selected))
             return;
         Element element = ((Component)_selected!).Owner;
+        // What has come over it may leave the keyboard there, as a lesson does. No key would press it.
+        if (_selected is Pressable && !stage.Input.Reaches(element))
+            return;
         int saved = canvas.Save();
         for (Element? above = element.Parent; above is not null; above = above.Parent)
         {
@@ -197,7 +200,8 @@ internal sealed class Focus(Stage stage)
     /// <summary>Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts.</summary>
     private bool Begin()
     {
-        if (Current is not null || _place is not null || !GoOn(1))
+        // Who presses twice means what was there a moment ago.
+        if (Current is not null || Time.Real < _takenAway + _readingTime || !GoOn(1))
             return false;
         _asked = Time.Real;
         return true;

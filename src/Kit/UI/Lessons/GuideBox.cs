@@ -76,5 +76,8 @@ internal sealed class GuideBox : Box
     })
     {
         public override bool IsNextThing => true;
+
+        // What it says stands close above.
+        protected override float RingDistance => 0;
     }
 }

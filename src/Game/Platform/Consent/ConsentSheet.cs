@@ -21,8 +21,8 @@ internal abstract class ConsentSheet : Sheet
     }
 
     /// <summary>With a title alone.</summary>
-    protected ConsentSheet(TextData title, Column content)
-        : this(new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0) }, content, belowContent: 56)
+    protected ConsentSheet(TextData title, Column content, float belowContent = 56)
+        : this(new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0) }, content, belowContent)
     {
     }
 

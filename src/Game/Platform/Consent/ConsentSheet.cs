@@ -26,6 +26,8 @@ internal abstract class ConsentSheet : Sheet
     {
     }
 
+    protected override bool Stays => true;
+
     /// <summary>What the player should know.</summary>
     protected Column Content { get; }
 
@@ -42,8 +44,4 @@ internal abstract class ConsentSheet : Sheet
 
     /// <summary>Opens a document in the system's browser.</summary>
     protected static void Open(string page) => Browser.Open(OnlineSDK.Instance.Urls.Page(page));
-
-    protected override void Dismiss()
-    {
-    }
 }

@@ -20,7 +20,7 @@ internal sealed partial class ChatManager
     /// <summary>Lines to which something has happened. The league only says that, not what has come of it.</summary>
     private readonly SortedSet<long> _changed = [];
 
-    /// <summary>Who has been asked after on this connection. Names may be others by the next.</summary>
+    /// <summary>Who has been asked after on this connection, since anybody had another name or face.</summary>
     private readonly HashSet<Guid> _met = [];
     private CancellationTokenSource _reading = new();
     private Task _missing = Task.CompletedTask;
@@ -32,6 +32,9 @@ internal sealed partial class ChatManager
 
     /// <summary>Up to here no line is missing.</summary>
     private long _complete;
+
+    /// <summary>Whether somebody may have come or gone since, of which the chat tells only when the next one says something.</summary>
+    private bool _mayHaveMore;
     private long _lastRead, _lastSyncedRead;
 
     /// <summary>Where the line below what the player had read belongs while the chat is open; 0 when there is none.</summary>
@@ -95,7 +98,7 @@ internal sealed partial class ChatManager
             long last = newest;
             for (; last > 0 && (last == newest || last >= FirstInView); last -= LargestPage)
                 lines.InsertRange(0, await LoadSurely(last, LargestPage, lost));
-            _complete = newest;
+            (_complete, _mayHaveMore) = (newest, false);
             if (IsOpen && !_isHistoryLoaded.Value)
                 _mark = _lastRead;
             // What lies before is read again when somebody scrolls there.
@@ -138,6 +141,11 @@ internal sealed partial class ChatManager
                 long last = Math.Min(_history.NextAfter(_complete) - 1, _complete + LargestPage);
                 Put(await LoadSurely(last, (int)(last - _complete), lost));
                 _complete = last;
+            }
+            else if (_mayHaveMore)
+            {
+                _mayHaveMore = false;
+                Put(await LoadSurely(_complete + LargestPage, LargestPage, lost));
             }
             else if (_changed.GetViewBetween(_history.Oldest, long.MaxValue) is { Count: > 0 } held)
             {
@@ -206,6 +214,13 @@ internal sealed partial class ChatManager
         _lastSyncedRead = id;
         _lastRead = Math.Max(_lastRead, id);
         CountUnread();
+    }
+
+    private void MeetAgain()
+    {
+        Guid[] known = [.. _met];
+        _met.Clear();
+        Meet(known);
     }
 
     /// <summary>Finds out who somebody is.</summary>

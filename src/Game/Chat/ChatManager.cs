@@ -74,6 +74,7 @@ internal sealed partial class ChatManager : IChatManager
     {
         _clans.Clan.Changed += FollowClub;
         _switches.On.Changed += FollowClub;
+        _profiles.Faces.Changed += MeetAgain;
         _sanctions.OnSanctionRefreshed += OnSanctionRefreshed;
         _online.OnOnlineChange += OnOnline;
         _online.Connection.OnLost += Tend;
@@ -86,6 +87,7 @@ internal sealed partial class ChatManager : IChatManager
     {
         _clans.Clan.Changed -= FollowClub;
         _switches.On.Changed -= FollowClub;
+        _profiles.Faces.Changed -= MeetAgain;
         _sanctions.OnSanctionRefreshed -= OnSanctionRefreshed;
         _online.OnOnlineChange -= OnOnline;
         _online.Connection.OnLost -= Tend;
@@ -170,8 +172,11 @@ internal sealed partial class ChatManager : IChatManager
         Guid? club = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? _ownClub : null;
         if (club != _club)
             Enter(club);
-        if (club is not null)
-            Meet(own.Clan!.Members.Select(static member => member.ProfileId));
+        if (club is null)
+            return;
+        Meet(own.Clan!.Members.Select(static member => member.ProfileId));
+        _mayHaveMore = true;
+        ReadMissing();
     }
 
     /// <summary>Ends all that belongs to the club so far, and begins in another one, if there is one.</summary>

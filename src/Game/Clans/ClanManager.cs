@@ -39,6 +39,12 @@ internal sealed partial class ClanManager : IClanManager
         [Deleted] = ClanNewsKind.Deleted,
     }.ToFrozenDictionary();
 
+    private static readonly FrozenDictionary<string, ClanNewsKind> _answers = new Dictionary<string, ClanNewsKind>()
+    {
+        ["JoinRequestAccepted"] = ClanNewsKind.LetIn,
+        ["JoinRequestDeclined"] = ClanNewsKind.TurnedDown,
+    }.ToFrozenDictionary();
+
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
 
     private readonly OnlineSDK _online;
@@ -161,12 +167,24 @@ internal sealed partial class ClanManager : IClanManager
         Refresh();
     }
 
-    private void OnGroupInvitationNotification(string type, string content) => Refresh();
+    private void OnGroupInvitationNotification(string type, string content)
+    {
+        if (_answers.TryGetValue(type, out ClanNewsKind kind) && PlayerNotification.Read<JoinRequestAnswer>(content) is { } answer && IsSelf(answer.RequesterProfileId))
+            Background.Observe(TellAnswer(answer.GroupId, kind));
+        Refresh();
+    }
+
+    /// <summary>Tells the player what has come of their request.</summary>
+    private async Task TellAnswer(Guid clanId, ClanNewsKind kind)
+    {
+        if ((await GetClanById(clanId, _leaving.Token)).Result is { } clan)
+            Add(new ClanNews(kind, ClanNotification.Of(clan, _online.ProfileId)));
+    }
 
     private void OnCustomNotification(string type, string content)
     {
         if (JsonHelper.ParseJson<ClanNotification>(content) is { } club)
-            _news.Value = [.. _news.Value, new ClanNews(_captainNotices[type], club)];
+            Add(new ClanNews(_captainNotices[type], club));
         Refresh();
     }
 
@@ -222,6 +240,8 @@ internal sealed partial class ClanManager : IClanManager
         if (isToCaptain)
             Array.ForEach(requests, request => Guard.Raise(OnNewJoinRequestNotification, request));
     }
+
+    private void Add(ClanNews news) => _news.Value = [.. _news.Value, news];
 
     /// <summary>The player's club is as it is told here, or there is none.</summary>
     private void Become(OwnClan now)
@@ -283,4 +303,6 @@ internal sealed partial class ClanManager : IClanManager
         TrackingEvents.SendClubUpdate($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.OwnerId}", managers, action);
 
     private sealed record AboutGroup(Guid GroupId);
+
+    private sealed record JoinRequestAnswer(Guid GroupId, Guid RequesterProfileId);
 }

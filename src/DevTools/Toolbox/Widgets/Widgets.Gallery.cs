@@ -45,6 +45,7 @@ internal sealed class WidgetPictures : IPictures
                     Source = "Harbour Gazette",
                     Url = "https://gazette.example",
                 }),
+                new LocalizedText(TextData.Literal("A mixture of gold and diamonds"), TextStyle.Head, new ColorBlender(new(Palette.Gold, 1), new(Palette.Hard, 1))),
                 new Row { Gap = 40, Children = [search, new OfferTag(percent: 20)] },
                 new ResolutionPicker([new Resolution(1920, 1080), new Resolution(1280, 720)], static _ => { }) { Active = true },
             ],

@@ -6,11 +6,18 @@ namespace Zarn.UI.Stadium;
 /// <summary>The stadium from goal line to goal line, out of focus behind the screens of a wide window.</summary>
 internal sealed class WideStadium : StadiumView
 {
-    private readonly Art _ground = new() { Place = Place.Fill() }, _left = new() { Place = Place.Fill() }, _right = new() { Place = Place.Fill() }, _lit = new() { Place = Place.Fill(), Active = false };
+    private readonly Art _ground = new() { Place = Place.Fill() }, _lit = new() { Place = Place.Fill(), Active = false };
+    private readonly StadiumLight _left = new() { Place = Place.Fill() }, _right = new() { Place = Place.Fill() };
     private readonly LampsFromLeft _lamps = new();
     private readonly Pylon _pylon = new();
 
     public WideStadium() => Children = [_ground, _lamps, _left, _right, _lit, _pylon];
+
+    public override bool ComesWhenReady
+    {
+        // Not the picture that takes the place of them all.
+        set => _ground.ComesWhenReady = _lamps.ComesWhenReady = _left.ComesWhenReady = _right.ComesWhenReady = value;
+    }
 
     public override Element Left => _left;
 

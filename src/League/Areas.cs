@@ -56,7 +56,7 @@ internal static class Areas
         services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().As<IOtherLineups, EventRankings>().With<ContestRewards>().With<ContestEnds>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
         services.Area<GroupsArea>().Area<ClansArea>().With<ClanNotices>().With<AdmissionBook>().As<IEachMinute, AdmissionBook>()
-            .With<ClanBook>().As<IFarewell, ClanBook>().With<ClanCodes>().With<RivalClans>().As<IEachMinute, RivalClans>()
+            .With<ClanBook>().As<IFarewell, ClanBook>().As<IPersonaWatcher, ClanBook>().With<ClanCodes>().With<RivalClans>().As<IEachMinute, RivalClans>()
             .With<ClanCompany>().As<IEachMinute, ClanCompany>();
         services.Area<ChestsArea>().With<ChestBook>().As<IEntitySource, ChestBook>().As<IContestWatcher, ChestBook>().As<IMemberScores, ChestBook>();
         services.Area<ChatArea>().With<ChatBook>().As<IMemberWatcher, ChatBook>().As<IFarewell, ChatBook>().With<ChatRoom>().With<SmallTalk>().As<IContestWatcher, SmallTalk>();

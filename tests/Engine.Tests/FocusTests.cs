@@ -258,8 +258,10 @@ public sealed class FocusTests
         // A second Enter was meant for what was there.
         Type(Key.Enter);
         Assert.Equal((null, 0), (input.Selected, other));
-        Type(Key.Tab);
-        Assert.Equal("next", (input.Selected as Element)?.Name);
+        test.Run(0.5f);
+        // Later it leads on, as Tab does.
+        Type(isDestroyed ? Key.Tab : Key.Enter);
+        Assert.Equal(("next", 0), ((input.Selected as Element)?.Name, other));
 
         void Buy()
         {

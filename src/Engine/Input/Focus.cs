@@ -22,7 +22,7 @@ internal sealed class Focus(Stage stage)
     // Where the keyboard is: it goes on from there when a press has made its element disappear.
     private Vector2? _place;
     private bool _isSeen, _asks;
-    private TimeSpan _asked = TimeSpan.MinValue;
+    private TimeSpan _asked = TimeSpan.MinValue, _takenAway = TimeSpan.MinValue;
 
     /// <summary>Whether the focus has only just come to something by itself.</summary>
     public bool HasJustAsked => Time.Real < _asked + _readingTime;
@@ -71,7 +71,7 @@ internal sealed class Focus(Stage stage)
         if (IsShown(_selected))
             _place = CentreOf(_selected!);
         else if (_selected is not null)
-            Selected = null;
+            (Selected, _takenAway) = (null, Time.Real);
         if (_awaited is not null && IsShown(_awaited))
             Selected = _awaited;
         if (_lost is var (list, at))
@@ -136,6 +136,9 @@ internal sealed class Focus(Stage stage)
         if (!_isSeen || !IsShown(_selected))
             return;
         Element element = ((Component)_selected!).Owner;
+        // What has come over it may leave the keyboard there, as a lesson does. No key would press it.
+        if (_selected is Pressable && !stage.Input.Reaches(element))
+            return;
         int saved = canvas.Save();
         for (Element? above = element.Parent; above is not null; above = above.Parent)
         {
@@ -197,7 +200,8 @@ internal sealed class Focus(Stage stage)
     /// <summary>Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts.</summary>
     private bool Begin()
     {
-        if (Current is not null || _place is not null || !GoOn(1))
+        // Who presses twice means what was there a moment ago.
+        if (Current is not null || Time.Real < _takenAway + _readingTime || !GoOn(1))
             return false;
         _asked = Time.Real;
         return true;
@@ -222,8 +226,12 @@ internal sealed class Focus(Stage stage)
     /// <summary>The one where reading begins. A list that was scrolled has its rows in another order.</summary>
     private static ISelectable First(List<ISelectable> members) => members.MinBy(static member => (((Component)member).Owner.CanvasArea.Top, CentreOf(member).X))!;
 
-    private static ISelectable? NextThing(List<List<ISelectable>> stops) =>
-        stops.SelectMany(static members => members).FirstOrDefault(static member => member is Pressable { IsNextThing: true });
+    private ISelectable? NextThing(List<List<ISelectable>> stops)
+    {
+        Element? wanted = Holding?.Wanted?.Invoke();
+        IEnumerable<ISelectable> things = stops.SelectMany(static members => members);
+        return things.FirstOrDefault(member => wanted?.Holds(((Component)member).Owner) ?? member is Pressable { IsNextThing: true });
+    }
 
     private ISelectable? NearestToPlace(List<List<ISelectable>> stops) =>
         _place is { } place ? stops.SelectMany(static members => members).MinBy(member => Vector2.DistanceSquared(CentreOf(member), place)) : null;
@@ -308,9 +316,12 @@ internal sealed class Focus(Stage stage)
 
     private Func<Element, bool> WhatLiesOnTop()
     {
-        Element? ground = Uppermost(_scopes.Where(static scope => scope.Holds))?.Owner;
-        return element => ground is null || ground.Holds(element) || element.LiesAbove(ground);
+        FocusScope? scope = Holding;
+        Element? ground = scope?.Owner, wanted = scope?.Wanted?.Invoke();
+        return element => ground is null || ground.Holds(element) || element.LiesAbove(ground) || wanted?.Holds(element) == true;
     }
+
+    private FocusScope? Holding => Uppermost(_scopes.Where(static scope => scope.Holds));
 
     /// <summary>Where the keyboard is, or goes on from.</summary>
     private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);

@@ -12,6 +12,9 @@ public sealed class FocusScope : Behaviour
     /// <summary>Whether the keyboard stays inside. Where it doesn't, Tab goes on into what stands beside it; all the rest holds there too.</summary>
     public bool Holds { get; set; } = true;
 
+    /// <summary>What it wants pressed although that lies outside, as a lesson does: the keyboard reaches it too, and begins there.</summary>
+    public Func<Element?>? Wanted { get; init; }
+
     /// <summary>What had the focus when something else came to lie on top.</summary>
     internal ISelectable? Last { get; set; }
 

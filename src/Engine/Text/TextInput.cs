@@ -178,6 +178,9 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Called when the field got or lost the focus.</summary>
     protected virtual void OnFocusChanged() { }
 
+    /// <summary>Where nothing can be typed nothing may look like it. Whoever was typing goes on when it can be again.</summary>
+    protected override void OnInteractableChanged() => ChangeFocus(WantsText && ActiveInTree && Stage.Current.Input.Selected == this);
+
     private void ChangeFocus(bool focused)
     {
         if (Focused == focused)

@@ -71,6 +71,8 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
 
     public void Remember(ProfileData profile) => _known[profile.ProfileId] = (profile, Time.Real);
 
+    public void Forget(Guid profile) => _known.Remove(profile);
+
     public IReadOnlyList<ProfileCache> GetProfilesCache() =>
         [.. _known.Values.Select(known => new ProfileCache(known.Profile, Time.UtcNow + cache.GetTimeToLive(ECacheName.ProfilesFetch) - (Time.Real - known.Since)))];
 

@@ -12,7 +12,7 @@ namespace Zarn.Accounts;
 /// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
 public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
 {
-    private const string PersonaUpdated = "PersonaUpdated";
+    private const string PersonaUpdated = "PersonaUpdated", MemberUpdated = "MemberUpdated";
 
     /// <summary>The gateway's 1240005, of which a code has room for the low half.</summary>
     private const int NoPersona = 1240005 & 0xFFFF;
@@ -45,6 +45,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     private readonly OtherProfiles _others = new(online, cache);
     private readonly Live<ProfileData?> _profile = new(null);
+    private readonly Live<int> _faces = new(0);
 
     /// <summary>What was changed last holds, however long the league took over what was changed before.</summary>
     private readonly InTurn _changes = new();
@@ -53,13 +54,19 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
     public ILive<ProfileData?> Profile => _profile;
 
+    /// <summary>Rises when the player or somebody in their club has another name or face: whoever shows managers asks for them anew.</summary>
+    public ILive<int> Faces => _faces;
+
     /// <summary>Where the player is, as far as that is known.</summary>
     public Location? Location { get; private set; }
 
     private string PersonaUrl => $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
 
-    public void Init() =>
+    public void Init()
+    {
         notices.AddListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
+        notices.AddListener(NotificationSource.Groups, MemberUpdated, OnMemberUpdated);
+    }
 
     /// <summary>The main menu opens with a profile or without; then it is asked for until it is known, since nobody plays without a name.</summary>
     public async Task StartGameplay()
@@ -76,6 +83,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     {
         _askAgain?.Dispose();
         notices.RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
+        notices.RemoveListener(NotificationSource.Groups, MemberUpdated, OnMemberUpdated);
     }
 
     /// <summary>Asks where the player is. Nobody has to be signed in for that.</summary>
@@ -210,6 +218,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
             return profile;
         _others.Remember(profile);
         _profile.Value = profile;
+        _faces.Value++;
         return profile;
     }
 
@@ -222,6 +231,16 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         if (PlayerNotification.Read<PersonaUpdateNotification>(content) is { Obj: { } look } persona)
             Show(persona.Nickname, look);
     }
+
+    private void OnMemberUpdated(string type, string content)
+    {
+        if (PlayerNotification.Read<MemberUpdateNotification>(content) is not { } member)
+            return;
+        _others.Forget(member.ProfileId);
+        _faces.Value++;
+    }
+
+    private sealed record MemberUpdateNotification(Guid ProfileId);
 
     private sealed record Persona
     {

@@ -20,7 +20,7 @@ internal sealed partial class ChatManager
     /// <summary>Lines to which something has happened. The league only says that, not what has come of it.</summary>
     private readonly SortedSet<long> _changed = [];
 
-    /// <summary>Who has been asked after on this connection. Names may be others by the next.</summary>
+    /// <summary>Who has been asked after on this connection, since anybody had another name or face.</summary>
     private readonly HashSet<Guid> _met = [];
     private CancellationTokenSource _reading = new();
     private Task _missing = Task.CompletedTask;
@@ -206,6 +206,13 @@ internal sealed partial class ChatManager
         _lastSyncedRead = id;
         _lastRead = Math.Max(_lastRead, id);
         CountUnread();
+    }
+
+    private void MeetAgain()
+    {
+        Guid[] known = [.. _met];
+        _met.Clear();
+        Meet(known);
     }
 
     /// <summary>Finds out who somebody is.</summary>

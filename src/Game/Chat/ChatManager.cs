@@ -74,6 +74,7 @@ internal sealed partial class ChatManager : IChatManager
     {
         _clans.Clan.Changed += FollowClub;
         _switches.On.Changed += FollowClub;
+        _profiles.Faces.Changed += MeetAgain;
         _sanctions.OnSanctionRefreshed += OnSanctionRefreshed;
         _online.OnOnlineChange += OnOnline;
         _online.Connection.OnLost += Tend;
@@ -86,6 +87,7 @@ internal sealed partial class ChatManager : IChatManager
     {
         _clans.Clan.Changed -= FollowClub;
         _switches.On.Changed -= FollowClub;
+        _profiles.Faces.Changed -= MeetAgain;
         _sanctions.OnSanctionRefreshed -= OnSanctionRefreshed;
         _online.OnOnlineChange -= OnOnline;
         _online.Connection.OnLost -= Tend;

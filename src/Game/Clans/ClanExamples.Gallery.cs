@@ -155,7 +155,7 @@ internal sealed class ClubTown : IClanManager
 
     /// <summary>A captain does something to the player.</summary>
     public void Tell(ClanNewsKind kind, ClanBase clan) =>
-        _news.Value = [.. _news.Value, new ClanNews(kind, new ClanNotification { ClanId = clan.Id, PlayerId = Self, Name = clan.Name, Logo = clan.Logo, BackgroundColor = clan.BackgroundColor })];
+        _news.Value = [.. _news.Value, new ClanNews(kind, ClanNotification.Of(clan, Self))];
 
     public bool IsSelf(Guid profileId) => profileId == Self;
 

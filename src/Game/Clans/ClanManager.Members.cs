@@ -131,12 +131,5 @@ internal sealed partial class ClanManager
     private void ForgetRequest(Guid profileId) => Replace(_requests, [.. _requests.Value.Where(request => request.RequesterProfileId != profileId)]);
 
     /// <summary>Tells members what the player, their captain, has done. The league has told their games how things stand; this is for themselves.</summary>
-    private Task Tell(string what, ClanData clan, params IReadOnlyList<Guid> members) => Task.WhenAll(members.Select(member => _notices.SendNotification(member, what, new ClanNotification
-    {
-        ClanId = clan.Id,
-        PlayerId = member,
-        Name = clan.Name,
-        Logo = clan.Logo,
-        BackgroundColor = clan.BackgroundColor,
-    }, _leaving.Token)));
+    private Task Tell(string what, ClanData clan, params IReadOnlyList<Guid> members) => Task.WhenAll(members.Select(member => _notices.SendNotification(member, what, ClanNotification.Of(clan, member), _leaving.Token)));
 }

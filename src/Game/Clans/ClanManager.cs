@@ -166,7 +166,7 @@ internal sealed partial class ClanManager : IClanManager
     private void OnCustomNotification(string type, string content)
     {
         if (JsonHelper.ParseJson<ClanNotification>(content) is { } club)
-            _news.Value = [.. _news.Value, new ClanNews(_captainNotices[type], club)];
+            Add(new ClanNews(_captainNotices[type], club));
         Refresh();
     }
 
@@ -212,6 +212,7 @@ internal sealed partial class ClanManager : IClanManager
         bool isNews = _clan.Value.IsKnown, isToCaptain = _clan.Value.IsCaptain(_online.ProfileId) && now.Clan.IsCaptain(_online.ProfileId);
         ProfilePendingInvitation[] invitations = [.. now.Invitations.Where(one => !_invitations.Value.Any(known => known.GroupId == one.GroupId))];
         PendingJoinRequest[] requests = [.. now.Requests.Where(one => !_requests.Value.Any(known => known.RequesterProfileId == one.RequesterProfileId))];
+        Guid[] answered = [.. _ownRequests.Value.Select(static one => one.GroupId).Where(club => IsAnswered(club, now))];
         Become(now.Clan);
         Replace(_invitations, now.Invitations);
         Replace(_ownRequests, now.OwnRequests);
@@ -221,7 +222,21 @@ internal sealed partial class ClanManager : IClanManager
             Array.ForEach(invitations, invitation => Guard.Raise(OnNewInvitationNotification, invitation));
         if (isToCaptain)
             Array.ForEach(requests, request => Guard.Raise(OnNewJoinRequestNotification, request));
+        Array.ForEach(answered, club => Background.Observe(TellAnswer(club)));
     }
+
+    /// <summary>Whether a club for which the player has waited has made up its mind. Nobody needs to hear what they have done themselves.</summary>
+    private bool IsAnswered(Guid club, ClanStanding now) =>
+        !now.OwnRequests.Any(one => one.GroupId == club) && !_errands.OnTheirWay.Value.Contains(club) && (now.Clan.Clan?.Id ?? club) == club;
+
+    private async Task TellAnswer(Guid club)
+    {
+        ClanBase? asked = _clan.Value.Clan?.Id == club ? _clan.Value.Clan : (await GetClanById(club, _leaving.Token)).Result;
+        if (asked is not null)
+            Add(new ClanNews(_clan.Value.Clan?.Id == club ? ClanNewsKind.LetIn : ClanNewsKind.TurnedDown, ClanNotification.Of(asked, _online.ProfileId)));
+    }
+
+    private void Add(ClanNews news) => _news.Value = [.. _news.Value, news];
 
     /// <summary>The player's club is as it is told here, or there is none.</summary>
     private void Become(OwnClan now)

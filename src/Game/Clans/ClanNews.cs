@@ -15,4 +15,10 @@ public enum ClanNewsKind
 
     /// <summary>The club is gone.</summary>
     Deleted,
+
+    /// <summary>The player had asked to be let in, and is a member now.</summary>
+    LetIn,
+
+    /// <summary>The player had asked to be let in, and waits in vain.</summary>
+    TurnedDown,
 }

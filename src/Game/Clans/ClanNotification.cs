@@ -12,4 +12,7 @@ public sealed record ClanNotification
     public string Logo { get; init; } = "";
 
     public string BackgroundColor { get; init; } = "";
+
+    public static ClanNotification Of(ClanBase clan, Guid player) =>
+        new() { ClanId = clan.Id, PlayerId = player, Name = clan.Name, Logo = clan.Logo, BackgroundColor = clan.BackgroundColor };
 }

@@ -28,6 +28,9 @@ public sealed record ClubServices
     /// <summary>Finds out who managers are.</summary>
     public required Func<IReadOnlyCollection<Guid>, CancellationToken, Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>>> FindManagers { get; init; }
 
+    /// <summary>Rises when somebody in the club has another name or face.</summary>
+    public ILive<int> Faces { get; init; } = new Live<int>(0);
+
     /// <summary>Finds out who has a name.</summary>
     public required Func<string, CancellationToken, Task<OnlineAsyncResult<Guid>>> FindManagerByName { get; init; }
 
@@ -51,6 +54,7 @@ public sealed record ClubServices
         AcceptClaims = claims.Claims.AcceptClaims,
         FindPrizes = claims.Events.FindPrizes,
         FindManagers = accounts.Profiles.RequestProfilesAsync,
+        Faces = accounts.Profiles.Faces,
         FindManagerByName = accounts.Profiles.GetProfileIdFromNameAsync,
         OwnLevel = () => levels.Progression.Value?.CurrentLevel,
         Switches = claims.Events.Switches,

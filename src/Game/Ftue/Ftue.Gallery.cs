@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.Ftue.Camp;
 using Zarn.Ftue.Claims;
@@ -59,7 +60,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-camp-broken", static () => new Element()) { Then = static (_, _) => OpenCamp(Task.FromResult<OnlineAsyncResult>(ServiceError.CreateZarnError(FeatureCode.Catalog, FeatureStoreCode.FetchOffers))) },
         new("wide-ftue-camp", static () => new Element()) { Size = Picture.WideWindow, Then = static (_, _) => OpenCamp(done: 0) },
         new("ftue-claim", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 2)) { Then = Settle },
-        new("ftue-claim-medal", static () => Claim(new DrillResult(Texts.Drill_Live_Reward) { Target = new EventScoreTarget { Rank = ScoreTargetRank.Silver, Threshold = 32 }, Points = 34.25f }, done: 2)) { Then = Settle },
+        new("ftue-claim-medal", static () => Claim(new DrillResult(Texts.Drill_Live_Reward) { Target = new EventScoreTarget { Rank = ScoreTargetRank.Silver, Threshold = 32 }, Points = 34.25f, PrizePool = Pool }, done: 2)) { Then = Settle },
         new("ftue-claim-had", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 3)) { Then = Settle },
         new("ftue-offered-upcoming", static () => Menu(MainMenuSubMenus.Events)) { AlsoLight = true },
         new("ftue-offered-collection", static () => Menu(MainMenuSubMenus.Collection)),
@@ -80,6 +81,12 @@ internal sealed class FtuePictures : IPictures
     }
 
     private static TrainingCampTutorial Never(LessonPlace place) => throw new NotSupportedException("Nobody learns anything in the gallery.");
+
+    private static PrizePoolPage Pool()
+    {
+        EventWeekend weekend = new();
+        return new PrizePoolPage(weekend.Add("Training match", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[2], weekend.Services);
+    }
 
     private static void Settle(Stage stage, Element screen) => stage.Step(TimeSpan.FromSeconds(1.5));
 

@@ -28,6 +28,9 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-added-foul", () => Page(With(LateHit()))),
         new("game-centre-medal", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f) },
         new("game-centre-tv-break", () => Page(With(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ }))),
+        new("game-centre-time-out", () => Page(With(Timeout()))) { AlsoLight = true },
+        new("game-centre-sack", () => Page(With(Sack()))),
+        new("game-centre-after-sack", () => Page(AfterSack())),
         new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
         new("live-games", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-games-wide", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Size = _wide },
@@ -89,6 +92,41 @@ internal sealed class GameCenterPictures : IPictures
         PlayStats = [new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.GB, Yards = 10 }],
         Penalties = [new Penalties { PenaltyType = "Holding", Status = "Accepted", Team = "GB", PenaltyClubCode = "GB", Yards = "10" }],
     };
+
+    private static PlayData Timeout() => new()
+    {
+        PlayType = KtzPlayType.Timeout,
+        Team = TeamId.GB,
+        Opponent = TeamId.NYJ,
+        Down = 1,
+        Distance = 10,
+        YardLine = 28,
+        YardLineTerritory = TeamId.NYJ,
+        PlayStats = [new PlayStats { Type = StatType.TeamTimeout, Team = TeamId.GB }],
+    };
+
+    private static PlayData Sack() => new()
+    {
+        PlayType = KtzPlayType.PlayFromScrimmage,
+        PlaySubType = KtzPlaySubType.Pass,
+        Team = TeamId.GB,
+        Opponent = TeamId.NYJ,
+        Down = 1,
+        Distance = 10,
+        YardLine = 28,
+        YardLineTerritory = TeamId.NYJ,
+        YardsToEndZone = 28,
+        YardsGained = -9,
+        PlayStats = [new PlayStats { Type = StatType.SackYardsOffense, Team = TeamId.GB, Yards = -9 }],
+    };
+
+    private static GameExample AfterSack()
+    {
+        GameExample example = With(Sack());
+        example.Happen(Timeout());
+        example.Pass(12, 37, TeamId.NYJ, 2, 19);
+        return example;
+    }
 
     private static PlayData LateHit() => new()
     {

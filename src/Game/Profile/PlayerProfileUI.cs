@@ -36,12 +36,12 @@ public sealed class PlayerProfileUI : Page
         if (hasLevels && hasStatistics)
         {
             SegmentedTabs tabs = new(Texts.Profile_Level, Texts.Profile_Statistics) { Position = new(0, TabsAt) };
-            Children.Add(new PanelStrip(tabs, tab => tab == 0 ? MakeLadder() : new EventStatsUI(services)) { Place = Place.Fill(0, PanelsAt, 0, 0) });
+            Children.Add(new PanelStrip(tabs, tab => tab == 0 ? MakeLadder() : new EventStatsUI(services)) { Place = Place.Fill(0, PanelsAt, 0, 0), IsList = true });
             Children.Add(tabs);
         }
         else if (hasLevels || hasStatistics)
         {
-            Children.Add(new Element { Place = Place.Fill(0, TabsAt, 0, 0), Children = [hasLevels ? MakeLadder() : new EventStatsUI(services)] });
+            Children.Add(new Element { Place = Place.FillCentre(Stage.UsualCanvas.X, TabsAt), Children = [hasLevels ? MakeLadder() : new EventStatsUI(services)] });
         }
         Follow(services.Player, Show);
 

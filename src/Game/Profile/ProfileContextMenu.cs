@@ -16,18 +16,18 @@ public sealed class ProfileContextMenu(ProfileServices services)
     /// <summary>What analytics calls it, and all that it leads to.</summary>
     internal const string MenuName = "Profile Context Menu";
 
-    private const float MenuWidth = 680, Side = 32, PlayerHeight = 160, AvatarSize = 112, RowHeight = 112, LineHeight = 2, Ends = 16, LeavesSize = 40;
+    private const float MenuWidth = 680, Side = 32, PlayerHeight = 160, AvatarSize = 112, RowHeight = 112, LineHeight = 2, AbovePlayer = 24, Ends = 16, LeavesSize = 40;
 
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside)
     {
         TrackingEvents.SendSubMenuOpenedEvent(MenuName, "ContextMenu");
-        Column rows = new() { Padding = new Insets(0, Ends) };
+        Column rows = new() { Padding = new Insets(0, AbovePlayer, 0, Ends) };
         ButtonPanel menu = new(rows, MenuWidth);
         rows.Children =
         [
             MakePlayer(Leading(() => PlayerProfileUI.TryOpen(services))),
-            new Column { Padding = new Insets(Side, 0, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
+            new Column { Padding = new Insets(Side, Ends, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
             Entry(Texts.Profile_Settings, MaterialIconKind.Cog, OpenSettings, isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
             Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
             Entry(Texts.Profile_KnowledgeCentre, MaterialIconKind.BookOpenPageVariant, () => OpenPage("KnowledgeCenter", new KnowledgeCenterUI(services, KnowledgeTopics.Make(services.GetCoachBooster())))),

@@ -25,6 +25,9 @@ public sealed record DayHourMinuteSecond
     /// <summary>"18 hours" in place of "18h".</summary>
     public bool MediumWords { get; init; }
 
+    /// <summary>How much larger the digits are than the words, or smaller below zero.</summary>
+    public int NumbersFontDeltaSize { get; init; }
+
     public TextData Format(TimeSpan time)
     {
         int[] values = [time.Days, time.Hours, time.Minutes, time.Seconds];
@@ -40,11 +43,22 @@ public sealed record DayHourMinuteSecond
 
         TextData text = TextData.Markup(_patterns[last - first]);
         for (int unit = first; unit <= last; unit++)
-            text = text.With(_tags[unit - first], Word((Unit)unit, values[unit]));
+            text = text.With(_tags[unit - first], Word((Unit)unit, Number(values[unit])));
         return text;
     }
 
-    private TextData Word(Unit unit, int value) => (unit, MediumWords) switch
+    private TagValue Number(int value) => NumbersFontDeltaSize == 0 ? value : TextData.Written(value, WriteInSize);
+
+    private void WriteInSize(StringBuilderLite result, long value, LanguageID language)
+    {
+        result.Append(NumbersFontDeltaSize > 0 ? "<size=+" : "<size=-");
+        result.Append(Math.Abs(NumbersFontDeltaSize));
+        result.Append('>');
+        result.Append(value);
+        result.Append("</size>");
+    }
+
+    private TextData Word(Unit unit, TagValue value) => (unit, MediumWords) switch
     {
         (Unit.Days, false) => Texts.Generic_TimeFormat_D_Short(value),
         (Unit.Hours, false) => Texts.Generic_TimeFormat_H_Short(value),

@@ -10,12 +10,12 @@ public static class LocalizationDB
     private const string ChosenLanguage = "TextLanguage";
 
     private static readonly Lock _reading = new();
-    private static Dictionary<LanguageID, Dictionary<long, string>> _texts = [];
+    private static Dictionary<LanguageID, Dictionary<long, string>> _builtIn = [], _texts = [];
     private static Live<LanguageID> _language = new(LanguageID.Invalid);
 
     static LocalizationDB() => Statics.OnReset(() =>
     {
-        _texts = [];
+        (_builtIn, _texts) = ([], []);
         Version = "";
         _language = new Live<LanguageID>(LanguageID.Invalid);
         IsDebugShowLocIDActive = false;
@@ -68,7 +68,7 @@ public static class LocalizationDB
             texts[offered] = TextFile.Read(File.ReadLines(file)).ToDictionary(text => IdOf(text.Key, ids), text => text.Value);
             newest = File.GetLastWriteTimeUtc(file) is var written && written > newest ? written : newest;
         }
-        _texts = texts;
+        (_builtIn, _texts) = (texts, new(texts));
         Version = string.Create(CultureInfo.InvariantCulture, $"L {newest:yyyy-MM-dd}");
         TextTags.Publish();
         SetTextLanguage(language);
@@ -79,13 +79,10 @@ public static class LocalizationDB
     {
         if (RemoteTexts.Read(remoteTexts) is not { } remote)
             return false;
+        // What the league doesn't know yet keeps its built-in text.
+        _texts = new(_builtIn);
         foreach ((LanguageID language, IReadOnlyList<RemoteTexts.Text> texts) in remote.Languages)
-        {
-            // What the league doesn't know yet keeps its built-in text.
-            Dictionary<long, string> own = _texts.TryGetValue(language, out Dictionary<long, string>? known) ? known : _texts[language] = [];
-            foreach (RemoteTexts.Text text in texts)
-                own[text.UniqueID] = text.Content;
-        }
+            Replace(language, texts);
         Version = remote.Version;
         TellChange(ActiveTextLanguage);
         return true;
@@ -105,7 +102,7 @@ public static class LocalizationDB
     {
         if (language == ActiveTextLanguage)
             return true;
-        if (!_texts.ContainsKey(language))
+        if (!HasTexts(language))
         {
             Logger.ErrorAll(LogCategory.Core, "Language not found: {0}", language);
             return false;
@@ -122,6 +119,15 @@ public static class LocalizationDB
         TellChange(ActiveTextLanguage);
     }
 
+    internal static bool HasTexts(LanguageID language) => _texts.ContainsKey(language);
+
+    /// <summary>Changes single texts of a language, until the league sends others.</summary>
+    internal static void Patch(LanguageID language, IEnumerable<RemoteTexts.Text> texts)
+    {
+        Replace(language, texts);
+        TellChange(ActiveTextLanguage);
+    }
+
     /// <summary>All texts of a language as they are written, for tools that look at them together.</summary>
     internal static IReadOnlyDictionary<long, string> TextsOf(LanguageID language) => _texts[language];
 
@@ -135,6 +141,15 @@ public static class LocalizationDB
         }
         text = "";
         return false;
+    }
+
+    /// <summary>The built-in texts themselves stay as they are.</summary>
+    private static void Replace(LanguageID language, IEnumerable<RemoteTexts.Text> texts)
+    {
+        Dictionary<long, string> all = _texts.TryGetValue(language, out Dictionary<long, string>? known) ? new(known) : [];
+        foreach (RemoteTexts.Text text in texts)
+            all[text.UniqueID] = text.Content;
+        _texts[language] = all;
     }
 
     private static void TellChange(LanguageID language)

@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Clubs;
 
 /// <summary>The clubs and who is in them. A manager is in one at most, and a club always has a captain.</summary>
-internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admissions, IEnumerable<IMemberWatcher> watchers, LeagueClock clock) : IFarewell
+internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admissions, IEnumerable<IMemberWatcher> watchers, LeagueClock clock) : IFarewell, IPersonaWatcher
 {
     public const string Tables = """
         create table if not exists clans (
@@ -144,6 +144,14 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         Remember(db, clan.Id, member.ProfileId, wasCaptain: false);
         TellLeft(db, clan, member.ProfileId, sentAway);
         notices.Removed(db, clan, member, members);
+    }
+
+    public void Changed(Db db, Guid profile)
+    {
+        if (Of(db, profile) is not { } clan)
+            return;
+        List<ClanMember> members = Members(db, clan.Id);
+        notices.Changed(db, clan, members.Find(one => one.ProfileId == profile)!, members.Select(static one => one.ProfileId).Where(one => one != profile));
     }
 
     /// <summary>A captain who is gone for good leaves the club to whoever has been there longest.</summary>

@@ -51,6 +51,17 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
         member.AddedAt,
     });
 
+    /// <summary>A member has another name or face.</summary>
+    public void Changed(Db db, Clan clan, ClanMember member, IEnumerable<Guid> members) => Tell(db, Groups, "MemberUpdated", members, new
+    {
+        GroupId = clan.Id,
+        GroupTypeId = GroupType,
+        member.ProfileId,
+        member.AddedAt,
+        LastModifiedAt = clock.Now,
+        clan.Revision,
+    });
+
     public void Removed(Db db, Clan clan, ClanMember member, IEnumerable<Guid> members) => Tell(db, Groups, "MemberRemoved", members, new
     {
         GroupId = clan.Id,

@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Personas;
 
 /// <summary>Names and faces, as each part of the client reads them.</summary>
-internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions, Notices notices) : IArea
+internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions, Notices notices, IEnumerable<IPersonaWatcher> watchers) : IArea
 {
     private const int NoPersona = 1240005;
     private const int MostAtOnce = 50;
@@ -86,6 +86,11 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
         Persona persona = personas.Update(db, wanted);
         notices.PushEnvelope(db, call.ProfileId, "persona", "PersonaUpdated",
             new { Nickname = persona.Name, PersonaTag = "", Obj = Face(persona) });
+        if (persona != old)
+        {
+            foreach (IPersonaWatcher watcher in watchers)
+                watcher.Changed(db, call.ProfileId);
+        }
         return new { Nickname = persona.Name, Object = Face(persona) };
     }
 

@@ -1,11 +1,17 @@
+using System.Text;
 using Zarn.DevTools.Toolbox.Words;
+using Zarn.Game.Tests;
 using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Tests.Toolbox;
 
-public sealed class WordsTests
+public sealed class WordsTests : IDisposable
 {
+    private readonly ClientStage _client = new();
+
     public WordsTests() => LocalizationDB.Init(LanguageID.English);
+
+    public void Dispose() => _client.Dispose();
 
     [Theory]
     [InlineData(999.5, 2, "999.50")]
@@ -45,5 +51,70 @@ public sealed class WordsTests
         Assert.Equal((LanguageID.Japanese, LanguageID.Brazilian, LanguageID.Invalid),
             (LanguageCodes.GetLanguageIDFromConsoleSetting(0), LanguageCodes.GetLanguageIDFromConsoleSetting(7), LanguageCodes.GetLanguageIDFromConsoleSetting(23)));
         Assert.Equal(("vi-VN", "de-DE", null), (LanguageCodes.GetVoiceChatLanguageCode(LanguageID.Vietnamese), LanguageCodes.GetVoiceChatLanguageCode(LanguageID.German), LanguageCodes.GetVoiceChatLanguageCode((LanguageID)99)));
+    }
+
+    [Theory]
+    [InlineData(LanguageID.French, "EUR", "C", "1 234,50 €")]
+    [InlineData(LanguageID.French, "CAD", "C", "1 234,50 $")]
+    [InlineData(LanguageID.English, "CAD", "C0", "$1,234")]
+    [InlineData(LanguageID.English, "EUR", "C", "1.234,50 €")]
+    [InlineData(LanguageID.Brazilian, "BRL", "C", "R$ 1.234,50")]
+    [InlineData(LanguageID.German, "JPY", "C", "¥1,234")]
+    [InlineData(LanguageID.German, "QQQ", "C", "QQQ1,234.50")]
+    public void Money_is_written_as_the_player_would_where_that_currency_is_used(LanguageID language, string currency, string format, string text)
+    {
+        LocalizationDB.SetTextLanguage(language);
+        Assert.Equal(text, CurrencyWords.LocalizeToCurrency(currency, 1234.5, format).Replace('\u202F', ' ').Replace('\u00A0', ' '));
+    }
+
+    [Fact]
+    public void A_patch_is_read_at_once_and_goes_with_the_next_texts_of_the_league()
+    {
+        const int id = 77;
+        int told = 0;
+        LocalizationDB.Language.Changed += () => told++;
+        TextPatches.PatchTexts(null);
+        TextPatches.PatchTexts([null, new(id, [null, new(LanguageID.English, "{0} of {1}"), new(LanguageID.Italian, "Ciao")])]);
+
+        Assert.Equal((1, "{0} of {1}", "3 of 5"), (told, $"{TextData.Localized(id)}", TextLookUps.LocalizeFormat(id, 3, 5)));
+        Assert.False(TextLookUps.Localize(id, LanguageID.Italian, out _));
+        StringBuilder line = new("Week ");
+        Assert.True(TextLookUps.LocalizeAppendFormat(id, line, 3, 5));
+        Assert.False(TextLookUps.LocalizeAppendFormat(id + 1, line));
+        Assert.Equal("Week 3 of 5", $"{line}");
+        LocalizationDB.SetDebugShowLocIDActive(true);
+        Assert.Equal("77", TextLookUps.LocalizeFormat(id, 3, 5));
+        LocalizationDB.SetDebugShowLocIDActive(false);
+
+        Assert.True(LocalizationDB.TryInstall("""{"LanguageSets": [], "VersionLastUpdate": "today", "VersionSource": 1}"""u8));
+        Assert.Equal("", TextLookUps.Localize(id));
+        Assert.Equal("Face mask", $"{PlayByPlayWords.FormatPenaltyType("penaltyFaceMask")}", ignoreCase: true);
+    }
+
+    [Fact]
+    public void The_game_speaks_another_language_than_it_writes_and_knows_who_chose_what()
+    {
+        SpokenLanguage spoken = new();
+        LanguageHistory history = new(spoken.SetActiveVoiceLanguage);
+        Assert.Equal(LanguageID.English, spoken.Language.Value);
+        Assert.True(history.SetWithUserHistory(null, LanguageID.French));
+        Assert.False(history.SetWithUserHistory("somebody", LanguageID.Italian));
+
+        Assert.Equal((LanguageID.French, null), (history.GetPrevious(""), history.GetPrevious("somebody")));
+        Assert.Equal((LanguageID.French, LanguageID.English), (new SpokenLanguage().Language.Value, LocalizationDB.ActiveTextLanguage));
+    }
+
+    [Fact]
+    public void Who_speaks_is_read_whole_or_not_at_all()
+    {
+        const string file = """
+            {"LanguageSets": [], "LocalizationVO": {"VOMappings": [{"uniqueId": 1, "voContext": 2}, {"uniqueId": 1, "voContext": 3}]},
+            "LocalizationStimuli": {"Stimuli": [{"uniqueId": 4, "name": "rain"}, {"uniqueId": 5, "name": "snow"}]},
+            "LocalizationCharacters": {"Characters": [{"uniqueId": 9, "name": "Coach", "tag": "c", "stimuliIds": [5, 4]}]}}
+            """;
+        SpokenParts parts = SpokenParts.Read(Encoding.UTF8.GetBytes(file))!;
+        Assert.Equal(VoContext.Examine, parts.VOContexts[1]);
+        Assert.Equal(["snow", "rain"], parts.Characters[9].Stimuli.Select(static stimulus => stimulus.Name));
+        Assert.Null(SpokenParts.Read(Encoding.UTF8.GetBytes(file.Replace("[5, 4]", "[6]", StringComparison.Ordinal))));
     }
 }

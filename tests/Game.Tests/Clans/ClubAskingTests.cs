@@ -247,14 +247,14 @@ public sealed class ClubAskingTests : IDisposable
         ClubInvitePopup.Open(Services(town));
         _client.Run(1);
         FormField field = OverlayHost.Current.Find<FormField>()!;
-        Enter("k7px3w");
+        Enter("K7P-X3W");
         Assert.Equal(Texts.Error_ClubCodeNotUpperCase, field.Error);
         town.Refusal = ClubTown.Refuse(FeatureClanCode.ClubCodeExpired, (int)CustomErrorClanCode.ClubCodeExpired);
         Enter("K7PX3W");
         Assert.Equal(Texts.Error_ClubCodeExpired, field.Error);
         Assert.Equal("K7PX3W", field.Input.Text);
         town.Refusal = null;
-        Enter("4HTQ9M");
+        Enter("4htq9m");
         Assert.True(town.Clan.Value.IsMember);
         Assert.Null(OverlayHost.Current.Find<FormField>());
 

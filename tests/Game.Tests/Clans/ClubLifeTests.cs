@@ -27,6 +27,7 @@ public sealed class ClubLifeTests
         anna.Do(clans => clans.AcceptJoinRequest(ben.Id));
         play.Until(() => ben.Clan.IsMember);
         Assert.Empty(ben.Clans.ProfilePendingJoinRequests.Value);
+        Assert.Equal(ClanNewsKind.LetIn, ben.Hear().Kind);
 
         anna.Do(clans => clans.SendInvitation(cleo.Id));
         play.Until(() => invited.Count > 0);
@@ -50,6 +51,7 @@ public sealed class ClubLifeTests
         play.Until(() => ben.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == anna.Id));
         ben.Do(clans => clans.AcceptJoinRequest(anna.Id));
         play.Until(() => anna.Clan.IsMember);
+        Assert.Equal(ClanNewsKind.LetIn, anna.Hear().Kind);
         Assert.True(ben.Do(clans => clans.DeleteClan()).IsWithout);
         Assert.Equal(ClanNewsKind.Deleted, anna.Hear().Kind);
         play.Until(() => anna.Clan.IsWithout);

@@ -34,7 +34,7 @@ internal sealed class ClubMate : IDisposable
     /// <param name="device">Of somebody who was there before.</param>
     public ClubMate(Playthrough play, string name, Uri? address = null, Action<ClubMate, BasicManagers>? add = null, Guid? device = null)
         : this(address ?? play.Address, MakeConnection(), holds => play.Until(holds, $"{name} waits in vain"), add, device) =>
-        Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
+        Rename(name);
 
     private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null, Guid? device = null)
     {
@@ -72,6 +72,9 @@ internal sealed class ClubMate : IDisposable
         Assert.True(done.IsSuccess, done.Error?.InFull);
         return done.Result;
     }
+
+    /// <summary>Is known by another name from now on.</summary>
+    public void Rename(string name) => Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
 
     /// <summary>Does something that can't be done, and reads why.</summary>
     public TextData Fail(Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> deed)

@@ -44,6 +44,23 @@ public sealed class EventScreenModelTests
             lines);
     }
 
+    /// <summary>They cost the same, so nobody wants the one without a booster.</summary>
+    [Fact]
+    public void Of_an_athlete_the_strongest_card_is_listed_first_and_the_lent_one_last()
+    {
+        EventWeekend weekend = new();
+        ZarnEvent game = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        CardValue[] athletes = [.. EventWeekend.Cards.Take(2)];
+        CardDetails[] pool = [.. athletes.SelectMany(static card => (double?[])[null, 0.08, 0.25, 0.15], static (card, booster) => new CardDetails(
+            card with { Id = Guid.NewGuid(), Abilities = booster is { } value ? [new Ability { Value = value }] : [] }, Copy: 0, Salary: 5000))];
+        CardSelection list = new(game, weekend.Services.Content) { Order = OrderBy.SalaryAscending };
+
+        list.Take(pool);
+
+        foreach (CardValue athlete in athletes)
+            Assert.Equal([0.25, 0.15, 0.08, null], list.Shown.Where(copy => copy.Card.ZarnId == athlete.ZarnId).Select(static copy => copy.Card.Ability?.Value));
+    }
+
     [Fact]
     public void Of_a_contest_the_difficulty_with_the_line_up_is_listed()
     {

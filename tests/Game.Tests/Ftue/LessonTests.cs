@@ -1,10 +1,13 @@
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
+using Zarn.EventScreens.Details;
 using Zarn.Ftue;
 using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
+using Zarn.Online;
+using Zarn.Online.Tracking;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Football;
@@ -67,6 +70,16 @@ public sealed class LessonTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         Student student = new(play);
+        TrackingEvents.HasConsent = true;
+        play.League.Refuse("sendSignals");
+        student.Begin(TutorialType.BeatTheTarget);
+        student.GoOn(() => play.IsOpen<GameCenterPage>());
+        play.Run(TimeSpan.FromSeconds(2));
+        play.Press(Key.Escape);
+        play.Press("Leave");
+        play.Reaches<MainMenu>();
+        Assert.Contains("Exit Event", OnlineSDK.Instance.Services.Events.TakeBatch()!.Http.Body, StringComparison.Ordinal);
+
         student.Begin(TutorialType.BeatTheTarget);
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
         play.Press(Key.Tab);
@@ -104,6 +117,11 @@ public sealed class LessonTests
         play.Press(play.Stage.Root.FindAll<ModifierButton>().Last(static button => button.Modifier.Name == "PASSING TOUCHDOWN"));
         student.GoOn(() => play.IsOpen<FtueClaimNotification>());
         play.Sees("You beat the target.");
+        play.Press("Prize pool");
+        play.Reaches<PrizePoolPage>();
+        play.Sees("500");
+        Assert.False(play.CanRead("Final ranking"));
+        play.Press(Key.Escape);
         student.GoOn(static () => false);
         play.Reaches<MainMenu>();
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(TutorialType.BeatTheTarget.GetTrainingCampIndex()));

@@ -4,6 +4,7 @@ using Zarn.Ftue.Scripted;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.Ftue;
 
@@ -22,8 +23,13 @@ public sealed class TrainingMatchTests
         int plays = 0;
         watched.Match.OnNewPlayByPlay += _ => plays++;
         watched.Match.OnEventCompleted += () => Assert.Equal(KtzPlayType.EndGame, watched.Match.GetLastPlayForGame(match.Games[0].Id)!.Play.PlayType);
+        watched.Match.SendNextPlay();
+        // The screen goes on showing it until the field has told the next play.
+        DeckScore first = watched.Match.GetDeckScore(match).Value!;
+        float points = first.TotalScore;
         while (!watched.Match.IsOver)
             watched.Match.SendNextPlay();
+        Assert.Equal(points, first.TotalScore);
         Assert.Equal(FtueGameConfiguration.ReadPlays().Count, plays);
         Assert.Equal(22.35f, watched.Match.TotalScore, 2);
         Assert.Null(ScoreTargetHelper.GetCurrentScoreTarget(match.TargetThresholds, watched.Match.TotalScore));

@@ -41,6 +41,19 @@ public sealed class AthletePointsTests
         }
     }
 
+    /// <summary>The league says so itself with the next play, which may take a while.</summary>
+    [Fact]
+    public void Whoever_comes_in_leaves_on_the_bench_what_he_did_there()
+    {
+        EventDeckScoreData score = new() { BenchScore = new BenchScore { CardScores = [new CardScore { HashCode = Code, TotalScore = 7, StatsScores = [Catch(quarter: 1, secondsLeft: 500)] }] } };
+        EventLineup before = new() { BenchedSlots = [new LineupPlayer { HashCode = Code }] }, after = new() { ActiveSlots = [new LineupPlayer { HashCode = Code }] };
+
+        Assert.Equal(7, AthletePoints.Of(score, Code, before, new EventConfig()).Total);
+        AthletePoints onField = AthletePoints.Of(score, Code, after, new EventConfig());
+        Assert.Equal(0, onField.Total);
+        Assert.Empty(onField.GetPlays());
+    }
+
     [Fact]
     public void A_play_names_the_modifier_that_was_running_then()
     {

@@ -74,6 +74,19 @@ public sealed class GameSoundTests : IDisposable
         Assert.Equal([Sfx.Touchdown], Hear());
     }
 
+    [Fact]
+    public void A_game_that_is_seen_in_both_columns_is_heard_once()
+    {
+        GameExample game = GameExample.SecondQuarter();
+        _player.Show(new GameCenterPage(game.Event, game.Services));
+        _player.Show(new FieldPage(game.Game, game.Services));
+        _player.Wait(0.5);
+        game.Pass(15, 15, TeamId.NYJ, 1, 10, scores: true);
+        string[] heard = Hear();
+        Assert.Contains(Sfx.Touchdown2, heard);
+        Assert.DoesNotContain(Sfx.Touchdown, heard);
+    }
+
     private string[] Hear()
     {
         // Only what the field has told is heard.

@@ -95,6 +95,12 @@ public sealed class PlaysOnFieldTests(ITestOutputHelper output)
             yield return "nothing to read";
         if (shown.Curves.Count == 0)
             yield break;
+        if (shown.PlayData.Play.PlayType == KtzPlayType.Timeout)
+        {
+            if (shown.BallHolder is not null || shown.Curves is not [{ Type: CurveType.TimeOut or CurveType.TwoMinWarning, StartPoint: 0.02f, EndPoint: 0.98f }])
+                yield return "moves the ball while the clock stands still";
+            yield break;
+        }
         if (Math.Abs(shown.Curves[0].StartPoint - shown.ScrimmageLine!.Value) > Tolerance)
             yield return "begins beside the line of scrimmage";
         if (shown.Curves.Zip(shown.Curves.Skip(1)).Any(pair => pair.First.EndPoint != pair.Second.StartPoint))

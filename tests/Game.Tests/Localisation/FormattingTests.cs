@@ -76,6 +76,7 @@ public sealed class FormattingTests : IDisposable
         { "1h 0m | 1h 0m | 1h 0m | 1h 0m | 1h 0m", _twoUnits.Format(new TimeSpan(0, 60, 30)) },
         { "45 min | 45 min | 45 Min. | 45 min | 45 min", _wholeHours.Format(TimeSpan.FromMinutes(45)) },
         { "1 day 5 hours | 1 jour 5 heures | 1 Tag 5 Stunden | 1 día 5 horas | 1 dia 5 horas", _wholeHours.Format(new TimeSpan(29, 40, 0)) },
+        { "<size=-4>1</size> hour | <size=-4>1</size> heure | <size=-4>1</size> Stunde | <size=-4>1</size> hora | <size=-4>1</size> hora", (_wholeHours with { NumbersFontDeltaSize = -4 }).Format(TimeSpan.FromHours(1)) },
         { "1 hour | 1 heure | 1 Stunde | 1 hora | 1 hora", Dates.GetHoursWithSuffix(1) },
         { "Just now | À l’instant | Gerade eben | Hace un momento | Agora mesmo", TimeTexts.Age(_sunday, _sunday.AddSeconds(20)) },
         { "1 hour ago | Il y a 1 heure | Vor 1 Stunde | Hace 1 hora | Há 1 hora", TimeTexts.Age(_sunday, _sunday.AddMinutes(61)) },

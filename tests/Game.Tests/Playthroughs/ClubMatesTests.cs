@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Engine.Input;
@@ -28,6 +29,7 @@ public sealed class ClubMatesTests
         play.Sees(Ben);
         play.Press("Accept");
         ben.Until(() => ben.Clan.IsMember);
+        Assert.Equal(ClanNewsKind.LetIn, ben.Hear().Kind);
 
         OpenClub(play);
         play.Sees(Ben);
@@ -117,6 +119,60 @@ public sealed class ClubMatesTests
         play.Sees("Your club is gone");
         play.Press("OK");
         play.Sees("No club yet");
+    }
+
+    [Fact]
+    public void Whoever_asks_to_join_is_told_the_answer()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ClubMate ben = new(play, Ben);
+        Guid self = OnlineSDK.Instance.ProfileId, club = ben.Do(static clans => clans.CreateClan(Form("Left Sock", ClanPrivacyType.Private))).Clan!.Id;
+
+        // Nobody is told what he has done himself.
+        Ask();
+        play.Wait(Clans.CancelJoinRequest(club));
+        ben.Until(() => !IsAsked());
+
+        Ask();
+        ben.Do(clans => clans.DeclineJoinRequest(self));
+        play.Sees("didn’t let you in");
+        play.Press("OK");
+
+        Ask();
+        ben.Do(clans => clans.AcceptJoinRequest(self));
+        play.Sees("has let you in");
+        Assert.False(play.CanRead("didn’t let you in"));
+        Assert.Equal(club, Clans.Clan.Value.Clan?.Id);
+
+        void Ask()
+        {
+            play.Wait(Clans.SendJoinRequest(club));
+            ben.Until(IsAsked);
+        }
+
+        bool IsAsked() => ben.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == self);
+    }
+
+    [Fact]
+    public void A_new_name_is_read_at_once_wherever_the_club_is()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ClubMate ben = new(play, Ben);
+        Guid club = ben.Do(static clans => clans.CreateClan(Form("Left Sock", ClanPrivacyType.Public))).Clan!.Id;
+        play.Wait(Clans.SendJoinRequest(club));
+        OpenClub(play);
+        play.Sees(Ben);
+
+        ben.Rename("Benedict");
+        play.Sees("Benedict");
+        Assert.False(play.CanRead(Ben));
+
+        IChatManager chat = Playthrough.Universe.Chat.Chat;
+        play.Until(() => chat.History.Any(static line => line.Member.Name.Length > 0), "nobody has joined");
+        play.Wait(Playthrough.Universe.Accounts.Profiles.UpdateProfile("Newcomer"));
+        play.Until(() => chat.History.Any(static line => line.Member.Name == "Newcomer"), "who has joined has the old name");
     }
 
     private static Guid Found(Playthrough play, string name, ClanPrivacyType privacy) => play.Wait(Clans.CreateClan(Form(name, privacy))).Result!.Clan!.Id;

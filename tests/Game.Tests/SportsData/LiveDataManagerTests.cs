@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Zarn.Connectivity;
+using Zarn.DevTools.Toolbox.Notices;
 using Zarn.Game.Tests.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Live;
@@ -44,6 +45,21 @@ public sealed class LiveDataManagerTests
 
         Assert.Equal(Enumerable.Range(1, Plays).SelectMany(id => new[] { $"play {id}", $"score {id}" }), seen);
         Assert.Equal(Plays, play.Live.GetAllGamePlay(_game).Count);
+    }
+
+    [Fact]
+    public async Task What_the_league_tells_one_player_reaches_whoever_asks_for_it()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        CustomNotificationManager notices = new();
+        List<CustomNotification> told = [];
+        notices.OnNewNotification += told.Add;
+        notices.Listen(play.Live);
+        string subject = Assert.Single(play.Live.Subjects, static subject => subject.Contains(".zarn.notifications/", StringComparison.Ordinal));
+
+        play.League.Publish(subject, """{"Type": 1, "Data": "up"}""");
+        play.Until(() => told.Count == 1);
+        Assert.Equal((ECustomNotificationType.Leaderboard, "up"), (told[0].Type, told[0].Data));
     }
 
     [Fact]

@@ -101,6 +101,32 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_with_Tab_comes_to_what_is_his_turn_and_only_then_to_the_way_out()
+    {
+        int leaving = 0;
+        bool isDone = false;
+        Guide guide = Open(() => leaving++);
+        Task said = guide.Explain(new Saying(TextData.Literal("Look")));
+        _player.Wait(0.5);
+        _player.Tab();
+        _player.Enter();
+        _player.Wait(0.5);
+        Assert.True(said.IsCompletedSuccessfully);
+
+        Task asked = guide.AskFor(new Saying(TextData.Literal("Press it")), () => _second, () => isDone);
+        _player.Wait(0.5);
+        _player.Tab();
+        _player.Enter();
+        Assert.Equal((0, 1, 0), (_firstPressed, _secondPressed, leaving));
+        _player.Tab();
+        _player.Enter();
+        Assert.Equal((0, 1, 1), (_firstPressed, _secondPressed, leaving));
+        isDone = true;
+        _player.Wait(0.5);
+        Assert.True(asked.IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void What_is_made_anew_is_lit_again()
     {
         Guide guide = Open();

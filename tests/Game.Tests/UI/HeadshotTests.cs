@@ -1,4 +1,6 @@
+using System.Numerics;
 using SkiaSharp;
+using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Pictures;
 
@@ -64,6 +66,24 @@ public sealed class HeadshotTests : IDisposable
         Assert.Equal(_red, Shown());
     }
 
+    [Fact]
+    public void Cards_show_the_photo_as_soon_as_it_is_here_and_the_drawing_when_it_is_gone()
+    {
+        CardFace face = CardExamples.Holloway with { Photo = $"{_holloway}" };
+        Card[] cards = [_player.Show(new Card(face, 400) { Position = new(300, 0) }), _player.Show(new Card(face, 400) { Position = new(300, 600) })];
+        Assert.DoesNotContain(cards, IsRed);
+        string path = Path.Combine(_folder, File(_holloway));
+        System.IO.File.WriteAllBytes(path, TestPicture.Png(_red));
+        _asked[File(_holloway)].SetResult(path);
+        _player.Wait(0.1);
+        Assert.All(cards, card => Assert.True(IsRed(card)));
+
+        System.IO.File.Delete(path);
+        cards[0].Width = 500;
+        _player.Wait(0.1);
+        Assert.False(IsRed(cards[0]));
+    }
+
     private static string File(Guid id) => $"{id}.png";
 
     private void Arrive(Guid id, SKColor color)
@@ -74,10 +94,15 @@ public sealed class HeadshotTests : IDisposable
         _player.WaitUntil(() => RemoteSprites.Find($"{id}") is not null);
     }
 
-    private SKColor Shown()
+    private SKColor Shown() => ColorAt(_row.CanvasArea.Centre);
+
+    /// <summary>Beside the head, where one sees the ground behind an athlete who is drawn.</summary>
+    private bool IsRed(Card card) => ColorAt(new Vector2(card.CanvasArea.Left, card.CanvasArea.Top) + 0.15f * new Vector2(card.Width)) is var color && color.Red > 100 + color.Green + color.Blue;
+
+    private SKColor ColorAt(Vector2 place)
     {
         using SKBitmap picture = _player.Look();
-        System.Numerics.Vector2 middle = _player.Stage.ToPixels(_row.CanvasArea.Centre);
-        return picture.GetPixel((int)middle.X, (int)middle.Y);
+        Vector2 pixel = _player.Stage.ToPixels(place);
+        return picture.GetPixel((int)pixel.X, (int)pixel.Y);
     }
 }

@@ -24,6 +24,10 @@ public sealed class IgnoreValidationAttribute(IgnoreValidationAttribute.Flags ig
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RequiredFieldAttribute : Attribute;
 
+/// <summary>The field holds the id of a text.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class FerrowIDAttribute : Attribute;
+
 /// <summary>Every element of the collection must be set.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RequiredElementsAttribute : Attribute;

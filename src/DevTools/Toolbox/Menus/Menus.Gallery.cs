@@ -16,7 +16,7 @@ internal sealed class MenuPictures : IPictures
             Place = Place.Top(40),
             Padding = new Insets(ListRow.SideMargin, 0),
             Gap = 40,
-            Children = [new UITechsExample(), pages],
+            Children = [new UITechsExample(), new UITechsExample { TimeFormat = new() { NumbersFontDeltaSize = 40, MediumWords = true } }, pages],
         };
     }
 

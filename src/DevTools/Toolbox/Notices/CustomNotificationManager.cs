@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Zarn.Online.Json;
+using Zarn.SportsData.Live;
 
 namespace Zarn.DevTools.Toolbox.Notices;
 
@@ -7,6 +8,13 @@ namespace Zarn.DevTools.Toolbox.Notices;
 public sealed class CustomNotificationManager
 {
     public event Action<CustomNotification>? OnNewNotification;
+
+    /// <summary>Asks the live channel for them, and reads them as long as it lasts.</summary>
+    public void Listen(LiveDataManager live)
+    {
+        live.OnProfileNotification += message => ProfileNotificationReceived(new NotificationMessage(message.Subject, message.Content));
+        live.RegisterNotificationTopics();
+    }
 
     /// <summary>Tells what a message says. One that can't be read is left out.</summary>
     public void ProfileNotificationReceived(NotificationMessage notificationData)

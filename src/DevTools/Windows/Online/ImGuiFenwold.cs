@@ -17,6 +17,10 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
     private readonly Dictionary<string, LiveImageStatus> _pictures = [];
 
     private readonly Answer<Message> _marked = new();
+    private readonly Answer<Nothing> _parameters = new(), _popups = new(), _changed = new();
+
+    /// <summary>The popup whose counter was changed last.</summary>
+    private PopupId? _changedPopup;
 
     // What the popups say, and the list that it was read from: one that can't be read is worth one line in the log.
     private object? _source;
@@ -25,6 +29,9 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
     private IReadOnlyList<ZarnPopup<HintAndTipsPopup>> _hints = [];
 
     private IReadOnlyList<TestMessage> _unreadMessages = [], _readMessages = [];
+
+    /// <summary>Whose messages they are.</summary>
+    private Guid _reader;
 
     private static FenwoldMessageManager Messages => World.LiveOps.Messages;
 
@@ -42,6 +49,8 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         if (Gui.Button("Get Messages"))
             Background.Observe(UpdateMessages(Messages));
         _marked.Show();
+        if (_reader != OnlineSDK.Instance.ProfileId)
+            (_reader, _unreadMessages, _readMessages) = (OnlineSDK.Instance.ProfileId, [], []);
         Gui.Text("------------ New Messages -------------");
         ShowMessages(_unreadMessages);
         Gui.Text("------------ Read Messages -------------");
@@ -50,8 +59,9 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         if (Gui.Button("Reload All Popups"))
         {
             _pictures.Clear();
-            Popups.Refresh();
+            _popups.Take(Nothing.Of(Popups.ReadAgain()));
         }
+        _popups.Show();
         Gui.Text("--- PreRegistrationGift ---");
         ZarnPopup<PopupReferential> gift = Popups.GetPreRegistrationGiftPopup();
         Gui.Text($"Enabled : {gift.IsEnabled}");
@@ -72,10 +82,11 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         _hints = [.. Enum.GetValues<EHintType>().Select(popups.GetHintAndTipsPopup).OfType<ZarnPopup<HintAndTipsPopup>>()];
     }
 
-    private static void ShowParameters(LiveOperatablesManager parameters)
+    private void ShowParameters(LiveOperatablesManager parameters)
     {
         if (Gui.Button("Load Parameters"))
-            Background.Observe(parameters.RefreshAllAsync(CancellationToken.None));
+            _parameters.Take(Nothing.Of(parameters.RefreshAllAsync(CancellationToken.None)));
+        _parameters.Show();
         if (parameters.Get<DemoOperatable>() is not { } demo)
             return;
         Gui.Text($"Demo Title: {demo.Title}");
@@ -176,11 +187,19 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         _pictures[name] = image.Status;
     }
 
-    private static void ShowTogglePopupButtons<T>(ZarnPopup<T> popup) where T : PopupReferential
+    private void ShowTogglePopupButtons<T>(ZarnPopup<T> popup) where T : PopupReferential
     {
         if (popup.DisplayCount < popup.FatigueCount && Gui.Button($"Increment Displays ({popup.Id.Id})"))
-            Background.Observe(Popups.SetPopupDisplayed(popup));
+            Change(popup.Id, Popups.SetPopupDisplayed(popup));
         if (Gui.Button($"Reset ({popup.Id.Id})"))
-            Background.Observe(Popups.ResetPopup(popup));
+            Change(popup.Id, Popups.ResetPopup(popup));
+        if (popup.Id == _changedPopup)
+            _changed.Show();
+    }
+
+    private void Change(PopupId popup, Task<OnlineAsyncResult> change)
+    {
+        _changedPopup = popup;
+        _changed.Take(Nothing.Of(change));
     }
 }

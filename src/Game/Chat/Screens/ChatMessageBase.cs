@@ -10,6 +10,8 @@ internal abstract class ChatMessageBase : Element
 
     private const float Faint = 0.3f;
 
+    private Tween? _fading;
+
     protected ChatMessageBase()
     {
         Place = Place.Top();
@@ -29,9 +31,11 @@ internal abstract class ChatMessageBase : Element
     public void Fade(bool isFaint, bool immediately = false)
     {
         float opacity = isFaint ? Faint : 1;
+        // It may still be on its way to the opposite.
+        _fading?.Kill();
         if (immediately)
             Content.Opacity = opacity;
         else if (Content.Opacity != opacity)
-            Content.FadeTo(opacity, Motions.Quick);
+            _fading = Content.FadeTo(opacity, Motions.Quick);
     }
 }

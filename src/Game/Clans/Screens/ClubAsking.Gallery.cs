@@ -24,6 +24,7 @@ internal sealed class ClubAskingPictures : IPictures
             return new ClubNewcomers(town).MakePage(ClubScreenExamples.Services(town));
         }),
         new("clubs-toasts", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu, ClanNewsKind.ChangeOwner) },
+        new("clubs-toasts-answers", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu, ClanNewsKind.LetIn, ClanNewsKind.TurnedDown) },
         new("clubs-toasts-invitation", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Invite(ClubTown.Others[1]), AlsoLight = true },
         new("clubs-toasts-request", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Ask(ClubTown.Managers[8].ProfileId) },
         new("clubs-invite", static () => new ClubInviteClubMates(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) => page.FindAll<Button>().Last().Click(), AlsoLight = true },

@@ -24,16 +24,22 @@ internal sealed class ClubInvitePopup
         _code.Input.Submitted += _ => _popup.OnConfirmButtonPressed();
     }
 
-    public static void Open(ClubServices services) => new ClubInvitePopup(services)._popup.Open();
+    public static void Open(ClubServices services)
+    {
+        ClubInvitePopup asking = new(services);
+        asking._popup.Open();
+        asking._code.Input.Focus();
+    }
 
     private async Task Validate()
     {
-        string code = _code.Input.Text.Trim();
+        // The field shows all letters as capitals, whichever were typed.
+        string code = _code.Input.Text.Trim().ToUpperInvariant();
         if (code.Length == 0 || _isJoining)
             return;
         if (!code.All(static letter => char.IsUpper(letter) || char.IsNumber(letter)))
         {
-            _code.Error = Texts.Error_ClubCodeNotUpperCase;
+            Blame(Texts.Error_ClubCodeNotUpperCase);
             return;
         }
         _isJoining = true;
@@ -42,7 +48,7 @@ internal sealed class ClubInvitePopup
         if (joined.Failed)
         {
             if (_popup.Exists)
-                _code.Error = ErrorTexts.GetErrorCodeDescription(joined.Error);
+                Blame(ErrorTexts.GetErrorCodeDescription(joined.Error));
             else
                 ErrorPopup.Show(joined.Error);
             return;
@@ -52,5 +58,12 @@ internal sealed class ClubInvitePopup
             return;
         _popup.Close();
         _services.Ways.GoToClub();
+    }
+
+    /// <summary>Says what is wrong, and lets the player mend it.</summary>
+    private void Blame(TextData error)
+    {
+        _code.Error = error;
+        _code.Input.Focus();
     }
 }

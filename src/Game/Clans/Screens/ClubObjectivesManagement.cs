@@ -52,6 +52,11 @@ public sealed class ClubObjectivesManagement : Page
             new ListEnd(),
         ];
         Follow(services.Clans.Clan, Show);
+        Follow(services.Faces, _ =>
+        {
+            if (!_waiting.Active)
+                Forget(Find([.. _askedFor]));
+        });
         Follow(services.Clans.ClanChestProgression, known =>
         {
             ShowMembers();

@@ -97,13 +97,17 @@ internal sealed class ClubToastManager : Behaviour
 
     private static Toast MakeNews(ClanNews news) => news.Kind switch
     {
-        ClanNewsKind.ChangeOwner => new Toast(Texts.Toast_YouAreCaptain, TextData.Literal(news.Club.Name))
-        {
-            Picture = new Pennant(new PennantLook(news.Club.Logo, Color.Parse(news.Club.BackgroundColor) ?? Color.White), PictureHeight),
-            Stays = true,
-        },
+        ClanNewsKind.ChangeOwner => OfClub(news.Club, Texts.Toast_YouAreCaptain, TextData.Literal(news.Club.Name)),
+        ClanNewsKind.LetIn => OfClub(news.Club, TextData.Literal(news.Club.Name), Texts.Toast_LetsYouIn),
+        ClanNewsKind.TurnedDown => OfClub(news.Club, TextData.Literal(news.Club.Name), Texts.Toast_TurnsYouDown),
         ClanNewsKind.KickedOut => new Toast(Texts.Toast_OutOfTheClub, Texts.Toast_OutOfTheClub_Description) { Picture = MakeIcon(MaterialIconKind.AccountRemove), Stays = true },
         _ => new Toast(Texts.Toast_ClubIsGone, Texts.Toast_ClubIsGone_Description) { Picture = MakeIcon(MaterialIconKind.TrashCanOutline), Stays = true },
+    };
+
+    private static Toast OfClub(ClanNotification club, TextData title, TextData detail) => new(title, detail)
+    {
+        Picture = new Pennant(new PennantLook(club.Logo, Color.Parse(club.BackgroundColor) ?? Color.White), PictureHeight),
+        Stays = true,
     };
 
     private static Icon MakeIcon(MaterialIconKind kind) => new(kind, Palette.TextDiamond3, 64);

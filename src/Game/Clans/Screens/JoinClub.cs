@@ -129,7 +129,7 @@ public sealed class JoinClub : Page
         HashSet<Guid> asked = [.. _services.Clans.ProfilePendingJoinRequests.Value.Select(static request => request.GroupId)];
         ClanBase[] others = [.. _results.Where(clan => clan.Id != _requestedClub?.Id)];
         _entries.Children = [.. others.Select(clan => new ClubListEntry(clan, _services.Clans.MaxClanSize, asked.Contains(clan.Id)) { Press = () => Forget(Look(clan)) })];
-        return others.Length > 0;
+        return _results.Count > 0;
     }
 
     /// <summary>Whatever was seen there, the list knows it then.</summary>

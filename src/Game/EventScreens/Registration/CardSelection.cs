@@ -107,7 +107,8 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
             OrderBy.SalaryDescending => available.ThenByDescending(static copy => copy.Salary).ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase),
             _ => available.ThenByDescending(copy => GetProjection(copy)?.ProjectedPoint ?? float.MinValue).ThenByDescending(static copy => copy.Salary),
         };
-        _all = [.. ordered.ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
+        // Of the same athlete the card that helps most stands first, and whoever is lent without one last.
+        _all = [.. ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
         Narrow();
     }
 

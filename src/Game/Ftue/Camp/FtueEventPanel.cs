@@ -24,7 +24,7 @@ internal sealed class FtueEventPanel : ButtonBase
     /// <param name="drill">The lesson.</param>
     /// <param name="state">How far it has come.</param>
     /// <param name="prizes">What it pays, or has paid.</param>
-    /// <param name="isAlone">Whether it stands among other things than lessons, which have no numbers then.</param>
+    /// <param name="isAlone">Whether it stands among other things than lessons. It says itself then which of them it is.</param>
     public FtueEventPanel(Drill drill, DrillState state, IReadOnlyList<Prize> prizes, bool isAlone = false)
     {
         Subject = drill.Kind;
@@ -32,7 +32,7 @@ internal sealed class FtueEventPanel : ButtonBase
         rewards.Opacity = state == DrillState.Done ? Done : 1;
         Column name = new() { Grow = 1, Gap = 20, Children = [new LocalizedText(drill.Name, TextStyle.Lead)] };
         if (isAlone)
-            name.Children.Insert(0, new LocalizedText(Texts.Camp_GenericPanel_Subtitle, TextStyle.Small, Palette.TextDiamond3));
+            name.Children.Insert(0, new LocalizedText(Texts.Camp_GenericPanel_Subtitle(drill.Kind.GetTrainingCampIndex(), Drill.All.Count), TextStyle.Small, Palette.TextDiamond3));
         Place = Place.Top();
         Mask = Mask.Rounded(Panel.Radius);
         Children =

@@ -8,8 +8,9 @@ namespace Zarn.Ftue.Camp;
 /// <param name="open">Opens one, from the tab that the player comes back to.</param>
 internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType, MainMenuSubMenus> open)
 {
-    /// <summary>How one begins, over the events to register for.</summary>
-    public ButtonBase? AtUpcomingEvents() => Find(MainMenuSubMenus.Events, TutorialType.LineupBuilder, TutorialType.EventRegistration, TutorialType.BeatTheTarget);
+    /// <summary>How one begins, over the events to register for. The last one asks for all that one can do during a game, so that comes before it.</summary>
+    public ButtonBase? AtUpcomingEvents() =>
+        Find(MainMenuSubMenus.Events, TutorialType.LineupBuilder, TutorialType.EventRegistration, TutorialType.LiveGameplay, TutorialType.BeatTheTarget);
 
     /// <summary>What one can do during a game, over one's own events.</summary>
     public ButtonBase? AtMyEvents() => Find(MainMenuSubMenus.Events, TutorialType.LiveGameplay);

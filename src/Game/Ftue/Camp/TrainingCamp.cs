@@ -6,10 +6,11 @@ namespace Zarn.Ftue.Camp;
 /// <summary>How far the player has come with the lessons: their rewards tell.</summary>
 internal sealed class TrainingCamp(FTUERewardsManager rewards, IReadOnlyList<Drill> drills)
 {
-    /// <summary>The first one whose reward can still be had, or the first of these.</summary>
-    /// <param name="among">Which count; all of them unless told.</param>
-    public Drill? GetNext(params IReadOnlyCollection<TutorialType> among) =>
-        drills.FirstOrDefault(drill => (among.Count == 0 || among.Contains(drill.Kind)) && IsOpen(drill));
+    /// <summary>The first one whose reward can still be had.</summary>
+    public Drill? GetNext() => drills.FirstOrDefault(IsOpen);
+
+    /// <summary>The same among some, in their order.</summary>
+    public Drill? GetNext(params IEnumerable<TutorialType> among) => among.SelectMany(kind => drills.Where(drill => drill.Kind == kind)).FirstOrDefault(IsOpen);
 
     /// <summary>As long as nobody knows what the player has had, none of them counts as done.</summary>
     public DrillState GetState(Drill drill) =>

@@ -47,7 +47,7 @@ internal sealed class FtueClaimNotification : NightLook
         _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
         _results.Children = [new LocalizedText(result.Summary, TextStyle.Lead) { Place = Place.Top(SummaryAt, margin: ListRow.SideMargin), Align = Align.Centre, MaxLines = 2 }, _tiles];
         if (prizes.Count > 0)
-            _results.Children.Add(new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre });
+            _results.Children.Add(MakeHeading(result));
         _foot = new FootButtons(new Button(prizes.Count > 0 ? Texts.Button_Claim : wayOn, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
         Place = Place.Fill();
         Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot];
@@ -72,6 +72,10 @@ internal sealed class FtueClaimNotification : NightLook
     private static RoofBanner MakeBanner(int number, DrillResult result) => result.Target is { } target
         ? new RoofBanner(target.Rank.GetMetal(), $"{Texts.Claim_WellPlayed}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(result.Points, 2)}")
         : new RoofBanner(null, $"{Texts.Claim_WellPlayed}", $"{Texts.Camp_NumberedPanel_Subtitle}", $"{number}");
+
+    private static Element MakeHeading(DrillResult result) => result.PrizePool is { } make
+        ? new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }
+        : new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre };
 
     /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
     private void Skip()

@@ -24,7 +24,7 @@ internal sealed class FakeDataProvider
         GameCenterServices game, CardServices cards, IReadOnlyList<ZarnEvent> events, GameplayScheduleManager games, IReadOnlyList<EventPlayData> plays, IEventDestinations ways)
     {
         ZarnEvent? first = events.Count > 0 ? events[0] : null;
-        EventConfig config = game.Events.Config.Value with { FreeModifiers = FtueGameConfiguration.ReadModifiers() };
+        EventConfig config = game.Events.Config.Value with { FreeModifiers = FtueGameConfiguration.ReadModifiers(), LeaderboardRewards = [] };
         Store = new FtueSecondaryStoreManager(cards.DustConfig, cards.LevelupConfig);
         Match = new FtueGameManager(first, plays, config);
         Events = new FtueEventManager(events, cards.CreateCard, config.CoachBooster, Match, Store);

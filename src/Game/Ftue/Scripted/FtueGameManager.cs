@@ -41,14 +41,14 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
         if (zarnEvent?.Lineup is not { } lineup)
             return;
         _calculator.UpdateCardScores(lineup);
-        _score.Value = _calculator.CurrentDeckScoreData;
+        TellScore();
     }
 
     /// <summary>Begins with points from earlier quarters.</summary>
     public void InitializeScenarioDeckScore()
     {
         _calculator.InitializeScenarioDeckScore();
-        _score.Tell();
+        TellScore();
     }
 
     /// <summary>Lets the next play happen. After the last one nothing does.</summary>
@@ -60,7 +60,7 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
         if (zarnEvent?.Lineup is { } lineup)
             _calculator.AddPlayDataToDeckScore(play, lineup);
         Guard.Raise(OnNewPlayByPlay, play);
-        _score.Tell();
+        TellScore();
         if (IsOver)
             Guard.Raise(OnEventCompleted);
     }
@@ -93,6 +93,9 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
 
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) =>
         Task.FromResult<(int, int)?>(GetLastPlayForGame(game.GameKey) is { Play: var last } ? (last.HomeScore, last.AwayScore) : null);
+
+    /// <summary>Whoever holds the former one back, as long as a play is on its way, still has it.</summary>
+    private void TellScore() => _score.Value = _calculator.CurrentDeckScoreData.Copy();
 
     /// <summary>The plays come whether anybody listens or not.</summary>
     private sealed class Subscription : IDisposable

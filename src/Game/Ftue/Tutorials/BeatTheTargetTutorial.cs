@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.EventScreens.Details;
 using Zarn.Ftue.Claims;
 using Zarn.Ftue.Scripted;
 using Zarn.GameCenter;
@@ -33,8 +34,38 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         SetStep("Beat The Target Startup Panel");
         await Guide.Explain(new Saying(Texts.Drill_Target_Description) { Title = Texts.Drill_Target_Title, Action = Texts.Drill_Target_Action });
 
-        SetStep("Game Center");
         GameCenterPage page = new(_match, _data.GameCenter) { EndsWithResult = false };
+        try
+        {
+            await WatchMatch(page);
+        }
+        catch (OperationCanceledException)
+        {
+            SetStep("Exit Event");
+            throw;
+        }
+        GameplaySchedule game = _match.GetLiveSchedule()!;
+        MatchSplash splash = new(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play);
+        // Whoever looks at something else there doesn't see the match any more, nor what lies over it.
+        await (page.ActiveInTree ? Pages.OpenOver(page, splash) : Pages.Open(splash)).WaitAsync(Left);
+
+        SetStep("Result Screen");
+        float points = _data.Match.TotalScore;
+        if (ScoreTargetHelper.GetCurrentScoreTarget(_match.TargetThresholds, points) is { } medal)
+            return new DrillResult(Texts.Drill_Target_Reward) { Target = medal, Points = points, PrizePool = () => new PrizePoolPage(_match, _data.EventScreens) };
+
+        SetStep("Replay Event Screen");
+        Guide.IsPlayersTurn = true;
+        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points, Place.WayOn)).WaitAsync(Left);
+        Guide.IsPlayersTurn = false;
+        SetStep(playsAgain ? "Replay Event" : "Quit Event");
+        Pages.TakeAway();
+        return playsAgain ? await TryAgain(new BeatTheTargetTutorial(Place)) : null;
+    }
+
+    private async Task WatchMatch(GameCenterPage page)
+    {
+        SetStep("Game Center");
         // The first play says how the game stands.
         _data.Match.SendNextPlay();
         Forget(Pages.Open(page));
@@ -50,22 +81,5 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
 
         SetStep("Event Splash Screen");
         await Pause(_untilSplash);
-        GameplaySchedule game = _match.GetLiveSchedule()!;
-        MatchSplash splash = new(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play);
-        // Whoever looks at something else there doesn't see the match any more, nor what lies over it.
-        await (page.ActiveInTree ? Pages.OpenOver(page, splash) : Pages.Open(splash)).WaitAsync(Left);
-
-        SetStep("Result Screen");
-        float points = _data.Match.TotalScore;
-        if (ScoreTargetHelper.GetCurrentScoreTarget(_match.TargetThresholds, points) is { } medal)
-            return new DrillResult(Texts.Drill_Target_Reward) { Target = medal, Points = points };
-
-        SetStep("Replay Event Screen");
-        Guide.IsPlayersTurn = true;
-        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points, Place.WayOn)).WaitAsync(Left);
-        Guide.IsPlayersTurn = false;
-        SetStep(playsAgain ? "Replay Event" : "Quit Event");
-        Pages.TakeAway();
-        return playsAgain ? await TryAgain(new BeatTheTargetTutorial(Place)) : null;
     }
 }

@@ -11,4 +11,7 @@ public sealed record DrillResult(TextData Summary)
 
     /// <summary>The points of a match.</summary>
     public float Points { get; init; }
+
+    /// <summary>Makes the page that says what each medal of a match brings.</summary>
+    public Func<Page>? PrizePool { get; init; }
 }

@@ -9,6 +9,7 @@ using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
 using Zarn.UI.Buttons;
+using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Lessons;
 using Zarn.UI.Lineups;
@@ -114,10 +115,10 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
 
         SetStep("First Swap Target Highlighted");
         Func<Element?> first = PlaceIn(OnField, leaves), second = PlaceIn(OnBench, enters);
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, first, () => first() is CardPlace { Card.IsSelected: true });
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, Piece.On<CardButton>(first), () => first() is CardPlace { Card.IsSelected: true });
 
         SetStep("Second Swap Target Highlighted");
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, second, static () => Confirm() is not null);
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, Piece.On<CardButton>(second), static () => Confirm() is not null);
 
         SetStep("Confirm Swap Highlighted");
         await Guide.AskFor(new Saying(Texts.Drill_Swap_Confirm), Confirm, () => Lineup.BenchedSlots.Exists(static slot => slot.Locked));

@@ -19,6 +19,12 @@ public enum CurveType
 
     /// <summary>A foul was walked off.</summary>
     Penalty,
+
+    /// <summary>Nobody moved it: a club has taken a time-out.</summary>
+    TimeOut,
+
+    /// <summary>Nobody moved it: two minutes are left of the half.</summary>
+    TwoMinWarning,
 }
 
 /// <summary>What a movement meant for the side that made it.</summary>

@@ -43,6 +43,8 @@ internal static class FieldSituations
         {
             CurveType.Dotted => FieldStroke.Dotted,
             CurveType.Penalty => FieldStroke.Dashed,
+            CurveType.Arrow => FieldStroke.Arrow,
+            CurveType.TimeOut or CurveType.TwoMinWarning => FieldStroke.Bar,
             _ => FieldStroke.Solid,
         },
         Color = curve.Color switch

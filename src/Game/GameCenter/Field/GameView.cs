@@ -43,6 +43,9 @@ internal sealed class GameView : Element
     /// <summary>Whether banners pass over the field, which can't be seen under them.</summary>
     public bool HasBanners { private get; init; }
 
+    /// <summary>Whether the same game is seen beside it with banners, which are loud enough for both.</summary>
+    public bool IsBesideBanners => Stage.Current.Root.FindAll<GameView>().Any(one => one != this && one.HasBanners && one._game.GameKey == _game.GameKey);
+
     /// <summary>Raised when a play begins, with whether it has just been played; one that was missed or corrected is not new.</summary>
     public event Action<InfosLastPlay, bool>? Begun;
 

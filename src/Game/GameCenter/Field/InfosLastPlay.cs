@@ -58,7 +58,7 @@ public sealed record InfosLastPlay
         PlaySentence words = PlaySentences.Of(play);
         NextPlayInfos next = NextPlay.After(play);
         IReadOnlyList<Curve> curves = PlayCurves.Of(play, home);
-        bool moved = curves.Count > 0 && curves[^1].Icon != IconType.Fail;
+        bool moved = curves.Count > 0 && curves[^1].Icon != IconType.Fail && play.Play.PlayType != KtzPlayType.Timeout;
         return new()
         {
             PlayData = play,

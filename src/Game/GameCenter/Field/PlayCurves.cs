@@ -10,6 +10,7 @@ public sealed class PlayCurves
     private const int IntoEndZone = PlayByPlayUtils.YardsAfterEndLineForScoring;
     private const int IncompleteYards = 20;
     private const int BlockedYards = 3;
+    private const float BarStart = 0.02f, BarEnd = 0.98f;
     private const float GoalHeight = 1.8f, IncompleteHeight = 0.6f, LowestHeight = 0.3f;
 
     private readonly PlayData _play;
@@ -24,11 +25,22 @@ public sealed class PlayCurves
     /// <summary>The stretches in the order in which they were played; none where the ball lay still.</summary>
     public static IReadOnlyList<Curve> Of(EventPlayData play, TeamId home)
     {
+        if (play.Play.PlayType == KtzPlayType.Timeout)
+            return play.Play.IsTvBreak ? [] : [BarOf(play.Play)];
         PlayCurves way = new(play, home);
         foreach (PlayStats line in play.Play.PlayStats ?? [])
             way.Follow(line);
         return way._curves;
     }
+
+    private static Curve BarOf(PlayData play) => new()
+    {
+        Type = play.HasLine(StatType.TeamTimeout) ? CurveType.TimeOut : CurveType.TwoMinWarning,
+        Color = CurveColor.White,
+        TeamPlaying = play.Team,
+        StartPoint = BarStart,
+        EndPoint = BarEnd,
+    };
 
     private void Follow(PlayStats line)
     {

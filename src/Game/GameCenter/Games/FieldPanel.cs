@@ -33,7 +33,7 @@ internal sealed class FieldPanel : Column
         {
             Show(last.PlayData.Play);
             sounds.Follow(game, last);
-            if (isNew)
+            if (isNew && !view.IsBesideBanners)
                 sounds.Hear(last);
         };
     }

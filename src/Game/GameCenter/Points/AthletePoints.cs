@@ -48,9 +48,15 @@ internal sealed class AthletePoints
     /// <summary>The same by where it comes from.</summary>
     public IReadOnlyList<PointsPart> Parts { get; }
 
-    /// <summary>What the line-up's score tells of a card; nothing earned as long as it doesn't mention it.</summary>
-    public static AthletePoints Of(DeckScore score, int hashCode, EventLineup lineup, EventConfig config) =>
-        new(score, score.OfFieldOrBench(hashCode) ?? new CardScore { HashCode = hashCode }, lineup, config);
+    /// <summary>
+    /// What the line-up's score tells of a card; nothing earned as long as it doesn't mention it. Whoever has just come in leaves on the bench
+    /// what he did there, also before the score says so.
+    /// </summary>
+    public static AthletePoints Of(DeckScore score, int hashCode, EventLineup lineup, EventConfig config)
+    {
+        bool isOnField = lineup.ActiveSlots.Exists(slot => slot.HashCode == hashCode);
+        return new(score, (isOnField ? score.Of(hashCode) : score.OfFieldOrBench(hashCode)) ?? new CardScore(), lineup, config);
+    }
 
     /// <summary>His plays, the first one first.</summary>
     public IReadOnlyList<PlayOfAthlete> GetPlays()

@@ -50,10 +50,10 @@ internal sealed class ResultPage : Page
         [
             _stage,
             _title, _rank, _managers,
-            new Row { Place = Place.Top(PointsAt, 80, ListRow.SideMargin), Children = [new LocalizedText(Texts.Result_YourPoints, TextStyle.Lead) { Grow = 1 }, _points] },
+            new Row { Place = Place.TopCentre(PointsAt, ListWidth, 80), Children = [new LocalizedText(Texts.Result_YourPoints, TextStyle.Lead) { Grow = 1 }, _points] },
             new Column
             {
-                Place = Place.Top(PartsAt, margin: ListRow.SideMargin),
+                Place = Place.TopCentre(PartsAt, ListWidth, _parts.Length * PartHeight),
                 Children =
                 [
                     PartOf(Texts.Generic_PointDisplay_Fantasy, _parts[0]),
@@ -74,6 +74,8 @@ internal sealed class ResultPage : Page
         Follow(watched.Services.Events.Store.Offers, _ => ShowRewards());
         ShowSplash(game, end);
     }
+
+    private static float ListWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
 
     /// <summary>How much of the points is counted, from 0 to 1.</summary>
     private float Counted

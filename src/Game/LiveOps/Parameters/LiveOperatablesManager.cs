@@ -11,10 +11,10 @@ namespace Zarn.LiveOps.Parameters;
 public interface ILiveOperatablesManager
 {
     /// <summary>Asks for the parameter of this kind again. A failure leaves what was known.</summary>
-    Task RefreshAsync<T>(CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult> RefreshAsync<T>(CancellationToken cancellationToken = default);
 
     /// <summary>Asks for all of them again.</summary>
-    Task RefreshAllAsync(CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult> RefreshAllAsync(CancellationToken cancellationToken = default);
 
     /// <summary>What was told last; nothing before that.</summary>
     T? Get<T>() where T : class;
@@ -29,20 +29,21 @@ public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesM
 
     private readonly Dictionary<string, JsonElement> _parameterValues = [];
 
-    public Task RefreshAsync<T>(CancellationToken cancellationToken) =>
-        _parameterIds.TryGetValue(typeof(T), out string? id) ? SyncParametersAsync([id], cancellationToken) : Task.CompletedTask;
+    public Task<OnlineAsyncResult> RefreshAsync<T>(CancellationToken cancellationToken) =>
+        _parameterIds.TryGetValue(typeof(T), out string? id) ? SyncParametersAsync([id], cancellationToken) : Task.FromResult(OnlineAsyncResult.Done);
 
-    public Task RefreshAllAsync(CancellationToken cancellationToken) => SyncParametersAsync([.. _parameterIds.Values], cancellationToken);
+    public Task<OnlineAsyncResult> RefreshAllAsync(CancellationToken cancellationToken) => SyncParametersAsync([.. _parameterIds.Values], cancellationToken);
 
     public T? Get<T>() where T : class =>
         _parameterIds.TryGetValue(typeof(T), out string? id) && _parameterValues.TryGetValue(id, out JsonElement value) ? value.Deserialize<T>(JsonHelper.Options) : null;
 
-    private async Task SyncParametersAsync(string[] ids, CancellationToken cancellationToken)
+    private async Task<OnlineAsyncResult> SyncParametersAsync(string[] ids, CancellationToken cancellationToken)
     {
         ZarnHttpRequest request = ZarnHttpRequest.Ask($"{online.Urls.BackOffice}/parameter/profiles/me/search?language={LocalizationDB.ActiveLocaleCode}", ids).WithSegmentCompute();
         OnlineAsyncResult<LocalizedParameter[]> told = await online.Send<LocalizedParameter[]>(request, _fetch, cancellationToken);
         foreach (LocalizedParameter parameter in told.Result ?? [])
             _parameterValues[parameter.Id] = parameter.Value;
+        return told.Error ?? OnlineAsyncResult.Done;
     }
 
     private sealed record LocalizedParameter(string Id, JsonElement Value);

@@ -1,3 +1,5 @@
+using Zarn.Online;
+
 namespace Zarn.LiveOps.Popups;
 
 /// <summary>The popups of the back office, and the one that the game has by itself.</summary>
@@ -20,11 +22,11 @@ public interface IPopupManager
     IZarnPopup? GetNextPopup();
 
     /// <summary>The player sees it.</summary>
-    Task SetPopupDisplayed(IZarnPopup popup);
+    Task<OnlineAsyncResult> SetPopupDisplayed(IZarnPopup popup);
 
     /// <summary>It never comes again.</summary>
-    Task StopShowingPopup(IZarnPopup popup);
+    Task<OnlineAsyncResult> StopShowingPopup(IZarnPopup popup);
 
     /// <summary>As if the player had never seen it.</summary>
-    Task ResetPopup(IZarnPopup popup);
+    Task<OnlineAsyncResult> ResetPopup(IZarnPopup popup);
 }

@@ -60,7 +60,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         .OrderBy(static popup => popup.Priority).ThenBy(static popup => popup.Type)
         .FirstOrDefault();
 
-    public Task SetPopupDisplayed(IZarnPopup popup)
+    public Task<OnlineAsyncResult> SetPopupDisplayed(IZarnPopup popup)
     {
         _seen.Add(popup.Id);
         if (popup.IsOffline)
@@ -69,30 +69,32 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         return ChangeStatus(popup.Id, PopupStatus.Displayed);
     }
 
-    public Task StopShowingPopup(IZarnPopup popup) => popup.IsOffline ? Keep(1) : ChangeStatus(popup.Id, PopupStatus.Completed);
+    public Task<OnlineAsyncResult> StopShowingPopup(IZarnPopup popup) => popup.IsOffline ? Keep(1) : ChangeStatus(popup.Id, PopupStatus.Completed);
 
-    public Task ResetPopup(IZarnPopup popup)
+    public Task<OnlineAsyncResult> ResetPopup(IZarnPopup popup)
     {
         _seen.Remove(popup.Id);
         return popup.IsOffline ? Keep(0) : ChangeStatus(popup.Id, PopupStatus.None);
     }
 
     /// <summary>Reads them anew; what an earlier reading still brings is out of date.</summary>
-    public void Refresh()
+    public Task<OnlineAsyncResult> ReadAgain()
     {
         _reading.Cancel();
         _reading = new CancellationTokenSource();
         _isOn = switches.GetFeatureSwitch(FeatureSwitch.FenwoldPopup);
         if (_isOn)
-            Background.Observe(Read(_reading.Token));
-        else
-            _popups.Value = [];
+            return Read(_reading.Token);
+        _popups.Value = [];
+        return Task.FromResult(OnlineAsyncResult.Done);
     }
 
-    private static Task Keep(int count)
+    private void Refresh() => Background.Observe(ReadAgain());
+
+    private static Task<OnlineAsyncResult> Keep(int count)
     {
         GiftPopupCount.Value = count;
-        return Task.CompletedTask;
+        return Task.FromResult(OnlineAsyncResult.Done);
     }
 
     private void OnSwitched()
@@ -110,13 +112,14 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         Refresh();
     }
 
-    private async Task Read(CancellationToken cancellationToken)
+    private async Task<OnlineAsyncResult> Read(CancellationToken cancellationToken)
     {
         _language = LocalizationDB.ActiveLocaleCode;
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{BaseAddress}/me?language={_language}&limit={MaxPopupCount}").WithSegmentCompute();
         OnlineAsyncResult<Popup[]> told = await online.Send<Popup[]>(request, _fetch, cancellationToken);
         if (told.IsSuccess && !cancellationToken.IsCancellationRequested)
             _popups.Value = told.Result;
+        return told.Error ?? OnlineAsyncResult.Done;
     }
 
     private IReadOnlyList<ZarnPopup<T>> Find<T>(string kind, EPopupType type) where T : PopupReferential =>
@@ -138,14 +141,15 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         return popup.As(content);
     }
 
-    private async Task ChangeStatus(PopupId id, PopupStatus status)
+    private async Task<OnlineAsyncResult> ChangeStatus(PopupId id, PopupStatus status)
     {
         if (!_popups.Value.Any(popup => IsSame(popup, id)))
-            return;
+            return OnlineAsyncResult.Done;
         ZarnHttpRequest request = ZarnHttpRequest.Post($"{BaseAddress}/me/status/{status}?language={LocalizationDB.ActiveLocaleCode}", new[] { id });
         OnlineAsyncResult<Popup[]> told = await online.Send<Popup[]>(request, _update);
         if (told.IsSuccess && told.Result.FirstOrDefault() is { } now)
             Change(id, known => known with { Status = now.Status, DisplayCount = now.DisplayCount, NextReset = now.NextReset });
+        return told.Error ?? OnlineAsyncResult.Done;
     }
 
     private void Change(PopupId id, Func<Popup, Popup> change) => _popups.Value = [.. _popups.Value.Select(popup => IsSame(popup, id) ? change(popup) : popup)];

@@ -66,6 +66,8 @@ internal sealed class ChoicesSheet : ConsentSheet
 
     private bool AcceptsSelected => !IsNoUnlessMixed || _choices.Select(static choice => choice.IsOn).Distinct().Count() > 1;
 
+    protected override bool Stays => false;
+
     /// <summary>The player turns away from it, as the arrow does.</summary>
     protected override void Dismiss() => _back();
 

@@ -21,10 +21,12 @@ internal abstract class ConsentSheet : Sheet
     }
 
     /// <summary>With a title alone.</summary>
-    protected ConsentSheet(TextData title, Column content)
-        : this(new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0) }, content, belowContent: 56)
+    protected ConsentSheet(TextData title, Column content, float belowContent = 56)
+        : this(new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0) }, content, belowContent)
     {
     }
+
+    protected override bool Stays => true;
 
     /// <summary>What the player should know.</summary>
     protected Column Content { get; }
@@ -42,8 +44,4 @@ internal abstract class ConsentSheet : Sheet
 
     /// <summary>Opens a document in the system's browser.</summary>
     protected static void Open(string page) => Browser.Open(OnlineSDK.Instance.Urls.Page(page));
-
-    protected override void Dismiss()
-    {
-    }
 }

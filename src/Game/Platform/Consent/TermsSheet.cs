@@ -5,7 +5,7 @@ namespace Zarn.Platform.Consent;
 /// <summary>What holds for everybody who plays, with a yes and a no of the same weight to what goes beyond that.</summary>
 internal sealed class TermsSheet : ConsentSheet
 {
-    private const float IconSize = 56, IconGap = 32, TermsGap = 40;
+    private const float IconSize = 56, IconGap = 32, TermsGap = 40, BelowText = 10, ChooseHeight = 96;
 
     /// <summary>How far an icon stands above the capitals of the first line, so that both have one middle.</summary>
     private const float IconRise = 17;
@@ -14,7 +14,7 @@ internal sealed class TermsSheet : ConsentSheet
 
     /// <param name="answer">Told how the player has answered.</param>
     /// <param name="choose">He wants to answer one by one. Nothing for a child, who has nothing to choose.</param>
-    public TermsSheet(Action<UserInteraction> answer, Action? choose) : base(Texts.Consent_Title, new Column { Gap = TermsGap })
+    public TermsSheet(Action<UserInteraction> answer, Action? choose) : base(Texts.Consent_Title, new Column { Gap = TermsGap }, belowContent: 46)
     {
         Content.Children = [Term(MaterialIconKind.FileDocumentOutline, Texts.Consent_Rules), Term(MaterialIconKind.ShieldAccount, Texts.Consent_Data)];
         if (choose is null)
@@ -27,7 +27,7 @@ internal sealed class TermsSheet : ConsentSheet
         [
             new Button(Texts.Consent_AcceptAll) { Press = AcceptAll },
             new Button(Texts.Consent_AcceptNecessary) { Press = () => answer(UserInteraction.DenyAll) },
-            new Button(Texts.Consent_Manage, ButtonKind.Quiet) { Press = choose },
+            new Button(Texts.Consent_Manage, ButtonKind.Quiet) { Height = ChooseHeight, Press = choose },
         ];
 
         void AcceptAll() => answer(UserInteraction.AcceptAll);
@@ -37,6 +37,6 @@ internal sealed class TermsSheet : ConsentSheet
     {
         Gap = IconGap,
         Across = Align.Start,
-        Children = [new Icon(icon, Palette.TextDiamond3, IconSize), new Column { Padding = new Insets(0, IconRise, 0, 0), Grow = 1, Children = [Paragraph(text, _text)] }],
+        Children = [new Icon(icon, Palette.TextDiamond3, IconSize), new Column { Padding = new Insets(0, IconRise, 0, BelowText), Grow = 1, Children = [Paragraph(text, _text)] }],
     };
 }

@@ -33,7 +33,7 @@ public sealed class SettingsMenuUI : Page
                 SettingsSubMenu.Profile => new ProfileSettingsUI(services.Account),
                 SettingsSubMenu.Legal => new LegalSettingsUI(services.Agreement, services.OpenFAQ),
                 _ => new AboutUI(services.Version),
-            }) { Place = Place.Fill(0, ContentAt, 0, 0) },
+            }) { Place = Place.Fill(0, ContentAt, 0, 0), IsList = true },
             tabs,
             new ScreenBar(Texts.Profile_Settings, Close),
         ];

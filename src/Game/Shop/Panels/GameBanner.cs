@@ -43,7 +43,7 @@ internal sealed class GameBanner : Element
             Children =
             [
                 new PanelBar(title, () => IsOpen = false) { Place = Place.Top() },
-                new Row { Place = Place.Top(TilesTop), Children = [.. items.Select(item => PackTiles.MakeAround(shop, item, new Element { Width = PackWidth, Height = PackHeight }))] },
+                new Row { Place = Place.Top(TilesTop), Children = [.. items.Select(item => MakeTile(shop, item))] },
             ],
         };
         Mask = Mask.Rounded(Panel.Radius);
@@ -88,6 +88,14 @@ internal sealed class GameBanner : Element
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+
+    /// <summary>All have the same part of the width, as the packs that come to stand in them.</summary>
+    private static Tile MakeTile(ShopServices shop, ShopOffers item)
+    {
+        Tile tile = PackTiles.MakeAround(shop, item, new Element { Width = PackWidth, Height = PackHeight });
+        tile.Grow = 1;
+        return tile;
+    }
 
     private static Element MakeClosed(TextData title, IEnumerable<ShopOffers> items, IReadOnlyList<TeamId> teams) => new()
     {

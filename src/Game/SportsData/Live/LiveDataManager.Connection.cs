@@ -39,7 +39,7 @@ public sealed partial class LiveDataManager
         _ended.Dispose();
         _client.Dispose();
         _received.Clear();
-        (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnEnableGameCenterReconnectScreen, OnMessageRead) = (null, null, null, null, null, null);
+        (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnProfileNotification, OnEnableGameCenterReconnectScreen, OnMessageRead) = (null, null, null, null, null, null, null);
     }
 
     public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));
@@ -50,6 +50,9 @@ public sealed partial class LiveDataManager
         _eventsOfLineups[lineupId] = eventId;
         return Watch(Names.DeckScoreOf(lineupId));
     }
+
+    /// <summary>Brings what the league tells this player alone. Nothing in the game asks for it yet.</summary>
+    public void RegisterNotificationTopics() => _client.Subscribe(Names.NotificationsOf(_online.ProfileId));
 
     /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
     public bool FollowsDeckScore(Guid eventId) =>

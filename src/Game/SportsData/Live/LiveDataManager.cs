@@ -42,6 +42,9 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>The league has made new claims for the player.</summary>
     public event Action? OnClaimNotice;
 
+    /// <summary>The league tells this player something, on the subject of <see cref="RegisterNotificationTopics"/>.</summary>
+    public event Action<LiveMessage>? OnProfileNotification;
+
     /// <summary>True while plays are out of date, after a pause or because the channel is down, false when they come in again.</summary>
     public event Action<bool>? OnEnableGameCenterReconnectScreen;
 
@@ -88,6 +91,8 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
         else if (LiveSubjects.AreClaims(message.Subject))
             // Snapshots tell of claims that the player has seen already. After a pause many notices may come at once.
             handle = () => _hasNewClaims |= message.MessageType == LiveMessageType.Update;
+        else if (LiveSubjects.AreNotifications(message.Subject))
+            handle = () => Guard.Raise(OnProfileNotification, message);
         return () =>
         {
             _latencies.Add(message);

@@ -5,7 +5,8 @@ internal sealed class LiveSubjects(string stage, Guid spaceId)
 {
     private const string Plays = "zarn.events.plays";
     private const string DeckScore = "zarn.deck.score";
-    private const string Claims = "zarn.notifications.claims";
+    private const string Notifications = "zarn.notifications";
+    private const string Claims = $"{Notifications}.claims";
 
     private const int FirstVersion = 1;
     private const int DeckScoreVersion = 2;
@@ -16,11 +17,15 @@ internal sealed class LiveSubjects(string stage, Guid spaceId)
 
     public static bool AreClaims(string subject) => subject.Contains(Claims, StringComparison.Ordinal);
 
+    public static bool AreNotifications(string subject) => subject.Contains(Notifications, StringComparison.Ordinal) && !AreClaims(subject);
+
     public string PlaysOf(Guid eventId) => Subject(FirstVersion, Plays, eventId);
 
     public string DeckScoreOf(Guid lineupId) => Subject(DeckScoreVersion, DeckScore, lineupId);
 
     public string ClaimsOf(Guid profileId) => Subject(FirstVersion, Claims, profileId);
+
+    public string NotificationsOf(Guid profileId) => Subject(FirstVersion, Notifications, profileId);
 
     private string Subject(int version, string topic, Guid id) => $"/v{version}.{stage}.{spaceId}.{topic}/{id}";
 }

@@ -60,6 +60,14 @@ public sealed class CardScore
     /// <summary>Which card of the line-up it is.</summary>
     public int HashCode { get; set; }
     public List<StatsScores> StatsScores { get; set; } = [];
+
+    /// <summary>The same, which stays as it is when this one goes on.</summary>
+    public CardScore Copy()
+    {
+        CardScore copy = (CardScore)MemberwiseClone();
+        copy.StatsScores = [.. StatsScores];
+        return copy;
+    }
 }
 
 /// <summary>What the cards earn that never took the field; it doesn't count.</summary>

@@ -12,6 +12,15 @@ public sealed class EventDeckScoreData : DeckScore
     {
     }
 
+    /// <summary>The score as it stands, which stays so when this one goes on.</summary>
+    public EventDeckScoreData Copy()
+    {
+        EventDeckScoreData copy = (EventDeckScoreData)MemberwiseClone();
+        copy.CardScores = [.. CardScores.Select(static card => card.Copy())];
+        copy.BenchScore = new BenchScore { TotalScore = BenchScore.TotalScore, CardScores = [.. BenchScore.CardScores.Select(static card => card.Copy())] };
+        return copy;
+    }
+
     public override string ToString() => $"""
         TotalScore: {TotalScore}
         FantasyPoints: {FantasyPoints}

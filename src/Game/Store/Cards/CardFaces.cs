@@ -30,6 +30,7 @@ public static class CardFaces
             LastName = card.LastName,
             Number = card.Number,
             Athlete = new AthleteLook(GetPose(card.Position), card.ZarnId),
+            Photo = card.ZarnId == Guid.Empty ? "" : $"{card.ZarnId}",
             Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noClub, isOnTheRoad),
             Position = CardLocalizationHelper.GetShortPosition(card.Position),
             PositionName = CardLocalizationHelper.GetPosition(card.Position),

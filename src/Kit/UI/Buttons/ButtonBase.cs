@@ -165,7 +165,7 @@ public abstract class ButtonBase : Pressable
 
     protected override void OnPressing()
     {
-        if (HasListeners)
+        if (Reacts)
             this.PlaySfx(Sound);
     }
 

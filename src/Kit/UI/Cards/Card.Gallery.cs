@@ -17,6 +17,7 @@ internal sealed class CardPictures : IPictures
         new("card-road", () => Row(CardExamples.All.Select(face => face with { Kit = face.Kit with { OnTheRoad = true } }), 312, 3)) { Size = new(1080, 1120) },
         new("card-rows", () => InRows(8)),
         new("card-rows-wide", () => InRows(18)) { Size = new(1440, 1920) },
+        new("card-photos", CardPhotos.Show) { Size = new(1080, 1980) },
         new("card-names", () => Row(UnusualNames, 312, 3)) { Size = new(1080, 1120) },
     ];
 
@@ -90,7 +91,7 @@ internal sealed class CardPictures : IPictures
             new Card(face, 168) { IsLive = true, Points = TextData.Literal(24.6.ToString(CultureInfo.InvariantCulture)) },
         }), 168, 5);
 
-    private static Element Lines(IEnumerable<Card> cards, float width, int columns)
+    internal static Element Lines(IEnumerable<Card> cards, float width, int columns)
     {
         Element lines = new() { Place = Place.Fill() };
         foreach ((int index, Card card) in cards.Index())

@@ -3,6 +3,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
+using Zarn.UI.Pictures;
 
 namespace Zarn.UI.Cards;
 
@@ -151,5 +152,13 @@ public sealed partial class Card : Art, IHasTip
             return;
         _revision = LocalizationDB.Revision;
         Artwork = Face is null ? null : CardPrints.Of(Face, Width, IsTurned, Signed >= 1);
+        if (Face is { Photo.Length: > 0 } face && RemoteSprites.FindPath(face.Photo) is null)
+            Forget(FetchPhoto(face));
+    }
+
+    private async Task FetchPhoto(CardFace face)
+    {
+        if (await RemoteSprites.FetchFile(face.Photo) is not null && Exists && ReferenceEquals(face, Face))
+            Print();
     }
 }

@@ -62,6 +62,9 @@ public sealed record CardFace
     /// <summary>How he stands, and what is his own.</summary>
     public AthleteLook Athlete { get; init; } = AthleteLook.Plain;
 
+    /// <summary>The name of the photo that the league may have of him; empty for none.</summary>
+    public string Photo { get; init; } = "";
+
     /// <summary>The kit that the athlete wears, and so the club.</summary>
     public required Kit Kit { get; init; }
 

@@ -14,13 +14,17 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
     /// <summary>False while somebody watches it being signed.</summary>
     public bool IsSigned { get; init; } = true;
 
+    /// <summary>Where the league's photo of the athlete is on this machine. Without one he is drawn.</summary>
+    public string? Photo { get; init; }
+
     private float WidestName => Face.Kind == CardKind.Unique ? 490 : 520;
 
     public override void Draw(SKCanvas canvas)
     {
         Material.DrawBackdrop(canvas, Face.Kit);
         SharedLayer.Draw(canvas, new CardGround(Face.Kind));
-        DrawAthlete(canvas);
+        if (Photo is null || !AthletePhoto.TryDraw(canvas, Photo, Material, Face.Kit))
+            DrawAthlete(canvas);
         SharedLayer.Draw(canvas, new CardFoot(Face.Kind, Size));
         DrawPosition(canvas);
         if (Size != CardSize.Small)

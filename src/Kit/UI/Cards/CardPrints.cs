@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Zarn.UI.Pictures;
 
 namespace Zarn.UI.Cards;
 
@@ -12,6 +13,7 @@ internal sealed class CardPrints
     private readonly CardFront?[] _fronts = new CardFront?[Enum.GetValues<CardSize>().Length];
     private CardFront? _unsigned;
     private CardBack? _back;
+    private string? _photo;
     private int _revision = LocalizationDB.Revision;
 
     /// <summary>A side of the face, with as much on it as that width lets one read, in the active language.</summary>
@@ -22,10 +24,20 @@ internal sealed class CardPrints
         prints.FollowLanguage();
         if (back)
             return prints._back ??= new CardBack(face);
+        prints.FollowPhoto(RemoteSprites.FindPath(face.Photo));
         if (!isSigned)
-            return prints._unsigned ??= new CardFront(face, CardSize.Large) { IsSigned = false };
+            return prints._unsigned ??= new CardFront(face, CardSize.Large) { IsSigned = false, Photo = prints._photo };
         CardSize size = width < LeastMedium ? CardSize.Small : width < LeastLarge ? CardSize.Medium : CardSize.Large;
-        return prints._fronts[(int)size] ??= new CardFront(face, size);
+        return prints._fronts[(int)size] ??= new CardFront(face, size) { Photo = prints._photo };
+    }
+
+    private void FollowPhoto(string? photo)
+    {
+        if (photo == _photo)
+            return;
+        _photo = photo;
+        Array.Clear(_fronts);
+        _unsigned = null;
     }
 
     private void FollowLanguage()

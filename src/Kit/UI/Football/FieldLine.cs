@@ -11,6 +11,10 @@ public enum FieldStroke
     Dotted,
     /// <summary>Walked off.</summary>
     Dashed,
+    /// <summary>Driven back.</summary>
+    Arrow,
+    /// <summary>Nobody has moved: a bar along the field, there at once.</summary>
+    Bar,
 }
 
 /// <summary>A stretch of the ball's way over a <see cref="PlayField"/>.</summary>

@@ -14,7 +14,7 @@ public sealed class PlayField : Art
     /// <summary>Its height in the game centre.</summary>
     public const float UsualHeight = 176;
 
-    private const float MarkWidth = 7, BallRadius = 26, IconSize = 34, CrossSize = 25, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f;
+    private const float MarkWidth = 7, BallRadius = 26, IconSize = 34, CrossSize = 25, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f, ArrowHead = 2.6f, BarWidth = 14;
 
     private static readonly Pace _drawing = new(2, Eases.Linear);
     private static readonly Color _scrimmage = Color.Rgb(0x4FA8FF), _firstDown = Color.Rgb(0xFFE14D), _past = Color.Rgb(0xA3B0CA);
@@ -61,7 +61,7 @@ public sealed class PlayField : Art
         _now = now;
         _drawn?.Kill();
         (Drawn, ShowsHolder) = (1, false);
-        if (isNewPlay && ActiveInTree && now.Last.Count > 0)
+        if (isNewPlay && ActiveInTree && now.Last is [{ Stroke: not FieldStroke.Bar }, ..])
             _drawn = DrawLast(after, Tell);
         else
             Tell();
@@ -104,8 +104,14 @@ public sealed class PlayField : Art
         {
             IReadOnlyList<FieldLine> play = _now.Earlier[row - 1];
             way -= play.Count;
+            Color color = _past.Fade(_rows[row].Strength);
+            float width = _zoom * _rows[row].Width;
             for (int i = 0; i < play.Count; i++)
-                Stroke(canvas, _ways[way + i], play[i].Stroke, _past.Fade(_rows[row].Strength), _zoom * _rows[row].Width);
+            {
+                Stroke(canvas, _ways[way + i], play[i].Stroke, color, width);
+                if (play[i].Stroke == FieldStroke.Arrow)
+                    DrawArrowHead(canvas, play[i], View.At(play[i].To, _rows[row].Depth), color, width);
+            }
         }
         DrawLastPlay(canvas);
     }
@@ -148,6 +154,11 @@ public sealed class PlayField : Art
     {
         if (_now.Last.Count == 0)
             return;
+        if (_now.Last[0].Stroke == FieldStroke.Bar)
+        {
+            Stroke(canvas, _ways[0], FieldStroke.Bar, _now.Last[0].Color, _zoom * BarWidth);
+            return;
+        }
         float all = 0;
         foreach (FieldLine line in _now.Last)
             all += line.Length;
@@ -159,6 +170,8 @@ public sealed class PlayField : Art
             float share = line.Length <= left ? 1 : left / line.Length;
             left -= line.Length;
             DrawUpTo(canvas, line, _ways[i], share);
+            if (line.Stroke == FieldStroke.Arrow)
+                DrawArrowHead(canvas, line, PointOn(line, share), line.Color, _zoom * _rows[0].Width, _zoom * BallRadius);
             bool isHead = share < 1 || i == _now.Last.Count - 1 || left <= 0;
             if (isHead)
                 DrawBall(canvas, PointOn(line, share), share < 1 ? MaterialIconKind.Football : line.Icon);
@@ -178,6 +191,20 @@ public sealed class PlayField : Art
         }
         Stroke(canvas, way, line.Stroke, line.Color, _zoom * _rows[0].Width);
         canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Points the way that the line leads.</summary>
+    /// <param name="canvas">Where.</param>
+    /// <param name="line">What it belongs to.</param>
+    /// <param name="end">Where the line ends.</param>
+    /// <param name="color">That of the line.</param>
+    /// <param name="width">How thick the line is.</param>
+    /// <param name="distance">How much of the end the ball covers.</param>
+    private static void DrawArrowHead(SKCanvas canvas, FieldLine line, SKPoint end, Color color, float width, float distance = 0)
+    {
+        float forward = line.To > line.From ? 1 : -1, tip = end.X - forward * distance, size = ArrowHead * width;
+        using SKPath head = Sketch.Polygon(new(tip, end.Y), new(tip - forward * size, end.Y - 0.75f * size), new(tip - forward * size, end.Y + 0.75f * size));
+        canvas.Fill(head, color);
     }
 
     private void DrawBall(SKCanvas canvas, SKPoint at, MaterialIconKind icon)
@@ -207,8 +234,9 @@ public sealed class PlayField : Art
 
     private static void Stroke(SKCanvas canvas, SKPath way, FieldStroke stroke, Color color, float width)
     {
-        SKPaint paint = Brush.Stroke(color, width);
-        paint.StrokeCap = stroke == FieldStroke.Dashed ? SKStrokeCap.Butt : SKStrokeCap.Round;
+        // A bar is as long as the field, and mustn't outshine what happens on it.
+        SKPaint paint = Brush.Stroke(stroke == FieldStroke.Bar ? color.Fade(0.6f) : color, width);
+        paint.StrokeCap = stroke is FieldStroke.Dashed or FieldStroke.Bar ? SKStrokeCap.Butt : SKStrokeCap.Round;
         paint.PathEffect = stroke switch { FieldStroke.Dotted => _dots, FieldStroke.Dashed => _dashes, _ => null };
         canvas.DrawPath(way, paint);
         (paint.StrokeCap, paint.PathEffect) = (SKStrokeCap.Butt, null);
@@ -254,6 +282,8 @@ public sealed class PlayField : Art
     private float TopOf(FieldLine line, int row)
     {
         const float alongTheGround = 6;
+        if (line.Stroke == FieldStroke.Bar)
+            return 0;
         float size = 1 - 0.22f * row;
         return Math.Min(alongTheGround + PassHeight * _zoom * line.Height * size, _rows[row].Depth * Height + MostOver);
     }

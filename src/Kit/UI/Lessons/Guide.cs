@@ -37,10 +37,10 @@ public sealed class Guide : Element, ILateFrame
     public Guide(Action? leave)
     {
         _leave = leave;
-        _box = new GuideBox(leave) { Active = false };
+        _box = new GuideBox(GoOn, leave) { Active = false };
         Place = Place.Fill();
         Children = [new Ground(this) { Children = [_spotlight, _box] }];
-        _focus = Add(new FocusScope());
+        _focus = Add(new FocusScope { Wanted = WhatToPress });
         Add(leave is null ? BackAction.Nothing() : new BackAction(leave));
     }
 
@@ -60,7 +60,7 @@ public sealed class Guide : Element, ILateFrame
             if (value)
                 Remove(_focus);
             else
-                _focus = Add(new FocusScope());
+                _focus = Add(new FocusScope { Wanted = WhatToPress });
         }
     }
 
@@ -159,12 +159,14 @@ public sealed class Guide : Element, ILateFrame
         return true;
     }
 
+    private Element? WhatToPress() => _press?.Invoke();
+
     private void Look()
     {
         if (_said is null)
             return;
         Stage.Current.LayOut();
-        Element? pressed = _press?.Invoke();
+        Element? pressed = WhatToPress();
         HoldStill(pressed);
         _reachable = SeenPartOf(pressed);
         _lit.Clear();

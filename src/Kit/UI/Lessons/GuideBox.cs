@@ -24,15 +24,15 @@ internal sealed class GuideBox : Box
     private readonly LocalizedText _action = new(_message with { Weight = 600 }) { MaxLines = Label.AnyNumber };
     private readonly Row _titleLine, _textLine, _goesOn;
 
+    /// <param name="goOn">Goes on, wherever one presses. The keyboard has the line that says so.</param>
     /// <param name="leave">Leaves the lesson; absent where that can't be left.</param>
-    public GuideBox(Action? leave) : base(Palette.Default_2, CornerRadius)
+    public GuideBox(Action goOn, Action? leave) : base(Palette.Default_2, CornerRadius)
     {
         (Shadow, CatchesInput) = (Shadows.Passing, true);
         _goesOn = new Row
         {
             Along = Align.End,
-            Gap = 16,
-            Children = [new LocalizedText(Texts.Camp_TapToContinue, TextStyle.Label, Palette.TextDiamond2), new Icon(MaterialIconKind.GestureTap, Palette.TextDiamond3, HandSize)],
+            Children = [new OnwardLine { Press = goOn, Sound = "" }],
         };
         _titleLine = new Row { Padding = _besideCross, Children = [_title] };
         _textLine = new Row { Children = [_text] };
@@ -66,5 +66,18 @@ internal sealed class GuideBox : Box
     {
         line.TextData = text;
         line.Active = !text.IsNullOrEmpty;
+    }
+
+    /// <summary>Says that any press goes on.</summary>
+    private sealed class OnwardLine() : PlainButton(new Row
+    {
+        Gap = 16,
+        Children = [new LocalizedText(Texts.Camp_TapToContinue, TextStyle.Label, Palette.TextDiamond2), new Icon(MaterialIconKind.GestureTap, Palette.TextDiamond3, HandSize)],
+    })
+    {
+        public override bool IsNextThing => true;
+
+        // What it says stands close above.
+        protected override float RingDistance => 0;
     }
 }

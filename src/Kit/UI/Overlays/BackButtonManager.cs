@@ -69,9 +69,10 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
         int last = _backActions.FindLastIndex(static entry => IsHeard(entry.Screen));
         if (last >= 0)
         {
-            Action latest = _backActions[last].Back;
+            (Action latest, Element? screen) = _backActions[last];
             _backActions.RemoveAt(last);
-            this.PlaySfx(Sfx.Back);
+            if (screen is not Modal { Stays: true })
+                this.PlaySfx(Sfx.Back);
             Guard.Call(latest);
         }
         else if (GoHome?.Invoke() == true)

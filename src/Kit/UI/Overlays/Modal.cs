@@ -24,7 +24,7 @@ public abstract class Modal : Element
             Tapped = () =>
             {
                 // A second press of whoever has just opened it isn't meant for it.
-                if (!IsNew)
+                if (!IsNew && !Stays)
                     DismissByTap();
             },
         };
@@ -36,6 +36,9 @@ public abstract class Modal : Element
 
     /// <summary>Whether it is open or waits for its turn.</summary>
     public bool IsOpen { get; private set; }
+
+    /// <summary>Whether it waits for an answer, so that turning away from it does nothing, and isn't heard either.</summary>
+    protected internal virtual bool Stays => false;
 
     /// <summary>Whether it has only just come up, so that another press may still belong to the one that opened it.</summary>
     private protected bool IsNew { get; private set; }
@@ -73,6 +76,13 @@ public abstract class Modal : Element
         Dismiss();
     }
 
+    /// <summary>Escape, or a hand that draws it away.</summary>
+    private protected void TurnAway()
+    {
+        if (!Stays)
+            Dismiss();
+    }
+
     /// <summary>Called when it begins to close.</summary>
     private protected virtual void OnClosing() { }
 
@@ -93,7 +103,7 @@ public abstract class Modal : Element
     {
         _motion?.Kill();
         (IsOpen, BlocksInput) = (true, true);
-        _back ??= Add(new BackAction(Dismiss));
+        _back ??= Add(new BackAction(TurnAway));
         _focus ??= Add(new FocusScope { Asks = true });
         if (owner is not null)
             _owner = (owner, owner.Add(new ClosesWithOwner(this)));

@@ -123,7 +123,7 @@ public class Sheet : Modal
     private void GoDown(Throw thrown)
     {
         _thrown = thrown;
-        Dismiss();
+        TurnAway();
         _thrown = default;
         // It may wait for an answer.
         if (IsOpen)

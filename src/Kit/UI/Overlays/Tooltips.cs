@@ -47,10 +47,12 @@ internal sealed class Tooltips : Element, IEachFrame
     public void EachFrame()
     {
         InputState input = Stage.Current.Input;
+        // A click may begin and end between two frames.
+        bool isPressing = input.IsDown || input.PressedThisFrame;
         // Screens make parts of themselves anew while one reads.
         if (_about is { Exists: false } && Find() is var (same, text) && text == _text.TextData)
             _about = same;
-        if (_about is { } about && (input.IsDown || !about.ActiveInTree || !about.Contains(input.Pointer)))
+        if (_about is { } about && (isPressing || !about.ActiveInTree || !about.Contains(input.Pointer)))
             Hide();
         // A booster begins, a balance grows: there is something else to say.
         else if (_about?.Get<IHasTip>() is { } now && now.Tip != _text.TextData)
@@ -58,7 +60,7 @@ internal sealed class Tooltips : Element, IEachFrame
             Hide();
             ShowWhatIsHere();
         }
-        if (input.IsDown)
+        if (isPressing)
         {
             _waiting?.Stop();
             _pointer = input.Pointer;

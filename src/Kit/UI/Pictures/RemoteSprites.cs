@@ -12,12 +12,18 @@ public static class RemoteSprites
 
     private static readonly TimeSpan _pauseAfterFailure = TimeSpan.FromSeconds(30);
 
+    private static readonly Task<string?> _noFile = Task.FromResult<string?>(null);
+
+    private static readonly Dictionary<string, string> _files = [];
+    private static readonly Dictionary<string, Task<string?>> _fetching = [];
     private static readonly Dictionary<string, Sprite> _loaded = [];
     private static readonly Dictionary<string, Task<Sprite?>> _loading = [];
     private static readonly Dictionary<string, TimeSpan> _failures = [];
 
     static RemoteSprites() => Statics.OnReset(() =>
     {
+        _files.Clear();
+        _fetching.Clear();
         _loaded.Clear();
         _loading.Clear();
         _failures.Clear();
@@ -26,6 +32,24 @@ public static class RemoteSprites
 
     /// <summary>Gives the path of the file with a name, once it is on this machine; null when there is none to be had.</summary>
     public static Func<string, Task<string?>> FindFile { get; set; } = FindNothing;
+
+    /// <summary>Where the file of a picture is that has been fetched already.</summary>
+    public static string? FindPath(string name) => _files.GetValueOrDefault(name);
+
+    /// <summary>The same once it is here, for drawings that read it themselves; null when there is none to be had.</summary>
+    public static Task<string?> FetchFile(string name)
+    {
+        if (FindPath(name) is { } path)
+            return Task.FromResult<string?>(path);
+        if (_fetching.TryGetValue(name, out Task<string?>? running))
+            return running;
+        if (string.IsNullOrWhiteSpace(name) || HasJustFailed(name))
+            return _noFile;
+        Task<string?> fetching = Fetch(name);
+        if (!fetching.IsCompleted)
+            _fetching[name] = fetching;
+        return fetching;
+    }
 
     /// <summary>A picture that is here already.</summary>
     public static Sprite? Find(string name) => _loaded.GetValueOrDefault(name);
@@ -39,7 +63,7 @@ public static class RemoteSprites
             return Task.FromResult<Sprite?>(sprite);
         if (_loading.TryGetValue(name, out Task<Sprite?>? running))
             return running;
-        if (_failures.TryGetValue(name, out TimeSpan failed) && Time.Real - failed < _pauseAfterFailure)
+        if (HasJustFailed(name))
             return Task.FromResult<Sprite?>(null);
         Task<Sprite?> loading = Load(name);
         if (!loading.IsCompleted)
@@ -47,12 +71,25 @@ public static class RemoteSprites
         return loading;
     }
 
+    private static bool HasJustFailed(string name) => _failures.TryGetValue(name, out TimeSpan failed) && Time.Real - failed < _pauseAfterFailure;
+
+    private static async Task<string?> Fetch(string name)
+    {
+        string? path = await FindFile($"{name}.png");
+        _fetching.Remove(name);
+        if (path is null)
+            _failures[name] = Time.Real;
+        else
+            _files[name] = path;
+        return path;
+    }
+
     private static async Task<Sprite?> Load(string name)
     {
         Sprite? sprite = null;
         try
         {
-            if (await FindFile($"{name}.png") is { } path)
+            if (await FetchFile(name) is { } path)
                 sprite = await Task.Run(() => BitmapSprite.Decode(File.ReadAllBytes(path)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -53,6 +53,9 @@ public class PanelStrip : Element
     /// <summary>Told which panel the hand has drawn in; whoever marks the current one shows it then.</summary>
     public Action<int>? Drawn { get; init; }
 
+    /// <summary>Whether the panels are lists, which keep their width where there is more of it, and stand in the middle.</summary>
+    public bool IsList { private get; init; }
+
     /// <summary>Which panel is seen, or is on its way.</summary>
     public int Current { get; private set; }
 
@@ -144,7 +147,7 @@ public class PanelStrip : Element
         if (_panels.TryGetValue(number, out Element? panel))
             return panel;
         panel = _make(number);
-        panel.Place = Place.Fill();
+        panel.Place = IsList ? Place.FillCentre(Stage.UsualCanvas.X) : Place.Fill();
         _panels.Add(number, panel);
         Children.Add(panel);
         return panel;

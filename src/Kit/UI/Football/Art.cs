@@ -52,6 +52,9 @@ public class Art : Element
     /// <summary>Whether the picture is drawn without it until another thread has made it. Otherwise the picture waits.</summary>
     public bool ComesWhenReady { get; set; }
 
+    /// <summary>Whether nobody would wait for it.</summary>
+    internal bool IsReady => FindImage() is { IsReady: true };
+
     protected override Vector2 MeasureContent(float width) => Artwork is { } artwork ? new(width, width * artwork.Box.Height / artwork.Box.Width) : Vector2.Zero;
 
     protected override void OnResized()

@@ -36,6 +36,9 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
         }
     }
 
+    /// <summary>Whether nobody would wait for it.</summary>
+    public bool IsReady => Volatile.Read(ref _image) is not null;
+
     /// <summary>The image, or null as long as another thread makes it. Once it is there, the stage is drawn again.</summary>
     public SKImage? ImageIfReady
     {

@@ -15,8 +15,13 @@ internal sealed class WideStadium : StadiumView
 
     public override bool ComesWhenReady
     {
-        // Not the picture that takes the place of them all.
-        set => _ground.ComesWhenReady = _lamps.ComesWhenReady = _left.ComesWhenReady = _right.ComesWhenReady = value;
+        set
+        {
+            // Not the picture that takes the place of them all.
+            _ground.ComesWhenReady = _lamps.ComesWhenReady = _left.ComesWhenReady = _right.ComesWhenReady = value;
+            if (value)
+                Forget(StandOnGround());
+        }
     }
 
     public override Element Left => _left;
@@ -62,6 +67,14 @@ internal sealed class WideStadium : StadiumView
         _lit.Artwork = Picture(StadiumLights.All);
         _lamps.Middle = plan.Middle;
         _pylon.Position = new(plan.Middle - Width / 2, 0);
+    }
+
+    /// <summary>A pylon that stands on nothing would look lost.</summary>
+    private async Task StandOnGround()
+    {
+        _pylon.Opacity = 0;
+        await Wait.Until(() => _ground.IsReady, Gone);
+        _pylon.Opacity = 1;
     }
 
     private FarStadium Picture(StadiumLights lights) => new(new SKSize(Width, Height), lights);

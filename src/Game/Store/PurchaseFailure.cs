@@ -42,6 +42,7 @@ public static class PurchaseFailure
             PlatformPrimaryStoreCode.NotPaid => (Texts.Purchase_Refused, false),
             PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => (Texts.StoreNotAvailable, false),
             PlatformPrimaryStoreCode.TransactionInProgress => (Texts.OnItsWay_Another, false),
+            PlatformPrimaryStoreCode.NoAnswer => (Texts.Purchase_NoAnswer, true),
             PlatformPrimaryStoreCode.IncompleteTransactionInProgress => (Texts.Purchase_AlreadyOwned, true),
             _ => (Texts.Purchase_Unfinished, true),
         }

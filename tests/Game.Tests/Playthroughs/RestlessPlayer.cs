@@ -50,13 +50,12 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private readonly Random _random = new(seed);
     private readonly Troubles _troubles = new(play, seed);
-    private readonly Undertakings _undertakings = new(play, new Random(seed));
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
     private readonly WhatWasTold _told = new(play);
     private readonly Guid _device = new(seed, 0, 0, new byte[8]);
-    private readonly List<(TextData Words, TimeSpan Since)> _due = [];
+    private readonly List<DueNews> _due = [];
     private Acquaintance? _other;
     private string? _fault;
     private DateTime _kickoff;
@@ -64,6 +63,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     /// <summary>How often each kind of thing was pressed on each screen, and what he set out to do.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
+
+    private Undertakings Undertakings => field ??= new Undertakings(play, new Random(seed), look: () => LookAround(isCalm: true));
 
     private static bool IsSignedIn => OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready;
 
@@ -157,7 +158,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     {
         if (!IsHome())
             return;
-        (string what, Action act) = _undertakings.Choose();
+        (string what, Action act) = Undertakings.Choose();
         Note(what);
         _pressed[what] = _pressed.GetValueOrDefault(what) + 1;
         act();
@@ -219,8 +220,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             _due.Clear();
             return;
         }
-        _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
-        Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
+        _due.RemoveAll(one => _told.Knows(one.Words, one.Begun));
+        Assert.DoesNotContain(_due, static one => Time.Real > one.Done + _quiet);
     }
 
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>

@@ -15,7 +15,9 @@ using Zarn.UI.Overlays;
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>What takes more sense than to press whatever is there. The player sets out from the menu and sees it through, while the league is well.</summary>
-internal sealed class Undertakings(Playthrough play, Random random)
+/// <param name="random">Makes the choices.</param>
+/// <param name="look">Reads what the player is told.</param>
+internal sealed class Undertakings(Playthrough play, Random random, Action look)
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
@@ -129,11 +131,13 @@ internal sealed class Undertakings(Playthrough play, Random random)
     /// <summary>In whatever language he plays.</summary>
     private void Press(TextData text) => Press($"{text}");
 
-    /// <summary>What others want of him he wipes away, since it may lie over it.</summary>
+    /// <summary>What others want of him he reads and wipes away, since it may lie over it.</summary>
     private void Press(string text)
     {
         play.Until(() =>
         {
+            if (play.Stage.Root.Find<Toast>() is not null)
+                look();
             Toast.CloseAll();
             return play.CanRead(text);
         }, $"nobody can read “{text}”");

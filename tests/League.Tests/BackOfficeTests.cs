@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Tests.Events;
 
 namespace Zarn.League.Tests;
 
@@ -11,6 +12,12 @@ public sealed class BackOfficeTests
     {
         await using TestLeague league = await InFirstWeek();
         Player player = await league.SignIn();
+        // To whoever hasn't played before no week is a new one.
+        Assert.Equal(7, (await Popups(player)).Count);
+        JsonNode contest = await player.Event("Rookie");
+        Assert.Equal(200, (await player.Register(contest, contest.Choose("FreeAgent", Fan.Five))).Status);
+        Assert.Equal(7, (await Popups(player)).Count);
+        await league.Server.Jump(league.Server.Now.AddDays(7));
         JsonArray popups = await Popups(player, "fr-FR");
         Assert.Equal([1, 2, 3, 4, 5, 6, 7], popups.Select(popup => (int?)popup!["Data"]!["HintType"]).OfType<int>());
         Assert.Equal(Enumerable.Range(0, 8), popups.Select(popup => (int)popup!["Order"]!));
@@ -25,7 +32,7 @@ public sealed class BackOfficeTests
         // The next week has a popup of its own.
         await league.Server.Jump(((DateTime)week["EndDateTime"]!).AddDays(1));
         Assert.Equal(8, (await Popups(player)).Count);
-        Assert.Equal(8, (await Popups(await league.SignIn())).Count);
+        Assert.Equal(7, (await Popups(await league.SignIn())).Count);
     }
 
     [Fact]
@@ -45,7 +52,7 @@ public sealed class BackOfficeTests
         Assert.Equal(200, (await player.Send(HttpMethod.Put, $"{Office}games/popup", sale)).Status);
         JsonNode first = (await Popups(player, "de-CH"))[0]!;
         Assert.Equal(("sale", "Ausverkauf", "de"), ((string)first["Id"]!, (string)first["Data"]!["Title"]!["RawText"]!, (string)first["Language"]!));
-        Assert.Equal(8, (await Popups(other)).Count);
+        Assert.Equal(7, (await Popups(other)).Count);
         Assert.Equal(0, (int)(await Change(player, "Displayed", first))[0]!["RemainingCount"]!);
         await league.Server.Jump(league.Server.Now.AddHours(2));
         Assert.Equal(1, (int)(await player.Get($"{Office}popup/me/sale/campaign/autumn")).Json["RemainingCount"]!);

@@ -333,6 +333,8 @@ internal sealed class EventSignposts : Signposts, IEventDestinations
         Game?.Invoke(zarnEvent);
     }
 
+    public void GoToGame(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
+
     public void OpenSummary(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
     public void ClaimRewards(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);

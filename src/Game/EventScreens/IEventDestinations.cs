@@ -11,6 +11,9 @@ public interface IEventDestinations : IWays
     /// <summary>The game centre, with a game that is on.</summary>
     void WatchGame(ZarnEvent zarnEvent);
 
+    /// <summary>The same from whatever page the player is on. From there he comes back to his events.</summary>
+    void GoToGame(ZarnEvent zarnEvent);
+
     /// <summary>How a finished event went for the player.</summary>
     void OpenSummary(ZarnEvent zarnEvent);
 

@@ -30,6 +30,8 @@ public class LessonWays(LessonPlace place) : IEventDestinations
 
     public virtual void WatchGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
+    public virtual void GoToGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+
     public virtual void OpenSummary(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
     public virtual void ClaimRewards(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);

@@ -19,7 +19,9 @@ internal sealed class PlatformManagers
         Agreement = online.Add(new UserAgreementManager(
             online, basics.Switches, new PretendedPrivacy(settings.Storage, platform, accounts.Accounts.DeleteAccount), new PretendedConsent(settings.Storage, platform), platform));
         accounts.Accounts.OnAccountDeleted += Agreement.Forget;
-        Attribution = online.Add(new AttributionManager(online, Agreement, new PretendedAttribution(), platform, settings.AppVersion));
+        PretendedAttribution attribution = new();
+        accounts.Accounts.OnAccountDeleted += attribution.Forget;
+        Attribution = online.Add(new AttributionManager(online, Agreement, attribution, platform, settings.AppVersion));
         Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
         online.OnOnlineChange += Audio.OnlineChange;
         AdsLibrary = new PretendedAds(online, basics.Errands);

@@ -6,7 +6,7 @@ namespace Zarn.League.BackOffice;
 /// <summary>The popups of the back office.</summary>
 internal sealed class PopupsArea(ShippedPopups shipped, LeagueClock clock, LeagueOptions options) : MailArea<Popup, PopupState>("popup", options)
 {
-    protected override IEnumerable<Popup> Own(Db db, Guid profile) => shipped.Now;
+    protected override IEnumerable<Popup> Own(Db db, Guid profile) => shipped.For(db, profile);
 
     protected override void MapLists(RouteGroup group, string start, Func<Call, Guid> player) => group.Get(start, (call, db) =>
     {

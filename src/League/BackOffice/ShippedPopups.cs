@@ -2,6 +2,8 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
+using Zarn.League.Lineups;
+using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
@@ -13,20 +15,21 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     private readonly Lazy<(Popup Popup, bool Weekly)[]> _all = new(() =>
         [.. JsonSerializer.Deserialize<Line[]>(File.ReadAllBytes(Path.Combine(options.Content, "popups.json")), JsonSerializerOptions.Web)!.Select(line => (Make(line), line.Weekly))]);
 
-    /// <summary>What there is to show these days. A week's popup is another one every week, so that none is missed for the last.</summary>
-    public IEnumerable<Popup> Now
+    /// <summary>
+    /// What there is to show a player these days. A week's popup is another one every week, so that none is missed for the last, and only for
+    /// those who have played in an earlier one: to others no week is new.
+    /// </summary>
+    public IEnumerable<Popup> For(Db db, Guid profile)
     {
-        get
+        SeasonWeek week = season.Week;
+        ScheduleGame game = season.Read(now => now.Schedule.First(game => SeasonWeek.Of(game) == week));
+        bool knowsWeeks = LineupBook.HasPlayedBefore(db, profile, week);
+        return _all.Value.Where(one => !one.Weekly || knowsWeeks).Select(one => !one.Weekly ? one.Popup : one.Popup with
         {
-            SeasonWeek week = season.Week;
-            ScheduleGame game = season.Read(now => now.Schedule.First(game => SeasonWeek.Of(game) == week));
-            return _all.Value.Select(one => !one.Weekly ? one.Popup : one.Popup with
-            {
-                CampaignId = $"{week}",
-                StartDateTime = game.WeekStartDate,
-                EndDateTime = game.WeekEndDate.AddDays(1),
-            });
-        }
+            CampaignId = $"{week}",
+            StartDateTime = game.WeekStartDate,
+            EndDateTime = game.WeekEndDate.AddDays(1),
+        });
     }
 
     private static Popup Make(Line line)

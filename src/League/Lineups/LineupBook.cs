@@ -39,6 +39,15 @@ internal static class LineupBook
         """,
         Read);
 
+    /// <summary>Whether the player has had a line-up in an earlier week than this one.</summary>
+    public static bool HasPlayedBefore(Db db, Guid profile, SeasonWeek week) => db.First(
+        $"""
+        select exists (
+            select 1 from lineups
+            where profile = {profile} and (year, type, week) < ({week.Year}, {week.Type}, {week.Number}))
+        """,
+        static row => row.Bool(0));
+
     /// <summary>Line-ups whose event is over and whose cards are still in them.</summary>
     public static List<Lineup> Redeemable(Db db, Guid profile) => db.All(
         $"select content, redeemed from lineups where profile = {profile} and finished and not redeemed order by id", Read);

@@ -47,6 +47,17 @@ internal sealed class Scout
         }
     }
 
+    private double Value
+    {
+        get
+        {
+            double value = 0;
+            foreach (int place in _chosen)
+                value += _candidates[place].Value;
+            return value;
+        }
+    }
+
     private (int Slot, int Place)? FindBetter(ref double best)
     {
         (int, int)? better = null;
@@ -58,8 +69,8 @@ internal sealed class Scout
                 if (_chosen.Contains(place))
                     continue;
                 Place(slot, place);
-                double worth = Worth();
-                if (worth > best)
+                // Most cards are worse, whatever the rules say to them.
+                if (Value > best && Worth() is var worth && worth > best)
                     (best, better) = (worth, (slot, place));
                 Place(slot, old);
             }
@@ -77,11 +88,8 @@ internal sealed class Scout
     private double Worth()
     {
         const double brokenRule = 1_000, overCap = 100, dollar = 0.005;
-        double worth = 0;
-        foreach (int place in _chosen)
-            worth += _candidates[place].Value;
         int over = Salary - _contest.Constraint.SalaryCap;
-        return worth - (_contest.Rules.Missed(_cards) * brokenRule) - (over > 0 ? overCap + (over * dollar) : 0);
+        return Value - (_contest.Rules.Missed(_cards) * brokenRule) - (over > 0 ? overCap + (over * dollar) : 0);
     }
 
     /// <summary>A card as somebody sees it who looks for a line-up.</summary>

@@ -138,11 +138,12 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
-    /// <summary>He may be changing athletes. A break on television ends nothing, the next play does.</summary>
+    /// <summary>He may be changing athletes. A break on television ends nothing, and the next play not at once.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Half_time_waits_until_the_player_has_nothing_else_before_him(bool isOverBefore)
+    [InlineData(null, 1)]
+    [InlineData(20f, 1)]
+    [InlineData(40f, 0)]
+    public void Half_time_waits_until_the_player_has_nothing_else_before_him(float? isOverFor, int times)
     {
         GameExample example = Watch(GameExample.SecondQuarter());
         int told = 0;
@@ -154,13 +155,15 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<BowlWord>());
         Break(example);
         _client.Run(1);
-        if (isOverBefore)
+        if (isOverFor is { } seconds)
+        {
             example.Pass(12, 28, TeamId.NYJ, 1, 10);
-        _client.Run(1);
+            _client.Run(seconds);
+        }
         Assert.Equal(0, told);
         other.Close();
         _client.Run(1);
-        Assert.Equal(isOverBefore ? 0 : 1, told);
+        Assert.Equal(times, told);
     }
 
     [Fact]

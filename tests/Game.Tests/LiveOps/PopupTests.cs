@@ -12,17 +12,19 @@ namespace Zarn.Game.Tests.LiveOps;
 /// <summary>Popups of the back office over the main menu.</summary>
 public sealed class PopupTests
 {
-    private static readonly DateTime _nextWeek = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime _nextWeek = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc), _weekAfter = _nextWeek.AddDays(7);
 
     private static readonly Dictionary<string, bool> _on = new() { [nameof(FeatureSwitch.FenwoldPopup)] = true };
 
     [Fact]
-    public void A_week_is_announced_once_and_the_next_one_without_another_start()
+    public void Each_week_but_the_players_first_is_announced_once_and_without_another_start()
     {
         using Playthrough play = Playthrough.Start(switches: _on);
         play.ComeIn();
         StaysAway(play);
         Register(play);
+        StaysAway(play);
+        play.InLeague(league => league.Jump(_nextWeek));
         play.Sees("A new week");
         play.Press("To the shop");
         play.Sees("Featured");
@@ -33,7 +35,7 @@ public sealed class PopupTests
         StaysAway(play);
 
         play.Press("Shop");
-        play.InLeague(league => league.Jump(_nextWeek));
+        play.InLeague(league => league.Jump(_weekAfter));
         StaysAway(play);
         play.Press("Events");
         play.Sees("A new week");

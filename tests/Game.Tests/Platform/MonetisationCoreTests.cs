@@ -63,10 +63,19 @@ public sealed class MonetisationCoreTests : IDisposable
         Task<BillingAnswer<Transaction>> asked = _billing.PurchaseProduct("coins");
         Task<ResultState> finished = _billing.FinishPendingTransaction(new Transaction { TransactionId = "1" });
         Task<ValidationAnswer> valid = _billing.ValidatePurchase(new Transaction());
-        _client.Run(3600, frame: 10);
+        _client.Run(500, frame: 10);
         Assert.Equal((ResultState.ServiceTimeout, ValidationState.Pending), (After(finished), After(valid).State));
         Assert.False(asked.IsCompleted);
+        _client.Run(110, frame: 10);
+        Assert.Equal(ResultState.ServiceTimeout, After(asked).State);
+        int paid = 0;
+        _billing.Paid += () => paid++;
+        Says.OnProductPurchasedListener(Cancelled, "", "");
+        Says.OnProductPurchasedListener(Ok, "", Paid("coins", "1"));
+        _client.Run(0.1);
+        Assert.Equal(1, paid);
 
+        asked = _billing.PurchaseProduct("coins");
         _billing.Dispose();
         _client.Run(0.1);
         Assert.True(asked.IsCanceled);

@@ -18,7 +18,7 @@ internal sealed class Acquaintance : IDisposable
 
     private readonly ChatMate _mate;
     private readonly Random _random;
-    private readonly List<(TextData Words, TimeSpan Since)> _due = [];
+    private readonly List<DueNews> _due = [];
 
     /// <param name="play">Where they meet.</param>
     /// <param name="device">By this the league knows them again.</param>
@@ -26,7 +26,8 @@ internal sealed class Acquaintance : IDisposable
     public Acquaintance(Playthrough play, Guid device, Random random)
     {
         _random = random;
-        _mate = new ChatMate(play, Name, device);
+        // The player may have taken the name.
+        _mate = new ChatMate(play, Playthrough.Universe.Accounts.Profiles.Profile.Value?.Name == Name ? $"{Name}2" : Name, device);
         _mate.Look();
     }
 
@@ -46,10 +47,10 @@ internal sealed class Acquaintance : IDisposable
         return what;
     }
 
-    /// <summary>What the player has to be told of what was done to them, and since when that can be. Each is given once.</summary>
-    public IReadOnlyList<(TextData Words, TimeSpan Since)> TakeDue()
+    /// <summary>What the player has to be told of what was done to them. Each is given once.</summary>
+    public IReadOnlyList<DueNews> TakeDue()
     {
-        (TextData, TimeSpan)[] due = [.. _due];
+        DueNews[] due = [.. _due];
         _due.Clear();
         return due;
     }
@@ -127,6 +128,11 @@ internal sealed class Acquaintance : IDisposable
     {
         TimeSpan begun = Time.Real;
         if ((await deed).IsSuccess && !tells.IsNullOrEmpty)
-            _due.Add((tells, begun));
+            _due.Add(new DueNews(tells, begun, Time.Real));
     }
 }
+
+/// <summary>What the player has to be told soon.</summary>
+/// <param name="Begun">Since when that can have happened.</param>
+/// <param name="Done">By then it had happened.</param>
+internal sealed record DueNews(TextData Words, TimeSpan Begun, TimeSpan Done);

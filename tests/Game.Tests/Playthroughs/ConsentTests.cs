@@ -2,6 +2,7 @@ using Zarn.App;
 using Zarn.Engine.Input;
 using Zarn.Ftue.Welcome;
 using Zarn.Platform;
+using Zarn.Platform.Attribution;
 using Zarn.Platform.Consent;
 using Zarn.Profile.Settings;
 using Zarn.Storage;
@@ -51,9 +52,12 @@ public sealed class ConsentTests
         Assert.True(changes > 0);
 
         // Whoever plays here next is somebody else.
+        string told = PersistentStorageManager.GetPersistentPath(PretendedAttribution.FileName);
+        Assert.True(File.Exists(told));
         Assert.True(play.Wait(Agreement.DeleteAccount()).IsSuccess);
         play.Sees("Before kick-off");
         Assert.Equal(default, Allowed);
+        Assert.False(File.Exists(told));
     }
 
     [Fact]

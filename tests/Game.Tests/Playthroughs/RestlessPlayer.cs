@@ -7,6 +7,7 @@ using Zarn.Events;
 using Zarn.Ftue;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
@@ -23,7 +24,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
+    private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, ShortPress = 12, LongPress = 30;
 
     private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
 
@@ -45,18 +46,21 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
 
+    /// <summary>What the league's operator may add. Every other game has it.</summary>
+    private static readonly FeatureSwitch[] _extras =
+        [FeatureSwitch.FenwoldPopup, FeatureSwitch.AdHalfTime, FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack, FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews];
+
     /// <summary>Most have room for two screens.</summary>
     private static readonly (int Width, int Height)[] _windows = [(192, 108), (108, 192), (128, 96), (256, 108), (54, 96), (137, 77)];
 
     private readonly Random _random = new(seed);
     private readonly Troubles _troubles = new(play, seed);
-    private readonly Undertakings _undertakings = new(play, new Random(seed));
     private readonly Dictionary<string, int> _pressed = [];
     private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
     private readonly WhatWasTold _told = new(play);
     private readonly Guid _device = new(seed, 0, 0, new byte[8]);
-    private readonly List<(TextData Words, TimeSpan Since)> _due = [];
+    private readonly List<DueNews> _due = [];
     private Acquaintance? _other;
     private string? _fault;
     private DateTime _kickoff;
@@ -64,6 +68,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     /// <summary>How often each kind of thing was pressed on each screen, and what he set out to do.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
+
+    private Undertakings Undertakings => field ??= new Undertakings(play, new Random(seed), look: () => LookAround(isCalm: true));
 
     private static bool IsSignedIn => OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready;
 
@@ -73,7 +79,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
     public static RestlessPlayer Play(int seed, int sessions)
     {
-        using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
+        using Playthrough play = Playthrough.Start(studio: new ReadyStudio(), switches: seed % 2 == 0 ? _extras.ToDictionary(static one => $"{one}", static _ => true) : null);
         play.DrawOneIn(PicturesForOne);
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
@@ -157,7 +163,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     {
         if (!IsHome())
             return;
-        (string what, Action act) = _undertakings.Choose();
+        (string what, Action act) = Undertakings.Choose();
         Note(what);
         _pressed[what] = _pressed.GetValueOrDefault(what) + 1;
         act();
@@ -219,8 +225,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             _due.Clear();
             return;
         }
-        _due.RemoveAll(one => _told.Knows(one.Words, one.Since));
-        Assert.DoesNotContain(_due, static one => Time.Real > one.Since + _quiet);
+        _due.RemoveAll(one => _told.Knows(one.Words, one.Begun));
+        Assert.DoesNotContain(_due, static one => Time.Real > one.Done + _quiet);
     }
 
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
@@ -277,7 +283,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         foreach (string name in new[] { KindOf(target), NameOf(target) })
             _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
         Note(NameOf(target));
-        play.Press(target, frames: _random.Next(1, LongPress));
+        play.Press(target, frames: _random.Next(10) == 0 ? LongPress : _random.Next(1, ShortPress));
         if (target is TextInput { Focused: true } field)
             Type(field);
         else if (_random.Next(10) == 0 && target.Exists)

@@ -33,8 +33,9 @@ internal sealed class WhatWasTold(Playthrough play)
         return lies;
     }
 
-    /// <summary>Whether the player has read this since then.</summary>
-    public bool Knows(TextData words, TimeSpan since) => _told.Exists(one => one.Words == words && one.When >= since);
+    /// <summary>Whether the player has read this since then, or finds it among what waits for an answer, of which one sees only the last.</summary>
+    public bool Knows(TextData words, TimeSpan since) => _told.Exists(one => one.Words == words && one.When >= since)
+        || play.Stage.Root.FindAll<Toast>(withHidden: true).Any(notice => notice.FindAll<LocalizedText>(withHidden: true).Any(text => text.TextData == words));
 
     /// <summary>Whether something still claims to be on its way.</summary>
     public bool PromisesMore => _read.Any(static notice => notice is Toast && notice.FindAll<LocalizedText>().Any(static text => text.TextData == Texts.OnItsWay));

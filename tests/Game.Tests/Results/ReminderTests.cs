@@ -24,13 +24,17 @@ public sealed class ReminderTests
         EventIn(minutes: 20);
         ZarnEvent last = EventIn(minutes: 40);
         Element menu = new();
-        menu.Add(new KickoffReminders(weekend.Contests, clock, new Signposts(), "1"));
+        menu.Add(new KickoffReminders(weekend.Contests, clock, new EventSignposts(), "1"));
         play.Stage.Root.Children.Add(menu);
 
         Assert.Equal(
             ["5: Kick-off in 15 minutes", "20: Kick-off", "25: Kick-off in 15 minutes"],
             Listen(minutes: 30));
+        // Two games begin at the same time.
         Assert.Equal(Enumerable.Repeat(nameof(IWays.GoToMyEvents), 3), Signposts.Reached);
+        Assert.Equal(["10: Kick-off"], Listen(minutes: 12));
+        Assert.Equal($"{nameof(IEventDestinations.GoToGame)} {last.Id}", Signposts.Reached[^1]);
+        last = EventIn(minutes: 20);
         last.Lineup = null;
         weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
         Assert.Empty(Listen(minutes: 15));

@@ -2,6 +2,7 @@ using Zarn.Connectivity;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Platform.Monetisation;
 using Zarn.SportsData;
 using Zarn.Storage;
 using Zarn.Store;
@@ -56,7 +57,7 @@ public sealed class PurchaseTests
         PlatformPrimaryStoreCode[] ends =
         [
             PlatformPrimaryStoreCode.Cancelled, PlatformPrimaryStoreCode.PrimaryFailure, PlatformPrimaryStoreCode.NoInternet, PlatformPrimaryStoreCode.BoughtByAnotherProfile,
-            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.ValidationFailed,
+            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.ValidationFailed, PlatformPrimaryStoreCode.NoAnswer,
         ];
         Assert.Distinct(ends.Select(static end => PurchaseFailure.Explain(PurchaseFailure.Of(end))));
     }
@@ -131,6 +132,36 @@ public sealed class PurchaseTests
         play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         Assert.Equal(160, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>The platform has the payment, and says so long after everybody has given up. Until then it blocks nobody.</summary>
+    [Fact]
+    public void A_payment_that_is_told_late_is_delivered_all_the_same()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeInRich();
+        StoreManagers managers = play.Universe.Store;
+        SilentPlatform platform = null!;
+        PersistentStorageManager files = new(new StorageSettings { PassPhrase = "a", Salt = "salt1234" });
+        PrimaryStoreManager till = new(play.Online, play.Universe.Basics.Errands, managers.Inventory, new MonetisationCore(
+            () => new TavrishConfig { DeviceId = "late" }, answers => new PretendedBilling(play.Online, files, SilentPlatform.Before(answers, out platform))), play.Universe.Basics.Switches, play.Universe.Basics.Notices);
+        till.Init();
+        play.Wait(till.StartGameplay());
+
+        Task<OnlineAsyncResult<InventoryChange>> bought = till.BuyProduct(Shopper.Diamonds);
+        player.Answer(pays: true, bought);
+        play.Until(() => platform.IsAsked);
+        Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(till.BuyProduct(Shopper.Diamonds))));
+        play.Pass(TimeSpan.FromMinutes(11));
+        Assert.Equal(PlatformPrimaryStoreCode.NoAnswer, Reason(play.Wait(bought)));
+        play.Until(() => !till.HasInProgressTransaction);
+        Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
+
+        platform.Speak();
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        player.HasWhatTheLeagueSays();
+        till.Shutdown();
     }
 
     /// <summary>The receipts lie in the player's folder as earlier versions have written them.</summary>

@@ -62,6 +62,9 @@ public enum PlatformPrimaryStoreCode
 
     /// <summary>The payment came to nothing.</summary>
     NotPaid = 17,
+
+    /// <summary>Nobody says whether the player has paid.</summary>
+    NoAnswer = 18,
 }
 
 /// <summary>Why a request was refused before it was sent.</summary>

@@ -117,6 +117,12 @@ internal sealed class MenuWays : IEventDestinations
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, GameCenter)));
 
+    public void GoToGame(ZarnEvent zarnEvent) => Show(events =>
+    {
+        events.ShowPage(EventViewMode.Live);
+        WatchGame(zarnEvent);
+    });
+
     public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, GameCenter)));
 
     public void ClaimRewards(ZarnEvent zarnEvent)

@@ -21,6 +21,9 @@ internal sealed class ActionBanners : Element
 
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>So long after its end half-time is still worth a word. In a league in a hurry it lasts no longer than a swap.</summary>
+    private static readonly TimeSpan _afterHalfTime = TimeSpan.FromSeconds(30);
+
     private readonly GameplaySchedule _game;
     private readonly WatchedEvent _watched;
 
@@ -54,8 +57,8 @@ internal sealed class ActionBanners : Element
         _lasting?.Destroy();
         _lasting = null;
         // The word gives way to a break on television as well. The second half begins with a play.
-        if (isNew)
-            _halfTime?.Stop();
+        if (isNew && _halfTime is { IsRunning: true } waiting)
+            After(_afterHalfTime, waiting.Stop);
         if (last.IsTvBreak)
             Children.Add(_lasting = SmallBanner.TvBreak(Texts.Game_TvBreak));
         else if (!isNew && last.BannerInfos is { Type: BannerType.Halftime or BannerType.EndOfGame or BannerType.EndOfQuarter } banner)

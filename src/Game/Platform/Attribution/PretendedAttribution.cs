@@ -12,6 +12,9 @@ internal sealed class PretendedAttribution : IAttributionLibrary
 {
     internal const string FileName = "attribution.log";
 
+    /// <summary>What was told earlier is nobody's business any more.</summary>
+    private const int MostLines = 500;
+
     private const string FoundByThemselves = """{"af_status":"Organic"}""";
 
     private static readonly TimeSpan _findingOutTakes = TimeSpan.FromSeconds(1);
@@ -77,6 +80,14 @@ internal sealed class PretendedAttribution : IAttributionLibrary
         callbacks.OnInviteLinkGenerated($"zarn://invite?{string.Join('&', customData.Select(static one => $"{Uri.EscapeDataString(one.Key)}={Uri.EscapeDataString(one.Value)}"))}");
     }
 
+    /// <summary>Whoever deletes his account leaves nothing here either, and nothing more is told of him.</summary>
+    public void Forget()
+    {
+        _isStopped = true;
+        _held.Clear();
+        Write(File.Delete);
+    }
+
     private void Tell(string call, params ReadOnlySpan<object> told)
     {
         string line = string.Create(CultureInfo.InvariantCulture, $"{Time.UtcNow:u} {call}");
@@ -85,14 +96,26 @@ internal sealed class PretendedAttribution : IAttributionLibrary
         _held.Add(line);
         if (!IsTelling)
             return;
+        Write(file =>
+        {
+            string[] told = File.Exists(file) ? File.ReadAllLines(file) : [];
+            if (told.Length + _held.Count > MostLines)
+                File.WriteAllLines(file, told.Concat(_held).TakeLast(MostLines / 2));
+            else
+                File.AppendAllLines(file, _held);
+        });
+        _held.Clear();
+    }
+
+    private static void Write(Action<string> change)
+    {
         try
         {
-            File.AppendAllLines(PersistentStorageManager.GetPersistentPath(FileName), _held);
+            change(PersistentStorageManager.GetPersistentPath(FileName));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Logger.WarningLocal(LogCategory.Online, "Attribution wasn't told: {0}", error.Message);
         }
-        _held.Clear();
     }
 }

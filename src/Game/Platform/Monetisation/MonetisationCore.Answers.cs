@@ -62,8 +62,12 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
     void IMonetisationEvents.OnInventoryReceivedListener(int code, string message, string products) =>
         Hear(OnInventoryReceived, code, message, products, ReadProducts);
 
-    void IMonetisationEvents.OnProductPurchasedListener(int code, string message, string purchases) =>
-        Hear(OnProductPurchased, code, message, purchases, static (heard, told) => ReadPayments(heard, told) is [{ } paid, ..] ? paid : new Transaction());
+    void IMonetisationEvents.OnProductPurchasedListener(int code, string message, string purchases) => Hear((GoogleResultState)code, message, purchases, heard =>
+    {
+        OnProductPurchased.Raise(heard.ToResultState(), ReadPayments(heard, purchases) is [{ } paid, ..] ? paid : new Transaction());
+        if (heard == GoogleResultState.OK)
+            Guard.Raise(Paid);
+    });
 
     void IMonetisationEvents.OnTransactionFinishedListener(int code, string message, string purchase) =>
         Hear(OnTransactionFinished, code, message, purchase, static (_, told) => ToTransaction(Read<GoogleTransaction>(told)));

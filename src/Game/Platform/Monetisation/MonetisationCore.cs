@@ -13,13 +13,18 @@ namespace Zarn.Platform.Monetisation;
 internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Func<IMonetisationEvents, IBillingLibrary> connect, bool enableDebugLog = false)
     : IMonetisationCore
 {
-    /// <summary>So long a machine may take, which is more than the league has for its answer. Players decide for as long as they like.</summary>
+    /// <summary>So long a machine may take, which is more than the league has for its answer.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(40);
+
+    /// <summary>So long players may think about it. After that the platform has forgotten to answer, and nothing else could be bought.</summary>
+    private static readonly TimeSpan _longestThought = TimeSpan.FromMinutes(10);
 
     private readonly LogHelper _log = new(LogCategory.PrimaryStore, enableDebugLog);
     private readonly CancellationTokenSource _leaving = new();
     private TavrishConfig _config = new();
     private IBillingLibrary? _library;
+
+    public event Action? Paid;
 
     public bool IsInitialised { get; private set; }
 
@@ -50,7 +55,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     public async Task<BillingAnswer<Transaction>> PurchaseProduct(string productId)
     {
         (ResultState state, Transaction? payment) = await Ask(OnProductPurchased, library => library.NativePurchaseProduct(productId),
-            paid => paid.ProductId.Length == 0 || paid.ProductId.Equals(productId, StringComparison.OrdinalIgnoreCase), Timeout.InfiniteTimeSpan);
+            paid => paid.ProductId.Length == 0 || paid.ProductId.Equals(productId, StringComparison.OrdinalIgnoreCase), _longestThought);
         return state != ResultState.Success ? new(state) : payment is { TransactionId.Length: > 0 } ? new(state, payment) : new(ResultState.Error);
     }
 

@@ -24,6 +24,9 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     /// <summary>The service that checks payments has said neither yes nor no.</summary>
     private const TavrishValidationStateV2 NoAnswer = (TavrishValidationStateV2)503;
 
+    /// <summary>Whoever hasn't decided by then has gone away, and pays nothing.</summary>
+    private static readonly TimeSpan _longestThought = TimeSpan.FromMinutes(5);
+
     private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
 
     private readonly OneByOne _writing = new();
@@ -168,6 +171,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         // It closes before it does what a button says, and also when the player signs out.
         popup.Closed += () => MainThread.Post(() => answer.TrySetResult(GoogleResultState.USER_CANCELED));
         popup.Open();
+        popup.After(_longestThought, popup.Close);
         return answer.Task;
     }
 

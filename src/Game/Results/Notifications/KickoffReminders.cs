@@ -1,8 +1,8 @@
 using Material.Icons;
 using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.Online.Tracking;
-using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Notifications;
@@ -15,7 +15,7 @@ namespace Zarn.Results.Notifications;
 /// <param name="clock">The league's time, which may jump over hours.</param>
 /// <param name="ways">Lead to the game.</param>
 /// <param name="version">The game's version, for the statistics.</param>
-public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, IWays ways, string version) : Behaviour
+public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, IEventDestinations ways, string version) : Behaviour
 {
     /// <summary>Whoever comes in wants to see the menu first.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(2);
@@ -122,10 +122,17 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
             Press = () =>
             {
                 TrackingEvents.SendPushNotificationFollowUpEvent(version, $"Loyalty_{title}");
-                ways.GoToMyEvents();
+                if (!isBefore && FindAt(reminder.From) is [var begun])
+                    ways.GoToGame(begun);
+                else
+                    ways.GoToMyEvents();
             },
         }.Show();
     }
+
+    /// <summary>The player's events with a game that begins then.</summary>
+    private ZarnEvent[] FindAt(DateTime kickoff) =>
+        [.. events.AvailableEvents.Value.Where(one => one.Lineup is not null && one.ScheduleList.Any(game => game.GameTimeUTC == kickoff))];
 
     /// <summary>When something is worth saying about an event, and until when.</summary>
     private sealed record Reminder(Guid EventId, DateTime From, DateTime Until);

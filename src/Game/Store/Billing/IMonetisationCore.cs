@@ -3,6 +3,9 @@ namespace Zarn.Store.Billing;
 /// <summary>The platform's billing: what it sells, the player's payment, and the word of the league that a payment is good.</summary>
 public interface IMonetisationCore : IDisposable
 {
+    /// <summary>Raised after every payment, also one that is told when nobody waits for it any more. That one comes back as pending.</summary>
+    event Action? Paid;
+
     bool IsStoreAvailable { get; }
 
     /// <summary>Connects for the player who is signed in.</summary>
@@ -10,7 +13,7 @@ public interface IMonetisationCore : IDisposable
 
     Task<BillingAnswer<IReadOnlyList<Product>>> QueryInventory();
 
-    /// <summary>Asks the player to pay. From a success on, the purchase comes back as pending until it is consumed or finished.</summary>
+    /// <summary>Asks the player to pay. A platform that doesn't tell how it went has timed out in the end. From a success on, the purchase comes back as pending until it is consumed or finished.</summary>
     Task<BillingAnswer<Transaction>> PurchaseProduct(string productId);
 
     /// <summary>What was paid for and never consumed or finished.</summary>

@@ -42,6 +42,7 @@ internal sealed class PrimaryStoreManager(
         _resuming = new PeriodicExecuter(LogCategory.PrimaryStore, ResumeUnfinished, _resumePeriod);
         _delivery.Init();
         _resuming.Start();
+        billing.Paid += OnPaid;
         store.Offers.Changed += Resume;
         online.Connection.OnRegained += Resume;
     }
@@ -64,6 +65,7 @@ internal sealed class PrimaryStoreManager(
     {
         _resuming?.Dispose();
         _delivery.Shutdown();
+        billing.Paid -= OnPaid;
         billing.Dispose();
         store.Offers.Changed -= Resume;
         online.Connection.OnRegained -= Resume;
@@ -111,7 +113,9 @@ internal sealed class PrimaryStoreManager(
         _last = new PrimaryStoreTransactionInfo(product.PrimaryStorePack.ProductId, state, state == ResultState.Success ? payment : null);
         if (state != ResultState.Success || payment is null)
         {
-            await store.ForgetGame(choice);
+            // What may still be paid for keeps its game.
+            if (state != ResultState.ServiceTimeout)
+                await store.ForgetGame(choice);
             if (state is not (ResultState.UserCanceled or ResultState.ItemAlreadyOwned))
                 Logger.ErrorAll(LogCategory.PrimaryStore, "{0} could not be paid: {1}", product.PrimaryStorePack.ProductId, state);
             // Whatever went wrong, there may be a payment.
@@ -121,6 +125,7 @@ internal sealed class PrimaryStoreManager(
                 ResultState.UserCanceled => PurchaseFailure.Of(PlatformPrimaryStoreCode.Cancelled),
                 ResultState.ItemAlreadyOwned => PurchaseFailure.Of(PlatformPrimaryStoreCode.IncompleteTransactionInProgress),
                 ResultState.NetworkError => PurchaseFailure.Of(PlatformPrimaryStoreCode.NoInternet),
+                ResultState.ServiceTimeout => PurchaseFailure.Of(PlatformPrimaryStoreCode.NoAnswer, state),
                 _ => PurchaseFailure.Of(PlatformPrimaryStoreCode.PrimaryFailure, state),
             };
         }
@@ -161,6 +166,7 @@ internal sealed class PrimaryStoreManager(
         if (HasInProgressTransaction || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
             return;
         HasInProgressTransaction = true;
+        bool isAllDone = false;
         try
         {
             // Something was wrong at the start.
@@ -168,8 +174,10 @@ internal sealed class PrimaryStoreManager(
                 await Task.WhenAll(FetchProducts(), FetchMapping());
             if (!IsAvailable)
                 return;
+            // What is paid from here on may be missing in the answer.
+            _hasUnfinished = false;
             (ResultState state, IReadOnlyList<Transaction>? unfinished) = await billing.QueryPendingPurchases();
-            bool isAllDone = state == ResultState.Success;
+            isAllDone = state == ResultState.Success;
             foreach (Transaction payment in unfinished ?? [])
             {
                 Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);
@@ -179,14 +187,21 @@ internal sealed class PrimaryStoreManager(
                     // What isn't sold any more was handed over by the league itself, or never paid.
                     await billing.ConsumeProduct(payment);
             }
-            _hasUnfinished = !isAllDone;
             if (isAllDone)
                 await store.ForgetOpenedGames();
         }
         finally
         {
+            _hasUnfinished |= !isAllDone;
             HasInProgressTransaction = false;
         }
+    }
+
+    /// <summary>It may be one that was given up.</summary>
+    private void OnPaid()
+    {
+        _hasUnfinished = true;
+        Resume();
     }
 
     private void Resume() => Background.Observe(ResumeUnfinished());

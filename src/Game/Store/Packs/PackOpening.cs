@@ -17,7 +17,8 @@ public sealed class PackOpening : RewardPage
     /// <param name="cards">What is in it, with as many copies as there are.</param>
     /// <param name="pack">What it is, where that is known.</param>
     /// <param name="context">What it was opened for.</param>
-    public PackOpening(PackServices services, IReadOnlyList<CardValue> cards, StoreOffer? pack = null, PackOpeningContext context = PackOpeningContext.Shop)
+    /// <param name="isNext">Whether the player has just seen another one.</param>
+    public PackOpening(PackServices services, IReadOnlyList<CardValue> cards, StoreOffer? pack = null, PackOpeningContext context = PackOpeningContext.Shop, bool isNext = false)
     {
         (_services, _context) = (services, context);
         _cards = [.. cards.OrderBy(static card => card.CardType).SelectMany(static card => Enumerable.Repeat(card, card.Quantity))];
@@ -29,7 +30,7 @@ public sealed class PackOpening : RewardPage
         }
         PackLook look = pack?.GetLook(_cards.Length) ?? PackLook.Classic(new LeagueBand(), _cards.Length);
         TextData name = pack?.GetPackName() ?? Texts.Pack_NewCards(_cards.Length);
-        Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview) { IsOneOfMany = services.Rewards.HasAnotherPackReward }];
+        Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview) { IsOneOfMany = isNext || services.Rewards.HasAnotherPackReward }];
     }
 
     /// <summary>Below what is still on its way out.</summary>

@@ -33,12 +33,13 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
 
     private async Task DisplayReward(IReward reward)
     {
+        bool isNextPack = _seen is PackOpening;
         RewardPage page = reward switch
         {
             CurrencyReward money => new CurrencyObtainedScreen(services.Store, money),
-            PackReward { Offers: [var offer, ..] } pack => new PackOpening(services, pack.Cards, offer, Context),
+            PackReward { Offers: [var offer, ..] } pack => new PackOpening(services, pack.Cards, offer, Context, isNextPack),
             // Cards that no offer has brought were won.
-            PackReward won => new PackOpening(services, won.Cards, context: PackOpeningContext.Claim),
+            PackReward won => new PackOpening(services, won.Cards, context: PackOpeningContext.Claim, isNext: isNextPack),
             _ => throw new NotSupportedException($"Reward type not supported: {reward}"),
         };
         page.HasNext = () => services.Rewards.Rewards.Count > 0;

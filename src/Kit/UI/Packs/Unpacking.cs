@@ -59,7 +59,7 @@ public sealed class Unpacking : NightLook
         Add(new Draggable(() => _swiped, at => _swiped = at) { Way = static _ => DealtCard.CardWidth, GoesOn = Hurry });
     }
 
-    /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
+    /// <summary>Whether it can be skipped before it is open, for those who open several.</summary>
     public bool IsOneOfMany { init => _skip.Active = value; }
 
     private bool HasEnded => !BlocksInput;

@@ -99,10 +99,10 @@ public sealed class CelebrationTests : IDisposable
     {
         _weekend.Purse.Give(PlayerCurrencies.None.With(CurrencyType.MainCurrency, 2100));
         _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 900));
-        _player.Wait(0.3);
+        _player.Wait(0.2);
+        Assert.True(_player.Sees(TextData.Literal("1,200")));
         _weekend.Purse.Give(PlayerCurrencies.None.With(CurrencyType.MainCurrency, 2700));
-        _player.Wait(2.3);
-        Assert.Contains(_player.Stage.Root.Find<CurrencyObtainedScreen>()!.FindAll<LocalizedText>(), static text => text.TextData.ToString() == "2,700");
+        Assert.True(_player.Sees(TextData.Literal("1,800")));
     }
 
     private bool IsOver() => !Pages.AreOpen && _menu.Children.Count == 1 && _rewards.CurrentReward is null;

@@ -55,8 +55,6 @@ internal sealed class RoutineRunner
     private readonly List<Pending> _awaited = [];
     private readonly List<Action> _due = [];
 
-    public bool IsIdle => _routines.Count == 0 && _awaited.Count == 0;
-
     /// <summary>Seconds until the first wait may be over; infinite when nobody waits.</summary>
     public double NextDue
     {

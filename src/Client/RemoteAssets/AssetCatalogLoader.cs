@@ -17,10 +17,6 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     private static readonly string[] _released = ["EventCustomization", "RetailContent", "Datas"];
 
     private readonly Dictionary<string, RemoteAsset> _assets = [];
-    private string _loadedSpace = "";
-
-    /// <summary>Whether another shelf was chosen since the catalogs were read.</summary>
-    public bool IsCdnSpaceChanged => _loadedSpace != config.CdnSpace;
 
     /// <summary>Where the files of the shelf in use lie.</summary>
     internal Uri Shelf => new($"{league.AbsoluteUri.TrimEnd('/')}/cdn/{Uri.EscapeDataString(config.CdnSpace)}/");
@@ -28,12 +24,7 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     /// <summary>The texts come first, since the first screen shows some.</summary>
     public Task InitLocalizationRemoteCatalogsAsync() => Load([Localization]);
 
-    public async Task InitRemoteCatalogsAsync()
-    {
-        string space = config.CdnSpace;
-        await Load(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
-        _loadedSpace = space;
-    }
+    public Task InitRemoteCatalogsAsync() => Load(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
 
     /// <summary>Forgets all catalogs and reads them from the shelf in use now.</summary>
     public Task UpdateRemoteCatalogsAsync()

@@ -71,36 +71,3 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
         base.Dispose();
     }
 }
-
-/// <summary>A recorded drawing, sharp at every size.</summary>
-public sealed class VectorSprite(SKPicture picture) : Sprite
-{
-    public override Vector2 Size => new(picture.CullRect.Width, picture.CullRect.Height);
-
-    /// <summary>Reads an SVG text; null when it is none.</summary>
-    public static VectorSprite? Parse(Stream svg)
-    {
-        using Svg.Skia.SKSvg reader = new();
-        // The reader owns its picture, so ours is a copy that outlives it.
-        if (reader.Load(svg) is not { } drawn)
-            return null;
-        using SKPictureRecorder recorder = new();
-        recorder.BeginRecording(drawn.CullRect).DrawPicture(drawn);
-        return new VectorSprite(recorder.EndRecording());
-    }
-
-    public override void Draw(SKCanvas canvas, SKRect area, Color tint)
-    {
-        canvas.Save();
-        canvas.Translate(area.Left, area.Top);
-        canvas.Scale(area.Width / picture.CullRect.Width, area.Height / picture.CullRect.Height);
-        canvas.DrawPicture(picture, TintPaint(tint));
-        canvas.Restore();
-    }
-
-    public override void Dispose()
-    {
-        picture.Dispose();
-        base.Dispose();
-    }
-}

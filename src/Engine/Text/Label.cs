@@ -120,9 +120,6 @@ public partial class Label : Element, ITinted
     /// <summary>Is the end missing for want of room?</summary>
     public bool IsCut => Settled().IsCut;
 
-    /// <summary>Index of a line's first character, as last laid out.</summary>
-    public int FirstCharacterOf(int line) => Settled().FirstCharacterOf(line);
-
     /// <summary>
     /// Shows a single line that changes every frame, such as a number counting up, without making a string. Digits are
     /// equally wide.

@@ -32,6 +32,9 @@ internal sealed partial class ChatManager
 
     /// <summary>Up to here no line is missing.</summary>
     private long _complete;
+
+    /// <summary>Whether somebody may have come or gone since, of which the chat tells only when the next one says something.</summary>
+    private bool _mayHaveMore;
     private long _lastRead, _lastSyncedRead;
 
     /// <summary>Where the line below what the player had read belongs while the chat is open; 0 when there is none.</summary>
@@ -95,7 +98,7 @@ internal sealed partial class ChatManager
             long last = newest;
             for (; last > 0 && (last == newest || last >= FirstInView); last -= LargestPage)
                 lines.InsertRange(0, await LoadSurely(last, LargestPage, lost));
-            _complete = newest;
+            (_complete, _mayHaveMore) = (newest, false);
             if (IsOpen && !_isHistoryLoaded.Value)
                 _mark = _lastRead;
             // What lies before is read again when somebody scrolls there.
@@ -138,6 +141,11 @@ internal sealed partial class ChatManager
                 long last = Math.Min(_history.NextAfter(_complete) - 1, _complete + LargestPage);
                 Put(await LoadSurely(last, (int)(last - _complete), lost));
                 _complete = last;
+            }
+            else if (_mayHaveMore)
+            {
+                _mayHaveMore = false;
+                Put(await LoadSurely(_complete + LargestPage, LargestPage, lost));
             }
             else if (_changed.GetViewBetween(_history.Oldest, long.MaxValue) is { Count: > 0 } held)
             {

@@ -172,8 +172,11 @@ internal sealed partial class ChatManager : IChatManager
         Guid? club = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? _ownClub : null;
         if (club != _club)
             Enter(club);
-        if (club is not null)
-            Meet(own.Clan!.Members.Select(static member => member.ProfileId));
+        if (club is null)
+            return;
+        Meet(own.Clan!.Members.Select(static member => member.ProfileId));
+        _mayHaveMore = true;
+        ReadMissing();
     }
 
     /// <summary>Ends all that belongs to the club so far, and begins in another one, if there is one.</summary>

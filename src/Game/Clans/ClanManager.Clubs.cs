@@ -35,7 +35,11 @@ internal sealed partial class ClanManager
         string access = privacy is { } wanted ? $"&privacy={wanted}" : "";
         OnlineAsyncResult<ClanSearchResultModel> found = await _online.Send<ClanSearchResultModel>(
             ZarnHttpRequest.Get($"{Url}?pageSize={pageSize}&offset={pageSize * (page - 1)}{name}{access}"), _search, cancellationToken);
-        return found.Failed ? found.Error : found.Result.Clans;
+        if (found.Failed)
+            return found.Error;
+        // What was read of them before is older.
+        found.Result.Clans.ForEach(clan => _cache.RevokeCache(CacheOf(clan.Id)));
+        return found.Result.Clans;
     }
 
     public Task<OnlineAsyncResult<OwnClan>> CreateClan(ClanForm form)

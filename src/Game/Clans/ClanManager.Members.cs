@@ -119,7 +119,11 @@ internal sealed partial class ClanManager
         {
             OnlineAsyncResult<T> answer = await ask(errand);
             if (answer.Failed)
+            {
+                // The club isn't as the player has read of it.
+                _cache.RevokeCache(CacheOf(clanId));
                 return answer.Error;
+            }
             Refresh();
             if (await Task.WhenAny(_refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != _refreshing)
                 Become(OwnClan.Unknown);

@@ -39,6 +39,12 @@ internal sealed partial class ClanManager : IClanManager
         [Deleted] = ClanNewsKind.Deleted,
     }.ToFrozenDictionary();
 
+    private static readonly FrozenDictionary<string, ClanNewsKind> _answers = new Dictionary<string, ClanNewsKind>()
+    {
+        ["JoinRequestAccepted"] = ClanNewsKind.LetIn,
+        ["JoinRequestDeclined"] = ClanNewsKind.TurnedDown,
+    }.ToFrozenDictionary();
+
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
 
     private readonly OnlineSDK _online;
@@ -161,7 +167,19 @@ internal sealed partial class ClanManager : IClanManager
         Refresh();
     }
 
-    private void OnGroupInvitationNotification(string type, string content) => Refresh();
+    private void OnGroupInvitationNotification(string type, string content)
+    {
+        if (_answers.TryGetValue(type, out ClanNewsKind kind) && PlayerNotification.Read<JoinRequestAnswer>(content) is { } answer && IsSelf(answer.RequesterProfileId))
+            Background.Observe(TellAnswer(answer.GroupId, kind));
+        Refresh();
+    }
+
+    /// <summary>Tells the player what has come of their request.</summary>
+    private async Task TellAnswer(Guid clanId, ClanNewsKind kind)
+    {
+        if ((await GetClanById(clanId, _leaving.Token)).Result is { } clan)
+            Add(new ClanNews(kind, ClanNotification.Of(clan, _online.ProfileId)));
+    }
 
     private void OnCustomNotification(string type, string content)
     {
@@ -212,7 +230,6 @@ internal sealed partial class ClanManager : IClanManager
         bool isNews = _clan.Value.IsKnown, isToCaptain = _clan.Value.IsCaptain(_online.ProfileId) && now.Clan.IsCaptain(_online.ProfileId);
         ProfilePendingInvitation[] invitations = [.. now.Invitations.Where(one => !_invitations.Value.Any(known => known.GroupId == one.GroupId))];
         PendingJoinRequest[] requests = [.. now.Requests.Where(one => !_requests.Value.Any(known => known.RequesterProfileId == one.RequesterProfileId))];
-        Guid[] answered = [.. _ownRequests.Value.Select(static one => one.GroupId).Where(club => IsAnswered(club, now))];
         Become(now.Clan);
         Replace(_invitations, now.Invitations);
         Replace(_ownRequests, now.OwnRequests);
@@ -222,18 +239,6 @@ internal sealed partial class ClanManager : IClanManager
             Array.ForEach(invitations, invitation => Guard.Raise(OnNewInvitationNotification, invitation));
         if (isToCaptain)
             Array.ForEach(requests, request => Guard.Raise(OnNewJoinRequestNotification, request));
-        Array.ForEach(answered, club => Background.Observe(TellAnswer(club)));
-    }
-
-    /// <summary>Whether a club for which the player has waited has made up its mind. Nobody needs to hear what they have done themselves.</summary>
-    private bool IsAnswered(Guid club, ClanStanding now) =>
-        !now.OwnRequests.Any(one => one.GroupId == club) && !_errands.OnTheirWay.Value.Contains(club) && (now.Clan.Clan?.Id ?? club) == club;
-
-    private async Task TellAnswer(Guid club)
-    {
-        ClanBase? asked = _clan.Value.Clan?.Id == club ? _clan.Value.Clan : (await GetClanById(club, _leaving.Token)).Result;
-        if (asked is not null)
-            Add(new ClanNews(_clan.Value.Clan?.Id == club ? ClanNewsKind.LetIn : ClanNewsKind.TurnedDown, ClanNotification.Of(asked, _online.ProfileId)));
     }
 
     private void Add(ClanNews news) => _news.Value = [.. _news.Value, news];
@@ -298,4 +303,6 @@ internal sealed partial class ClanManager : IClanManager
         TrackingEvents.SendClubUpdate($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.OwnerId}", managers, action);
 
     private sealed record AboutGroup(Guid GroupId);
+
+    private sealed record JoinRequestAnswer(Guid GroupId, Guid RequesterProfileId);
 }

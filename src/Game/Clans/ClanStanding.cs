@@ -14,7 +14,4 @@ internal sealed record ClanStanding
 
     /// <summary>Who asks to be let into the player's club.</summary>
     public IReadOnlyList<PendingJoinRequest> Requests { get; init; } = [];
-
-    /// <summary>In a club: it waits for nobody else, and nobody else for the player.</summary>
-    public static ClanStanding In(ClanData clan) => new() { Clan = OwnClan.Of(clan) };
 }

@@ -1,6 +1,4 @@
 using Zarn.Accounts;
-using Zarn.LiveOps.Messages;
-using Zarn.LiveOps.Parameters;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.UI.Pictures;
@@ -15,10 +13,4 @@ internal sealed class LiveOpsManagers(OnlineSDK online, BasicManagers basics, Ac
     public ILiveImageManager Images { get; } = new LiveImageManager(images, accounts.Files);
 
     public PopupManager Popups { get; } = online.Add(new PopupManager(online, basics.Switches, basics.Clock));
-
-    /// <summary>Only what drives the game by hand asks for them so far.</summary>
-    public LiveOperatablesManager Parameters { get; } = new(online);
-
-    /// <summary>The player's inbox. Only what drives the game by hand shows it so far.</summary>
-    public FenwoldMessageManager Messages { get; } = new(online);
 }

@@ -19,8 +19,6 @@ public static class PurchaseFailure
     /// <summary>Whether the player thought better of it.</summary>
     public static bool IsPlayersWish(Code failure) => failure == Of(PlatformPrimaryStoreCode.Cancelled);
 
-    internal static Code Of(ErrorDetails reason) => Of(reason.Code);
-
     /// <param name="refusal">The league's own number.</param>
     internal static Code Of(int refusal) => ServiceError.CreateVelServiceError(FeatureCode.Store, FeatureStoreCode.ApplyOffer, refusal);
 

@@ -69,7 +69,6 @@ internal sealed class WidgetPictures : IPictures
                 new LocalizedText(TextData.Markup("Only [c_Negative]2[/c] left, [c_Positive]+15%[/c] on [c_Legendary]Legendary[/c] cards"), TextStyle.Lead),
                 new LocalizedText(TextData.Markup("Win 1,200 [coins], 40 [diamonds], 25 [adrenaline], 300 [dust] and 2 [slots]"), TextStyle.Lead),
                 countdown,
-                new LocalizedText(TextData.Literal("A mixture of gold and diamonds"), TextStyle.Head, new ColorBlender(new(Palette.Gold, 1), new(Palette.Hard, 1))),
             ],
         };
     }

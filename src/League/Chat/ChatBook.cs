@@ -23,6 +23,9 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
     /// <summary>Raised once somebody has really left a club.</summary>
     public event Action<Guid, Guid>? Gone;
 
+    /// <summary>Raised with the club, the author and the number of a message that went with its author.</summary>
+    public event Action<Guid, Guid, int>? Deleted;
+
     public static int Newest(Db db, Guid clan) => (int)db.Count($"select ifnull(max(id), 0) from chat_entries where clan = {clan}");
 
     /// <summary>The lines up to one, in their order.</summary>
@@ -82,8 +85,14 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
     }
 
     /// <summary>Deletes everything that somebody has ever said.</summary>
-    public void Leave(Db db, Guid profile) => db.Run(
-        $"update chat_entries set type = {ChatEntryType.Deleted}, message = '', revision = revision + 1 where member = {profile} and type = {ChatEntryType.Message}");
+    public void Leave(Db db, Guid profile)
+    {
+        List<(Guid Clan, int Id)> said = db.All(
+            $"select clan, id from chat_entries where member = {profile} and type = {ChatEntryType.Message}", row => (row.Id(0), row.Int(1)));
+        foreach ((Guid clan, int id) in said)
+            Delete(db, clan, id);
+        db.WhenDone(() => said.ForEach(one => Deleted?.Invoke(one.Clan, profile, one.Id)));
+    }
 
     public static long Unix(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
 }

@@ -24,6 +24,7 @@ internal sealed class ChatRoom
     {
         (_database, _book, _sanctions, _repetitions, _clock) = (database, book, sanctions, repetitions, clock);
         book.Gone += (clan, member) => End(one => one.Clan == clan && one.Member == member);
+        book.Deleted += (clan, member, id) => Tell(clan, Frame(FrameType.Deleted, member, new { MessageId = id }));
         sanctions.Imposed += (member, sanction) => End(one => one.Member == member && sanction.Privileges.Contains(Privileges.ReadChat));
     }
 
@@ -146,11 +147,13 @@ internal sealed class ChatRoom
             one.Conversation.End();
     }
 
-    private void Tell(Db db, Guid clan, byte[] frame) => db.WhenDone(() =>
+    private void Tell(Db db, Guid clan, byte[] frame) => db.WhenDone(() => Tell(clan, frame));
+
+    private void Tell(Guid clan, byte[] frame)
     {
         foreach (var one in _there.Keys.Where(one => one.Clan == clan))
             one.Conversation.Send(frame);
-    });
+    }
 
     private byte[] Frame(FrameType type, Guid member, object payload, Guid? key = null) =>
         Json.Write(new { Type = type, Timestamp = ChatBook.Unix(_clock.RealNow), MemberId = member, Payload = payload, Key = key });

@@ -37,8 +37,6 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
     /// <summary>What the caller shows to be let in, good or not.</summary>
     public string? Ticket => TicketOf(http.Request);
 
-    public bool SignedIn => session is not null;
-
     /// <summary>The caller's session. Only a route that is open to everybody may be called without one.</summary>
     public Session Session => session ?? throw Refusal.NotSignedIn();
 

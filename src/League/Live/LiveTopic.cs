@@ -17,7 +17,6 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     private long _sent;
     private bool _deserted;
 
-    public string Name => name;
     public LiveSubject Subject => subject;
     public Contest? Contest => contest;
 

@@ -1,8 +1,8 @@
 using System.Net;
 using System.Text.Json;
 using Zarn.DevTools.Toolbox.BackOffice;
+using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 using Zarn.League;
-using Zarn.LiveOps.Messages;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Json;

@@ -26,4 +26,18 @@ public sealed class ProfilerTests
                 GC.KeepAlive(new byte[100]);
         }
     }
+
+    [Fact]
+    public void The_profiler_tells_of_the_outermost_block_once_it_is_switched_on()
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        using (LogProfiler.Measure("too early"))
+            LogProfiler.Activate();
+        using (LogProfiler.Measure("outer"))
+        using (LogProfiler.Measure("inner"))
+            GC.KeepAlive(new byte[1000]);
+
+        Assert.StartsWith("outer took ", Assert.Single(log.Entries).Message, StringComparison.Ordinal);
+        Statics.Reset();
+    }
 }

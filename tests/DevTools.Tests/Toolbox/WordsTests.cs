@@ -22,6 +22,13 @@ public sealed class WordsTests : IDisposable
     [InlineData(4.2e12, 0, "4,200B")]
     public void A_compact_number_is_rounded(double number, int decimals, string text) => Assert.Equal(text, $"{CompactNumber.Format(number, decimals)}");
 
+    [Theory]
+    [InlineData(6.2, 2, "07")]
+    [InlineData(0, 0, "0")]
+    [InlineData(75, 1, "75")]
+    public void A_countdown_of_seconds_ends_when_it_says_zero(double seconds, int digits, string text) =>
+        Assert.Equal(text, $"{new TotalSeconds { MinDigits = digits }.Format(TimeSpan.FromSeconds(seconds))}");
+
     [Fact]
     public void Every_text_of_the_play_by_play_is_listed_once_as_a_play_or_a_penalty()
     {

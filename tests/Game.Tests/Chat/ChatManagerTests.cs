@@ -218,7 +218,10 @@ public sealed class ChatManagerTests
         ben.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
         Assert.Equal((0, "", false), (ben.Chat.History.Count, ben.Chat.Draft, ben.Chat.IsHistoryLoaded.Value));
 
+        // Who comes and goes is seen before anybody says something.
+        anna.Await(static chat => chat.History[^1].Type == DataType.MemberKicked);
         ben.Mate.Do(clans => clans.SendJoinRequest(club));
+        anna.Await(static chat => chat.History[^1].Type == DataType.MemberJoined);
         Say(ben, 1);
         anna.Await(static chat => chat.History.TakeLast(3).Select(static line => line.Type).SequenceEqual([DataType.MemberKicked, DataType.MemberJoined, DataType.Message]));
         Assert.Equal(["0", "0", "0"], anna.Texts);

@@ -52,6 +52,22 @@ public sealed class ClubAskingTests : IDisposable
     }
 
     [Fact]
+    public void What_clubs_ask_goes_with_the_menu_and_waits_behind_the_bell()
+    {
+        ClubTown town = new();
+        ClubToastManager manager = new(Services(town));
+        NotificationManager bell = new(Guid.NewGuid(), new ClubInvitationNotificationHandler(town, manager.Invitations));
+        Live(manager);
+        town.Invite(ClubTown.Others[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        manager.Owner.Destroy();
+        _client.Run(1);
+        Assert.Empty(Toasts);
+        Assert.Single(bell.Value);
+    }
+
+    [Fact]
     public void What_a_captain_has_done_is_told_once_however_late()
     {
         ClubTown town = new();

@@ -73,20 +73,6 @@ public sealed class LoggerTests
         Assert.Equal(shown, new SystemLogger(Logger.Instance).Takes(level, LogCapacity.All, category));
     }
 
-    [Fact]
-    public void The_profiler_tells_of_the_outermost_block_once_it_is_switched_on()
-    {
-        RecordingLogger log = RecordingLogger.Start();
-        using (LogProfiler.Measure("too early"))
-            LogProfiler.Activate();
-        using (LogProfiler.Measure("outer"))
-        using (LogProfiler.Measure("inner"))
-            GC.KeepAlive(new byte[1000]);
-
-        Assert.StartsWith("outer took ", Assert.Single(log.Entries).Message, StringComparison.Ordinal);
-        Statics.Reset();
-    }
-
     private sealed class BrokenOutput() : LoggerInterface(LogCapacity.System)
     {
         public override void Write(LogCategory category, LogLevel level, string message) => throw new IOException("disk full");

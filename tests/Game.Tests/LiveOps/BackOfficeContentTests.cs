@@ -1,7 +1,8 @@
 using System.Text.Json;
+using Zarn.DevTools.Toolbox.BackOffice.Inbox;
+using Zarn.DevTools.Toolbox.BackOffice.Parameters;
 using Zarn.Game.Tests.Online;
-using Zarn.LiveOps.Messages;
-using Zarn.LiveOps.Parameters;
+using Zarn.Online;
 using Zarn.Online.Json;
 
 namespace Zarn.Game.Tests.LiveOps;
@@ -13,7 +14,7 @@ public sealed class BackOfficeContentTests
     {
         using OnlinePlay play = new();
         play.ComeIn();
-        FenwoldMessageManager inbox = play.Universe.LiveOps.Messages;
+        FenwoldMessageManager inbox = new(OnlineSDK.Instance);
         TestMessage welcome = Assert.Single(play.Wait(inbox.GetUnreadMessages(default)));
         Assert.False(string.IsNullOrEmpty(welcome.Title) || string.IsNullOrEmpty(welcome.Body) || welcome.IsRead);
         play.Wait(inbox.MarkMessageAsRead(welcome.RefMessage, default));
@@ -22,7 +23,7 @@ public sealed class BackOfficeContentTests
         play.Wait(inbox.MarkMessageAsUnread(welcome.RefMessage, default));
         Assert.Single(play.Wait(inbox.GetUnreadMessages(default)));
 
-        LiveOperatablesManager parameters = play.Universe.LiveOps.Parameters;
+        LiveOperatablesManager parameters = new(OnlineSDK.Instance);
         Assert.Null(parameters.Get<DemoOperatable>());
         play.Wait(parameters.RefreshAllAsync(default));
         Assert.Equal("x-item", parameters.Get<DemoOperatable>()!.Item!.ReferenceType);

@@ -41,7 +41,6 @@ public sealed class FormattingTests : IDisposable
         { "$300 over | 300 $ de trop | 300 $ zu viel | $300 de más | $300 a mais", UISettingsNumberFormat.FormatSalaryCapMessage(-300, isOver: true) },
         { "0.1 points | 0,1 point | 0,1 Punkte | 0.1 puntos | 0,1 ponto", Texts.Club_RewardPoints(Numbers.FormatNumber(0.1, 1)) },
         { "1 point | 1 point | 1 Punkt | 1 punto | 1 ponto", Texts.Club_RewardPoints(Numbers.FormatNumber(1)) },
-        { "07 | 07 | 07 | 07 | 07", new TotalSeconds { MinDigits = 2 }.Format(TimeSpan.FromSeconds(6.2)) },
         { "0 athletes | 0 joueur | 0 Spieler | 0 jugadores | 0 jogadores", UISettingsNumberFormat.FormatBenchPlayers(0) },
         { "40.5% | 40,5 % | 40,5 % | 40.5% | 40,5%", Numbers.FormatPercent(40.5, 1) },
         { "25% | 25 % | 25 % | 25% | 25%", Numbers.FormatPercent(25) },

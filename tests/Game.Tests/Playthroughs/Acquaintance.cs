@@ -26,7 +26,8 @@ internal sealed class Acquaintance : IDisposable
     public Acquaintance(Playthrough play, Guid device, Random random)
     {
         _random = random;
-        _mate = new ChatMate(play, Name, device);
+        // The player may have taken the name.
+        _mate = new ChatMate(play, Playthrough.Universe.Accounts.Profiles.Profile.Value?.Name == Name ? $"{Name}2" : Name, device);
         _mate.Look();
     }
 

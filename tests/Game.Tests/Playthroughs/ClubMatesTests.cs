@@ -155,6 +155,34 @@ public sealed class ClubMatesTests
     }
 
     [Fact]
+    public void A_club_that_closes_while_one_reads_of_it_says_so()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ClubMate ben = new(play, Ben);
+        ben.Do(static clans => clans.CreateClan(Form("Left Sock", ClanPrivacyType.Public)));
+        play.Press("Community");
+        play.Press("Join in");
+        play.Press("Find a club");
+        play.Press("Left Sock");
+        play.Reaches<ClubJoinClubDetails>();
+        play.Sees("Join the club");
+
+        ben.Do(static clans => clans.UpdateClan(Form("Left Sock", ClanPrivacyType.Closed)));
+        play.Press("Join the club");
+        play.Press("OK");
+        play.Sees("This club takes only managers it invites.");
+
+        // What the list says holds on its page too, however lately that was read.
+        ben.Do(static clans => clans.UpdateClan(Form("Left Sock", ClanPrivacyType.Private)));
+        play.Press(Key.Escape);
+        JoinClub list = play.Reaches<JoinClub>();
+        play.Until(() => list.FindAll<ClubListEntry>().Any(static entry => entry.FindAll<Label>().Any(static label => label.Text == "On request") && entry.FindAll<Label>().Any(static label => label.Text == "Left Sock")), "the list is old");
+        play.Press("Left Sock");
+        play.Sees("Ask to join");
+    }
+
+    [Fact]
     public void A_new_name_is_read_at_once_wherever_the_club_is()
     {
         using Playthrough play = Playthrough.Start();

@@ -7,6 +7,7 @@ using Zarn.Events;
 using Zarn.Ftue;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
@@ -23,7 +24,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, LongPress = 12;
+    private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, ShortPress = 12, LongPress = 30;
 
     private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
 
@@ -44,6 +45,10 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private static readonly string[] _words = [Acquaintance.Name, "a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
+
+    /// <summary>What the league's operator may add. Every other game has it.</summary>
+    private static readonly FeatureSwitch[] _extras =
+        [FeatureSwitch.FenwoldPopup, FeatureSwitch.AdHalfTime, FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack, FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews];
 
     /// <summary>Most have room for two screens.</summary>
     private static readonly (int Width, int Height)[] _windows = [(192, 108), (108, 192), (128, 96), (256, 108), (54, 96), (137, 77)];
@@ -74,7 +79,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
     public static RestlessPlayer Play(int seed, int sessions)
     {
-        using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
+        using Playthrough play = Playthrough.Start(studio: new ReadyStudio(), switches: seed % 2 == 0 ? _extras.ToDictionary(static one => $"{one}", static _ => true) : null);
         play.DrawOneIn(PicturesForOne);
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
@@ -278,7 +283,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         foreach (string name in new[] { KindOf(target), NameOf(target) })
             _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
         Note(NameOf(target));
-        play.Press(target, frames: _random.Next(1, LongPress));
+        play.Press(target, frames: _random.Next(10) == 0 ? LongPress : _random.Next(1, ShortPress));
         if (target is TextInput { Focused: true } field)
             Type(field);
         else if (_random.Next(10) == 0 && target.Exists)

@@ -1,9 +1,12 @@
 using Material.Icons;
+using Zarn.Ads;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Events;
 using Zarn.Ftue;
 using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Ftue;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Platform.Consent;
 using Zarn.Profile;
@@ -21,6 +24,9 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
+    /// <summary>By then the teams have left the field.</summary>
+    private static readonly TimeSpan _half = TimeSpan.FromMinutes(8);
+
     private static IClanManager Clans => Playthrough.Universe.Clans.Clans;
 
     /// <summary>What can be done just now, by what it is called.</summary>
@@ -30,7 +36,8 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         (string, Action)[] all =
         [
             ($"learns {lesson}", () => Learn(lesson)),
-            Clans.Clan.Value.IsWithout ? ("founds a club", FoundClub) : Clans.IsCaptain ? ("deletes his club", DeleteClub) : ("leaves his club", LeaveClub),
+            Clans.Clan.Value.IsWithout ? ("founds a club", FoundClub) : Clans.IsCaptain ? Lead() : ("leaves his club", LeaveClub),
+            ("watches a game until half-time", Watch),
             ("edits himself", EditHimself),
             ("changes what he allows", ChangeConsent),
             ("deletes his account", DeleteAccount),
@@ -56,6 +63,62 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Press(Texts.Club_Create);
         play.Reaches<ClubObjectivesManagement>();
         Assert.True(Clans.IsCaptain);
+    }
+
+    /// <summary>A captain does something about the others, if there are any.</summary>
+    private (string, Action) Lead()
+    {
+        (string, Action)[] all =
+        [
+            .. NewcomersEntry is { } entry ? [("looks at who is new in his club", () => Newcomers(entry))] : Array.Empty<(string, Action)>(),
+            .. Clans.Clan.Value.Clan!.Members.Count > 1
+                ? [("removes a member", () => Choose(Texts.Club_Menu_RemoveMembers, Texts.Club_Remove)), ("hands his club over", () => Choose(Texts.Club_Menu_HandOver, Texts.Club_HandOver))]
+                : Array.Empty<(string, Action)>(),
+            ("deletes his club", DeleteClub),
+        ];
+        return all[random.Next(all.Length)];
+    }
+
+    /// <summary>Where he finds whoever has come or wants to.</summary>
+    private static TextData? NewcomersEntry => Playthrough.Ways.Clubs.Ways.Newcomers?.Value is not > 0 ? null
+        : Clans.Clan.Value.Clan!.PrivacyType == ClanPrivacyType.Private ? Texts.Club_Menu_JoinRequests : Texts.Club_Menu_NewMembers;
+
+    private void Newcomers(TextData entry)
+    {
+        OpenClubSettings();
+        Press(entry);
+        play.Until(() => play.IsOpen<ClubJoinRequestNotificationMenu>() || play.IsOpen<ClubNotificationPlayersMenu>(), "he can’t look at them");
+        look();
+    }
+
+    private void Choose(TextData what, TextData confirm)
+    {
+        OwnClan before = Clans.Clan.Value;
+        OpenClubSettings();
+        Press(what);
+        play.Until(() => play.Reaches<ClubMemberSelection>().Find<PlaceRow>() is not null, "there is nobody to choose");
+        play.Run(_moment);
+        play.Press(play.Reaches<ClubMemberSelection>().Find<PlaceRow>()!);
+        Press(Texts.Button_Next);
+        play.Reaches<ClubMemberConfirmation>();
+        look();
+        Press(confirm);
+        play.Until(() => (Clans.Clan.Value.Clan?.OwnerId, Clans.Clan.Value.Clan?.Members.Count) != (before.Clan!.OwnerId, before.Clan.Members.Count), "nothing changes in his club");
+    }
+
+    /// <summary>One in which his own athletes play.</summary>
+    private void Watch()
+    {
+        ZarnEvent? next = OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value
+            .Where(static one => one is { Lineup: not null, EventStatus: EventStatus.Upcoming }).MinBy(static one => one.GetNextGameSchedule()!.GameTimeUTC);
+        if (next is null)
+            return;
+        play.InLeague(league => league.Jump(next.GetNextGameSchedule()!.GameTimeUTC));
+        Playthrough.Ways.GoToMyEvents();
+        WatchingTests.Open(play);
+        for (TimeSpan end = Time.Real + _half; Time.Real < end && play.Stage.Root.Find<HalfTimeAdScreen>() is null;)
+            play.Rest(_moment);
+        look();
     }
 
     private void DeleteClub()
@@ -139,6 +202,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
             if (play.Stage.Root.Find<Toast>() is not null)
                 look();
             Toast.CloseAll();
+            play.Stage.Root.Find<FenwoldPopup>()?.Close();
             return play.CanRead(text);
         }, $"nobody can read “{text}”");
         play.Press(text);

@@ -29,19 +29,6 @@ public sealed class ColorTests : IDisposable
     }
 
     [Fact]
-    public void A_mixture_goes_by_the_weights_of_its_colours()
-    {
-        Assert.Equal(new Color(0.75f, 0, 0.25f), new ColorBlender(new(_red, 3), new(_blue, 1)).GetColor());
-        Assert.Equal(Color.White, new ColorBlender().GetColor());
-        Assert.Equal(Color.White, new ColorBlender(new(_red, 1), new(_blue, -1)).GetColor());
-
-        ColorBlender sign = new(new WeightedColor(Palette.TextDiamond1, 1));
-        Color dark = sign.GetColor();
-        ColorPalettes.ToggleColorPalette();
-        Assert.NotEqual(dark, sign.GetColor());
-    }
-
-    [Fact]
     public void The_chosen_look_is_there_again_after_a_start()
     {
         ColorPalettes.ToggleColorPalette();

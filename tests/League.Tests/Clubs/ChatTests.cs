@@ -66,6 +66,25 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public async Task What_somebody_has_said_goes_with_his_account_before_the_eyes_of_the_others()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn(), friend = await league.SignIn();
+        Guid club = await captain.Found("Chat Crew");
+        await friend.Ask(club);
+        await using Ear one = await Ear.OpenChat(league, captain, club), other = await Ear.OpenChat(league, friend, club);
+        await Next(one, Init);
+        foreach (string words in new[] { "Hello", "Goodbye" })
+        {
+            await other.Say(new { Type = Message, Payload = new { Message = words } });
+            await Next(one, Message);
+        }
+        await friend.Call("user/deleteAccount", new { IsGuest = true });
+        foreach (int id in new[] { 2, 3 })
+            Assert.Equal(id, (int)(await Next(one, Deleted))["MessageId"]!);
+    }
+
+    [Fact]
     public async Task Who_has_lost_the_chat_hears_it_no_more()
     {
         await using TestLeague league = await TestLeague.Start();

@@ -5,9 +5,6 @@ namespace Zarn.Online.Sdk;
 /// <summary>Signs in to an account with its name and password.</summary>
 public sealed class VelmoraConnectClient : PlatformClient
 {
-    /// <summary>The player closed the sign-in panel; nothing was sent.</summary>
-    public static readonly ErrorDetails PanelClosed = new(6921, "Closed.");
-
     internal VelmoraConnectClient(ServicesClient services) : base("velmoraConnect", RequestType.Authentication, services)
     {
     }

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
-using Zarn.LiveOps.Messages;
+using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 using Zarn.LiveOps.Popups;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;

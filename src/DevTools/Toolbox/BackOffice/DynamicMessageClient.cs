@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
-using Zarn.LiveOps.Messages;
+using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 

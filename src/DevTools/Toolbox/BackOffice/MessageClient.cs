@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Zarn.LiveOps.Messages;
+using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 

@@ -36,6 +36,7 @@ internal sealed class WidgetPictures : IPictures
                 new SelectablePlayerCard(slots[0], 8400, static _ => { }) { IsSelected = true },
                 new SelectablePlayerCard(slots[1], 7900, static _ => { }),
                 week,
+                new LocalizedText(TextData.Literal("A mixture of gold and diamonds"), TextStyle.Head, new ColorBlender(new(Palette.Gold, 1), new(Palette.Hard, 1))),
                 new Row { Gap = 40, Children = [search, new OfferTag(percent: 20)] },
                 new ResolutionPicker([new Resolution(1920, 1080), new Resolution(1280, 720)], static _ => { }) { Active = true },
             ],

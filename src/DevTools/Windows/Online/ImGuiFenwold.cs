@@ -1,9 +1,9 @@
 using System.Globalization;
 using Zarn.DevTools.Host;
 using Zarn.DevTools.Menu;
+using Zarn.DevTools.Toolbox.BackOffice.Inbox;
+using Zarn.DevTools.Toolbox.BackOffice.Parameters;
 using Zarn.LiveOps;
-using Zarn.LiveOps.Messages;
-using Zarn.LiveOps.Parameters;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Parameters;
@@ -30,10 +30,12 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 
     private IReadOnlyList<TestMessage> _unreadMessages = [], _readMessages = [];
 
-    /// <summary>Whose messages they are.</summary>
+    /// <summary>Whose messages and parameters they are.</summary>
     private Guid _reader;
 
-    private static FenwoldMessageManager Messages => World.LiveOps.Messages;
+    private LiveOperatablesManager? _operatables;
+
+    private static FenwoldMessageManager Messages => new(OnlineSDK.Instance);
 
     private static PopupManager Popups => World.LiveOps.Popups;
 
@@ -43,14 +45,15 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 
     protected override void ShowDebugUI()
     {
+        PopupManager popups = World.LiveOps.Popups;
+        if (_operatables is null || _reader != OnlineSDK.Instance.ProfileId)
+            (_reader, _unreadMessages, _readMessages, _operatables) = (OnlineSDK.Instance.ProfileId, [], [], new LiveOperatablesManager(OnlineSDK.Instance));
         Gui.Text("----------- Parameters -----------");
-        ShowParameters(World.LiveOps.Parameters);
+        ShowParameters(_operatables);
         Gui.Text("------------ Message Action -------------");
         if (Gui.Button("Get Messages"))
             Background.Observe(UpdateMessages(Messages));
         _marked.Show();
-        if (_reader != OnlineSDK.Instance.ProfileId)
-            (_reader, _unreadMessages, _readMessages) = (OnlineSDK.Instance.ProfileId, [], []);
         Gui.Text("------------ New Messages -------------");
         ShowMessages(_unreadMessages);
         Gui.Text("------------ Read Messages -------------");
@@ -59,15 +62,15 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         if (Gui.Button("Reload All Popups"))
         {
             _pictures.Clear();
-            _popups.Take(Nothing.Of(Popups.ReadAgain()));
+            _popups.Take(Nothing.Of(popups.ReadAgain()));
         }
         _popups.Show();
         Gui.Text("--- PreRegistrationGift ---");
-        ZarnPopup<PopupReferential> gift = Popups.GetPreRegistrationGiftPopup();
+        ZarnPopup<PopupReferential> gift = popups.GetPreRegistrationGiftPopup();
         Gui.Text($"Enabled : {gift.IsEnabled}");
         if (World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups))
             ShowTogglePopupButtons(gift);
-        ReadPopups(Popups);
+        ReadPopups(popups);
         ShowPopups("--- NewsAndOffer ---", _news);
         ShowPopups("--- SurveyAndOffer ---", _surveys);
         ShowPopups("--- HintsAndTips ---", _hints);

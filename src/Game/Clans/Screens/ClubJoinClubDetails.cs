@@ -141,12 +141,16 @@ public sealed class ClubJoinClubDetails : Page
             Close();
     }
 
-    /// <summary>Says why not. With a club that is gone there is nothing more to do here.</summary>
+    /// <summary>Says why not, and shows what the club is like now. With one that is gone there is nothing more to do here.</summary>
     private void Refuse(Code why)
     {
         ErrorPopup.Show(why);
-        if (Exists && why.PlatformSpecificCode is (int)CustomErrorClanCode.ClanNotFound or ErrorDetails.GroupGone)
+        if (!Exists)
+            return;
+        if (why.PlatformSpecificCode is (int)CustomErrorClanCode.ClanNotFound or ErrorDetails.GroupGone)
             Close();
+        else
+            _found.Renew();
     }
 
     private bool IsOfClub(ProfilePendingInvitation invitation) => invitation.GroupId == _clan.Id;

@@ -39,6 +39,12 @@ internal sealed class ClubToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed -= KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed -= KeepRequests;
         _clans.CustomNotifications.Changed -= TellNews;
+        // Nobody would take them away any more when they end. They wait behind the bell.
+        if (Stage.Current.Root.Exists)
+        {
+            _invitations.Keep(static _ => false);
+            _requests.Keep(static _ => false);
+        }
         base.OnDestroyed();
     }
 

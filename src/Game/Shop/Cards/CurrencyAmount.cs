@@ -9,19 +9,15 @@ internal sealed class CurrencyAmount : Row
     private const float IconShare = 0.85f, LargeIconShare = 0.65f, GapShare = 0.2f;
 
     private readonly LocalizedText _text;
-    private readonly Icon _icon;
 
     public CurrencyAmount(CurrencyType currency, TextStyle style)
     {
         CurrencyUiData look = CurrencyTypeMap.Currencies[currency];
         _text = new LocalizedText(style);
-        _icon = new Icon(look.TypeIcon, look.Color, (style.Size > TextStyle.Head.Size ? LargeIconShare : IconShare) * style.Size);
+        Icon icon = new(look.TypeIcon, look.Color, (style.Size > TextStyle.Head.Size ? LargeIconShare : IconShare) * style.Size);
         Gap = GapShare * style.Size;
-        Children = [_icon, _text];
+        Children = [icon, _text];
     }
-
-    /// <summary>Where its icon stands, for what flies from here or to it.</summary>
-    public Element Icon => _icon;
 
     /// <summary>Shows an amount, in red when there isn't enough of it.</summary>
     public void Show(int amount, bool isTooMuch = false)

@@ -12,20 +12,13 @@ public sealed class ClubBand : Art
     internal const float LosersStrength = 0.62f;
 
     private readonly bool _withNames;
-    private ClubLook _home, _away;
+    private readonly ClubLook _home, _away;
 
     /// <summary>As wide as its parent. Emblems and codes grow with it; with names it is the head of a page.</summary>
     public ClubBand(ClubLook home, ClubLook away, float height = UsualHeight, bool withNames = false)
     {
         (_home, _away, _withNames) = (home, away, withNames);
         Place = Place.Top(height: height);
-    }
-
-    /// <summary>Shows another game.</summary>
-    public void Show(ClubLook home, ClubLook away)
-    {
-        (_home, _away) = (home, away);
-        Compose();
     }
 
     /// <summary>Whether something else stands in its middle, such as packs.</summary>

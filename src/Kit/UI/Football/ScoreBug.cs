@@ -16,7 +16,7 @@ public sealed class ScoreBug : Art
     private readonly ScoreBugLayout _layout;
     private readonly ScoreText _roadScore, _homeScore;
     private readonly LocalizedText _clock, _quarter;
-    private Kit _road, _home;
+    private readonly Kit _road, _home;
     private GameStanding _standing = new();
 
     /// <summary>As wide as its parent.</summary>
@@ -55,14 +55,6 @@ public sealed class ScoreBug : Art
         if (hadTimeOuts != HasTimeOuts)
             Compose();
         Redraw();
-    }
-
-    /// <summary>Shows another game.</summary>
-    public void Show(ClubLook road, ClubLook home, GameStanding standing)
-    {
-        (_road, _home) = (new Kit(road, OnTheRoad: true), new Kit(home));
-        Compose();
-        Show(standing);
     }
 
     protected override Vector2 MeasureContent(float width) => new(width, _layout.Height);

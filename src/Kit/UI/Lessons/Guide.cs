@@ -20,7 +20,6 @@ public sealed class Guide : Element, ILateFrame
 {
     private const float Distance = 24;
 
-    private readonly Action? _leave;
     private readonly GuideBox _box;
     private readonly Spotlight _spotlight = new();
     private readonly List<Area> _lit = [];
@@ -36,7 +35,6 @@ public sealed class Guide : Element, ILateFrame
     /// <param name="leave">Leaves the lesson, for the cross and for Escape; absent where there is no way out.</param>
     public Guide(Action? leave)
     {
-        _leave = leave;
         _box = new GuideBox(GoOn, leave) { Active = false };
         Place = Place.Fill();
         Children = [new Ground(this) { Children = [_spotlight, _box] }];

@@ -20,7 +20,4 @@ public sealed class Figure : Column
 
     /// <summary>What it is.</summary>
     public TextData Caption { get => _caption.TextData; set => _caption.TextData = value; }
-
-    /// <summary>Its colour, where it says something.</summary>
-    public ColorSetting Color { set => _number.Color = value; }
 }

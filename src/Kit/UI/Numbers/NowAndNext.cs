@@ -21,7 +21,4 @@ public sealed class NowAndNext : Row
 
     /// <summary>Colour of what it becomes, where that says something.</summary>
     public ColorSetting NextColor { set => _next.Color = value; }
-
-    /// <summary>Shows another step.</summary>
-    public void Show(TextData now, TextData next) => (_now.TextData, _next.TextData) = (now, next);
 }

@@ -19,8 +19,8 @@ public sealed class Tile : ButtonBase
     private readonly Column _content;
     private readonly LocalizedText _name;
     private readonly bool _isHeap;
-    private Element _picture;
-    private Element? _price;
+    private readonly Element _picture;
+    private readonly Element? _price;
     private Flag? _flag;
     private readonly Row _notAvailable = new()
     {
@@ -51,36 +51,6 @@ public sealed class Tile : ButtonBase
         };
         Width = UsualWidth;
         Children = [_content];
-    }
-
-    /// <summary>What it shows, 168 wide.</summary>
-    public Element Picture
-    {
-        get => _picture;
-        set
-        {
-            _picture.Destroy();
-            _content.Children.Insert(0, _picture = value);
-            OnStateChanged();
-        }
-    }
-
-    /// <summary>What it is called.</summary>
-    public TextData Title { get => _name.TextData; set => _name.TextData = value; }
-
-    /// <summary>What it costs; null for what can't be bought.</summary>
-    public Element? Price
-    {
-        get => _price;
-        set
-        {
-            _price?.Destroy();
-            _price = value;
-            if (value is null)
-                return;
-            value.Active = IsAvailable;
-            _content.Children.Insert(_notAvailable.Index, value);
-        }
     }
 
     /// <summary>Says what is special about it, from its left edge; empty for what is like the others.</summary>

@@ -1,4 +1,4 @@
-namespace Zarn.LiveOps.Parameters;
+namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
 /// <summary>A parameter to try the back office with: a title, and one reference of each kind.</summary>
 public sealed record DemoOperatable(string Title = "", string ImageReference = "", string BinaryImageReference = "", string ItemReference = "", string OfferReference = "")

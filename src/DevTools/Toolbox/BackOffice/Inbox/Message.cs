@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Zarn.Online.Json;
 
-namespace Zarn.LiveOps.Messages;
+namespace Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
 /// <summary>How far a player has come with a message.</summary>
 public enum MessageStatus

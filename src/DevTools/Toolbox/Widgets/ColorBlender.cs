@@ -1,4 +1,4 @@
-namespace Zarn.UI.Colors;
+namespace Zarn.DevTools.Toolbox.Widgets;
 
 /// <summary>Several colours mixed by their weights. Like every named colour it is worked out when it is drawn, so it follows the look.</summary>
 public sealed class ColorBlender(params WeightedColor[] weightedColors) : ColorSwatch

@@ -1,11 +1,12 @@
 using System.Collections.Frozen;
 using System.Text.Json;
+using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Json;
 
-namespace Zarn.LiveOps.Parameters;
+namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
 /// <summary>Values that operators set for players while the game runs.</summary>
 public interface ILiveOperatablesManager

@@ -2,7 +2,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 
-namespace Zarn.LiveOps.Messages;
+namespace Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
 /// <summary>What the league has written to the player.</summary>
 public interface IFenwoldMessageManager

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Zarn.Core;
+namespace Zarn.DevTools.Toolbox.Profiling;
 
 /// <summary>Tells how long marked blocks take and what they allocate, once a developer asks for it: <c>using (LogProfiler.Measure("Catalog")) …</c>.</summary>
 public static class LogProfiler

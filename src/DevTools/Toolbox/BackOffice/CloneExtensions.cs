@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.Online.Json;
 
-namespace Zarn.LiveOps;
+namespace Zarn.DevTools.Toolbox.BackOffice;
 
 /// <summary>Turns records of the back office into more specific ones.</summary>
 public static class CloneExtensions

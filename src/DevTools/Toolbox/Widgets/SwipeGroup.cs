@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zarn.Engine.Input;
 
-namespace Zarn.UI.Behaviours;
+namespace Zarn.DevTools.Toolbox.Widgets;
 
 /// <summary>
 /// Lets the player swipe over an element: sideways unless told otherwise. What scrolls that way on it scrolls instead, and what

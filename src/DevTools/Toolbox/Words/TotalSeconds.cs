@@ -1,4 +1,4 @@
-namespace Zarn.Localisation;
+namespace Zarn.DevTools.Toolbox.Words;
 
 /// <summary>A way to write durations as seconds alone, such as "07" before an advert ends.</summary>
 public sealed record TotalSeconds

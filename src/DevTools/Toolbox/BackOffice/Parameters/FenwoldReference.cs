@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Web;
 
-namespace Zarn.LiveOps.Parameters;
+namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
 /// <summary>Points from one thing of the back office to another: a picture, an item, an offer.</summary>
 /// <param name="ReferenceType">What it points to, such as "x-item".</param>

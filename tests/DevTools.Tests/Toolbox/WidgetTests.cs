@@ -1,0 +1,71 @@
+using System.Numerics;
+using Zarn.DevTools.Toolbox.Widgets;
+using Zarn.Game.Tests;
+using Zarn.SportsData;
+using Zarn.UI.Colors;
+
+namespace Zarn.DevTools.Tests.Toolbox;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Both_clubs_are_told_home_side_first()
+    {
+        EventLineUpSummary summary = new(TeamsDatas.GetTeamDataById(TeamId.GB)!, TeamsDatas.GetTeamDataById(TeamId.NYJ)!) { Place = Place.Top() };
+        _client.Stage.Root.Children.Add(summary);
+        _client.Run(0.1);
+        Label[] texts = [.. summary.FindAll<Label>()];
+        Assert.Equal([TeamsDatas.GetTeamDataById(TeamId.GB)!.TeamName, TeamsDatas.GetTeamDataById(TeamId.NYJ)!.TeamName], [texts[1].Text, texts[4].Text]);
+        Assert.True(texts[4].CanvasArea.Left > texts[1].CanvasArea.Right);
+    }
+
+    [Fact]
+    public void A_mixture_goes_by_the_weights_of_its_colours_and_follows_the_look()
+    {
+        Color red = Color.Rgb(0xFF0000), blue = Color.Rgb(0x0000FF);
+        Assert.Equal(new Color(0.75f, 0, 0.25f), new ColorBlender(new(red, 3), new(blue, 1)).GetColor());
+        Assert.Equal(Color.White, new ColorBlender().GetColor());
+        Assert.Equal(Color.White, new ColorBlender(new(red, 1), new(blue, -1)).GetColor());
+
+        ColorBlender sign = new(new WeightedColor(Palette.TextDiamond1, 1));
+        Color dark = sign.GetColor();
+        ColorPalettes.ToggleColorPalette();
+        Assert.NotEqual(dark, sign.GetColor());
+    }
+
+    [Fact]
+    public void A_swipe_tells_which_way_the_finger_went_if_it_went_far_enough()
+    {
+        List<int> told = [];
+        Element page = new() { Place = Place.Fill() };
+        page.Add(new SwipeGroup(told.Add));
+        _client.Stage.Root.Children.Add(page);
+        _client.Run(0.1);
+
+        Swipe(new(400, 450), new(150, 450));
+        Swipe(new(150, 450), new(400, 450));
+        Swipe(new(150, 450), new(160, 450));
+        Swipe(new(150, 200), new(150, 750));
+        Assert.Equal([1, -1], told);
+    }
+
+    /// <summary>Slowly, so that only the way counts; in points of the window.</summary>
+    private void Swipe(Vector2 from, Vector2 to)
+    {
+        _client.Stage.Input.PointerPressed(from.X, from.Y);
+        for (float share = 0.1f; share < 1; share += 0.1f)
+        {
+            Vector2 at = Vector2.Lerp(from, to, share);
+            _client.Stage.Input.PointerMoved(at.X, at.Y);
+            _client.Run(0.1);
+        }
+        _client.Stage.Input.PointerMoved(to.X, to.Y);
+        _client.Run(0.5);
+        _client.Stage.Input.PointerReleased(to.X, to.Y);
+        _client.Run(0.1);
+    }
+}

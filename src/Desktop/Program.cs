@@ -41,10 +41,8 @@ try
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     // It starts while the window opens. The game asks again when it didn't.
     Task<Uri> starting = FindLeague();
-    using SdlWindow window = new("Zarn");
+    using SdlWindow window = new("Zarn", HomeStadium.Announce);
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
-    HomeStadium.Announce(window);
-    DateTime firstPicture = DateTime.Now;
     HeadStart.Begin(starting);
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
@@ -55,7 +53,7 @@ try
     stage.Root.Children.Add(new BootFlowLoader(FindLeague));
     Logger.Instance.Add(log);
     DeveloperBuild.Begin(stage);
-    Background.Observe(TellFirstScreen(stage, firstPicture, options.Picture));
+    Background.Observe(TellFirstScreen(stage, window.AnnouncedAt, options.Picture));
     Background.Observe(FollowFirstPicture(game, window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
@@ -99,7 +97,7 @@ static async Task TellFirstScreen(Stage stage, DateTime firstPicture, string? pa
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
-    DateTime now = DateTime.Now, start = Process.GetCurrentProcess().StartTime;
+    DateTime now = DateTime.UtcNow, start = Process.GetCurrentProcess().StartTime.ToUniversalTime();
     Logger.InfoLocal(LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms", (firstPicture - start).TotalMilliseconds, (now - start).TotalMilliseconds);
     if (path is null)
         return;

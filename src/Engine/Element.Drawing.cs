@@ -81,6 +81,12 @@ public partial class Element
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas) { }
 
+    /// <summary>
+    /// Draws the element in place of <see cref="Draw"/> while it fades or shines, for those that are a single picture and can do so with this
+    /// paint. False leaves it to a layer.
+    /// </summary>
+    protected internal virtual bool DrawThrough(SKCanvas canvas, SKPaint veil) => false;
+
     /// <summary>Draws above the children.</summary>
     protected internal virtual void DrawOver(SKCanvas canvas) { }
 

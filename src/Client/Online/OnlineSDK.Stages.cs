@@ -130,10 +130,10 @@ public sealed partial class OnlineSDK
 
     private async Task FetchPreLoginParameters()
     {
-        // The parameters tell from when on the league is closed, in its own time.
-        await Basics.Clock.ReadPublicTime();
+        // They tell from when on the league is closed, in its own time.
+        Task time = Basics.Clock.ReadPublicTime();
         await Task.WhenAll(
-            Basics.Parameters.RefreshSpaceParamManually(),
+            Basics.Parameters.RefreshSpaceParamManually(time),
             Basics.ApplicationParameters.RequestApplicationParametersHttpAsync(CancellationToken.None));
     }
 

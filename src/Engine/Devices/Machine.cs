@@ -1,4 +1,5 @@
-using System.Globalization;
+using System.Buffers.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Zarn.Engine.Devices;
 
@@ -7,20 +8,30 @@ internal static class Machine
 {
     private const string UptimeFile = "/proc/uptime";
 
+    /// <summary>Stays open: it is read in every frame, also while nothing moves.</summary>
+    private static readonly SafeFileHandle? _uptime = OpenUptime();
+
     /// <summary>How long it has been on, sleep included where the system tells that.</summary>
     public static TimeSpan Uptime
     {
         get
         {
-            try
-            {
-                string seconds = File.ReadAllText(UptimeFile).Split(' ')[0];
-                return TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture));
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
-            {
-                return TimeSpan.FromMilliseconds(Environment.TickCount64);
-            }
+            Span<byte> text = stackalloc byte[64];
+            return _uptime is not null && Utf8Parser.TryParse(text[..RandomAccess.Read(_uptime, text, 0)], out double seconds, out _)
+                ? TimeSpan.FromSeconds(seconds)
+                : TimeSpan.FromMilliseconds(Environment.TickCount64);
+        }
+    }
+
+    private static SafeFileHandle? OpenUptime()
+    {
+        try
+        {
+            return File.OpenHandle(UptimeFile);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
         }
     }
 }

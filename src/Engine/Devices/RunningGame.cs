@@ -18,7 +18,9 @@ public sealed class RunningGame(string folder) : IDisposable
     private static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(5), _untilNextKnock = TimeSpan.FromMilliseconds(20);
 
     private readonly string _claimFile = Path.Combine(folder, "running"), _numberFile = Path.Combine(folder, "running.id");
-    private readonly string _door = $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
+
+    /// <summary>Found only once somebody is called or answered: the first hash of a program loads all ciphers, and the window would wait for them.</summary>
+    private readonly Lazy<string> _door = new(() => $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}");
 
     /// <summary>The system lets go of it when the program ends, however that happens.</summary>
     private FileStream? _claim;
@@ -68,7 +70,7 @@ public sealed class RunningGame(string folder) : IDisposable
         {
             try
             {
-                await using NamedPipeServerStream door = new(_door, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await using NamedPipeServerStream door = new(_door.Value, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await door.WaitForConnectionAsync(quitting).ConfigureAwait(false);
                 TaskCompletionSource come = new(TaskCreationOptions.RunContinuationsAsynchronously);
                 MainThread.Post(() =>
@@ -110,7 +112,7 @@ public sealed class RunningGame(string folder) : IDisposable
     {
         try
         {
-            await using NamedPipeClientStream door = new(".", _door, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            await using NamedPipeClientStream door = new(".", _door.Value, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             await door.ConnectAsync(late).ConfigureAwait(false);
             return await door.ReadAsync(new byte[1], late).ConfigureAwait(false) > 0;
         }

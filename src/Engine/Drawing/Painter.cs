@@ -54,7 +54,12 @@ internal sealed class Painter : IDisposable
         float own = element.Opacity * element.StateOpacity;
         float opacity = lifted ? own * opacityAbove : own;
         if (opacity < 1 || element.Brightness != 1)
-            saved = Veil(canvas, element, opacity);
+        {
+            SetVeil(element, opacity);
+            if (IsDrawnThroughVeil(canvas, element))
+                return;
+            saved = BeginLayer(canvas, element);
+        }
         if (element.Mask.Cuts)
         {
             int before = Clip(canvas, element);
@@ -72,11 +77,15 @@ internal sealed class Painter : IDisposable
             canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Draws on a layer of its own from here on, which then fades or shines as one picture.</summary>
-    private int Veil(SKCanvas canvas, Element element, float opacity)
+    private void SetVeil(Element element, float opacity)
     {
         _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
         _veil.ColorFilter = Light(element.Brightness);
+    }
+
+    /// <summary>Draws on a layer of its own from here on, which then fades or shines as one picture.</summary>
+    private int BeginLayer(SKCanvas canvas, Element element)
+    {
         Area reach = Reach(element, Matrix3x2.Identity);
         return canvas.SaveLayer(new SKRect(reach.Left, reach.Top, reach.Right, reach.Bottom), _veil);
     }
@@ -108,12 +117,31 @@ internal sealed class Painter : IDisposable
         }
         catch (Exception error)
         {
-            canvas.RestoreToCount(saved);
-            if (element.FailedToDraw)
-                return;
-            element.FailedToDraw = true;
-            EngineLog.Exception(error);
+            Miss(canvas, saved, element, error);
         }
+    }
+
+    private bool IsDrawnThroughVeil(SKCanvas canvas, Element element)
+    {
+        int saved = canvas.SaveCount;
+        try
+        {
+            return element.DrawThrough(canvas, _veil);
+        }
+        catch (Exception error)
+        {
+            Miss(canvas, saved, element, error);
+            return true;
+        }
+    }
+
+    private static void Miss(SKCanvas canvas, int saved, Element element, Exception error)
+    {
+        canvas.RestoreToCount(saved);
+        if (element.FailedToDraw)
+            return;
+        element.FailedToDraw = true;
+        EngineLog.Exception(error);
     }
 
     /// <summary>What a subtree may draw on. A layer as large as the window would take a hundred times as long.</summary>

@@ -30,8 +30,10 @@ public sealed unsafe class SdlWindow : IWindow
     private int _waking;
 
     /// <summary>Opens a window where it stood the last time; at first 16:9 at nine tenths of the screen's free room, on an upright screen 9:16.</summary>
+    /// <param name="title">What stands over it.</param>
+    /// <param name="announce">Draws what is seen first, in a picture of that many pixels.</param>
     /// <exception cref="InvalidOperationException">There is no screen to open it on, or a library is missing; the message says so in a sentence.</exception>
-    public SdlWindow(string title)
+    public SdlWindow(string title, Action<SKCanvas, SKSizeI>? announce = null)
     {
         // Whatever draws needs this one.
         SystemLibraries.Demand("libfontconfig.so.1");
@@ -50,6 +52,7 @@ public sealed unsafe class SdlWindow : IWindow
         _place = place;
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        bool isAnnounced = announce is null || AnnounceInMemory(announce);
         IWindowSurface? surface = _window is null ? null : OpenGlSurface.TryCreate(_window);
         if (surface is null)
         {
@@ -67,7 +70,16 @@ public sealed unsafe class SdlWindow : IWindow
         if (isMaximised)
             SDL3.SDL_MaximizeWindow(_window);
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
+        if (!isAnnounced && BeginDrawing() is { } canvas)
+        {
+            announce!(canvas, Size);
+            EndDrawing();
+            AnnouncedAt = DateTime.UtcNow;
+        }
     }
+
+    /// <summary>When the first picture was seen.</summary>
+    public DateTime AnnouncedAt { get; private set; }
 
     public SKSizeI Size
     {
@@ -185,6 +197,26 @@ public sealed unsafe class SdlWindow : IWindow
             SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
         SDL3.SDL_DestroyWindow(_window);
         SDL3.SDL_Quit();
+    }
+
+    /// <summary>
+    /// Shows the first picture before there is any OpenGL, which takes several times as long to come up as the window. False where a
+    /// window can't have both.
+    /// </summary>
+    private bool AnnounceInMemory(Action<SKCanvas, SKSizeI> announce)
+    {
+        if (_window is null || SDL3.SDL_GetCurrentVideoDriver() != "x11")
+            return false;
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+        using (MemorySurface memory = new(_window))
+        {
+            if (memory.Begin(Size) is not { } canvas)
+                return false;
+            announce(canvas, Size);
+            memory.Show();
+        }
+        AnnouncedAt = DateTime.UtcNow;
+        return SDL3.SDL_DestroyWindowSurface(_window);
     }
 
     private void WakeUp()

@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Windows;
 using Zarn.UI.Stadium;
 
 namespace Zarn.SceneLoading;
@@ -23,7 +22,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     private static readonly Color _wordmarkInTheDark = Color.Rgb(0x62708D);
 
     private readonly Element _place = new() { Place = Place.Fill() };
-    private readonly Box _ink = new(Palette.Ink) { Place = Place.Fill(), Opacity = InkAtFirst }, _inkBesidePages = new(Color.Clear) { Place = Place.Fill() };
+    private readonly Box _ink = new(Palette.Ink.Fade(InkAtFirst)) { Place = Place.Fill() }, _inkBesidePages = new(Color.Clear) { Place = Place.Fill() };
     private readonly Wordmark _wordmark = new(1) { Color = _wordmarkInTheDark };
     private readonly LocalizedText _line = new(TextStyle.Lead, Palette.Chalk) { Place = Place.Bottom(LineFromFoot, margin: 64), Active = false };
     private readonly Athletes _athletes = new();
@@ -40,20 +39,22 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _place, _ink, _wordmark, _inkBesidePages, _athletes, _line];
     }
 
-    /// <summary>Shows the name in the dark, in a window that has no stage yet: setting that up takes half as long again.</summary>
-    public static void Announce(IWindow window)
+    /// <summary>Shows the name in the dark, in a window of that many pixels that has no stage yet: setting that up takes half as long again.</summary>
+    public static void Announce(SKCanvas canvas, SKSizeI size)
     {
-        if (window.BeginDrawing() is not { } canvas)
-            return;
-        SKSizeI size = window.Size;
-        // OpenGL builds a program for each way of drawing, and that takes longer than drawing it all in memory.
-        using SKSurface picture = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         float scale = Math.Min(size.Width / Stage.UsualCanvas.X, size.Height / Stage.UsualCanvas.Y);
         StadiumPlan plan = new(new Vector2(size.Width, size.Height) / scale);
-        picture.Canvas.Clear(Palette.Ink);
-        Wordmark.DrawAt(picture.Canvas, new(plan.Middle * scale, plan.Wordmark.Top * scale), plan.Wordmark.Height * scale, _wordmarkInTheDark);
-        canvas.DrawSurface(picture, 0, 0);
-        window.EndDrawing();
+        SKPoint top = new(plan.Middle * scale, plan.Wordmark.Top * scale);
+        float height = plan.Wordmark.Height * scale;
+        SKRectI place = SKRectI.Ceiling(Wordmark.Around(top, height), outwards: true);
+        // OpenGL builds a program for each way of drawing, and that takes longer than drawing the letters in memory. All else is one
+        // colour, which it needs no program for.
+        using SKSurface letters = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
+        letters.Canvas.Clear(Palette.Ink);
+        letters.Canvas.Translate(-place.Left, -place.Top);
+        Wordmark.DrawAt(letters.Canvas, top, height, _wordmarkInTheDark);
+        canvas.Clear(Palette.Ink);
+        canvas.DrawSurface(letters, place.Left, place.Top);
     }
 
     /// <summary>How much is loaded, from 0 to 1. The lamps follow; only a new beginning puts them out.</summary>
@@ -115,6 +116,9 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
+    /// <summary>Whether it is drawn as far as it is ready, rather than that the game waits for it.</summary>
+    internal bool ComesWhenReady { set => _view.ComesWhenReady = value; }
+
     /// <summary>One light after the other.</summary>
     public void TurnOn() => Run(LightByLight());
 
@@ -124,7 +128,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         StopRoutines();
         Light(_view.Left);
         Light(_view.Right);
-        _ink.FadeTo(0, Motions.Press);
+        ThinInk(0);
         LightWordmark();
     }
 
@@ -176,13 +180,16 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     {
         yield return Wait.RealTime(_beat);
         Light(_view.Left);
-        _ink.FadeTo(InkWithOneLight, Motions.Press);
+        ThinInk(InkWithOneLight);
         yield return Wait.RealTime(_beat);
         Light(_view.Right);
-        _ink.FadeTo(0, Motions.Press);
+        ThinInk(0);
         yield return Wait.RealTime(_beat);
         LightWordmark();
     }
+
+    /// <summary>Changes its colour, since fading takes a layer as large as the window.</summary>
+    private void ThinInk(float strength) => _ink.TintTo(Palette.Ink.Fade(strength), Motions.Press);
 
     private static void Light(Element light)
     {

@@ -37,6 +37,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     /// <summary>The window has just opened: the lights come on, until something is ready.</summary>
     public void Begin()
     {
+        _stadium.ComesWhenReady = true;
         _stadium.TurnOn();
         Explain();
     }

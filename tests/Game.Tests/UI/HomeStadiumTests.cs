@@ -17,7 +17,8 @@ public sealed class HomeStadiumTests
     {
         LocalizationDB.Init(LanguageID.English);
         using MemoryWindow window = new(width, height);
-        HomeStadium.Announce(window);
+        HomeStadium.Announce(window.BeginDrawing()!, window.Size);
+        window.EndDrawing();
         HashSet<(int, int)> announced = FindLetters(window);
         using Stage stage = new(window, new ManualTime());
         stage.Root.Children.Add(new HomeStadium());

@@ -69,7 +69,8 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     }
 
     /// <summary>Fetches the groups that the start needs while nobody is signed in, and tells everybody, also when there are none to be had.</summary>
-    public async Task RefreshSpaceParamManually()
+    /// <param name="ready">What must have ended before they count.</param>
+    public async Task RefreshSpaceParamManually(Task ready)
     {
         string groups = Uri.EscapeDataString($"{SpaceParameterGroupName.RemoteSwitches},{SpaceParameterGroupName.Retries}");
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/spaces/{WireIds.RetailSpace}/parameters?parameterGroups={groups}") with
@@ -77,6 +78,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
             Access = RequestAccess.Application,
         };
         OnlineAsyncResult<ParametersAnswer> answer = await online.Send<ParametersAnswer>(request, _fetchBeforeLogin);
+        await ready;
         Dictionary<string, ParametersGroupInfo> held = new(_groups);
         foreach ((string name, ParametersGroupInfo group) in answer.Result?.Parameters ?? [])
             held[name] = group;

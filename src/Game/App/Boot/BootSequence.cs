@@ -68,16 +68,13 @@ internal sealed class BootSequence
     /// <summary>Leaves it where it stands.</summary>
     public void Shutdown() => _steps.Stop();
 
-    private async Task<EBootState> Start(CancellationToken left)
+    private Task<EBootState> Start(CancellationToken left)
     {
         SystemUniverse system = SystemUniverse.Instance;
         system.Init();
         VersionManager version = system.VersionManager;
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
-        await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
-        // The window may be closed by now, and the game gone with it.
-        left.ThrowIfCancellationRequested();
-        Background.Observe(RemoteTextLoader.Load(system.AssetFiles, left));
+        Background.Observe(LoadRemoteTexts(system));
         OnlineSettings settings = new(GameManager.LeagueAddress, Connection, system.PersistentStorageManager)
         {
             AppVersion = version.AppVersion,
@@ -85,7 +82,14 @@ internal sealed class BootSequence
             Downloads = system.Downloads,
         };
         _game.Universe = new GameplayUniverse(Online, settings, system.Configuration.Platform, _game);
-        return EBootState.CheckInternet;
+        return Task.FromResult(EBootState.CheckInternet);
+    }
+
+    /// <summary>The start doesn't wait for them, however long they take: what is shown by then changes as soon as they are here.</summary>
+    private static async Task LoadRemoteTexts(SystemUniverse system)
+    {
+        await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
+        await RemoteTextLoader.Load(system.AssetFiles, Stage.Current.Quitting);
     }
 
     private async Task<EBootState> CheckInternet(CancellationToken left)

@@ -49,6 +49,12 @@ public class Art : Element
     /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
     public float Strength { get; set => Redraw(ref field, value); } = 1;
 
+    /// <summary>Whether the picture is drawn without it until another thread has made it. Otherwise the picture waits.</summary>
+    public bool ComesWhenReady { get; set; }
+
+    /// <summary>Whether nobody would wait for it.</summary>
+    internal bool IsReady => FindImage() is { IsReady: true };
+
     protected override Vector2 MeasureContent(float width) => Artwork is { } artwork ? new(width, width * artwork.Box.Height / artwork.Box.Width) : Vector2.Zero;
 
     protected override void OnResized()
@@ -65,7 +71,8 @@ public class Art : Element
     /// <summary>Draws it.</summary>
     /// <param name="canvas">Where.</param>
     /// <param name="isSoft">Whether neighbouring pixels are so alike that one needn't mix them when it is turned. Without a graphics card that saves much time.</param>
-    private protected void Draw(SKCanvas canvas, bool isSoft)
+    /// <param name="veil">What it is seen through, if that isn't left to a layer.</param>
+    private protected void Draw(SKCanvas canvas, bool isSoft, SKPaint? veil = null)
     {
         if (Strength <= 0 || FindImage() is not { } image)
             return;
@@ -75,8 +82,9 @@ public class Art : Element
         if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin)))
             return;
         // If it is made only now, that uses the same brush.
-        SKImage ready = image.Image;
-        SKPaint paint = Brush.Fill(Color.White.Fade(Strength));
+        if ((ComesWhenReady ? image.ImageIfReady : image.Image) is not { } ready)
+            return;
+        SKPaint paint = veil ?? Brush.Fill(Color.White.Fade(Strength));
         SKMatrix matrix = canvas.TotalMatrix;
         if (StandsStill && matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 } && Math.Abs(matrix.ScaleX - scale) * Width < 1 && matrix.ScaleY == matrix.ScaleX)
         {

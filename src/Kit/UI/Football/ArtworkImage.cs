@@ -8,7 +8,7 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
     private readonly Lock _making = new();
     private readonly float _scale = width / artwork.Box.Width;
     private SKImage? _image;
-    private bool _wanted;
+    private bool _wanted, _awaited;
 
     /// <summary>Pixels from side to side of the box.</summary>
     public int Width => width;
@@ -33,6 +33,22 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
         get
         {
             lock (_making) return _image ??= Make();
+        }
+    }
+
+    /// <summary>Whether nobody would wait for it.</summary>
+    public bool IsReady => Volatile.Read(ref _image) is not null;
+
+    /// <summary>The image, or null as long as another thread makes it. Once it is there, the stage is drawn again.</summary>
+    public SKImage? ImageIfReady
+    {
+        get
+        {
+            if (Volatile.Read(ref _image) is { } ready)
+                return ready;
+            // Whoever makes it looks at this once it is there, which may be now.
+            Interlocked.Exchange(ref _awaited, true);
+            return Volatile.Read(ref _image);
         }
     }
 
@@ -62,6 +78,8 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
             if (_wanted)
                 Guard.Call(this, static image => image._image ??= image.Make());
         }
+        if (Interlocked.Exchange(ref _awaited, false))
+            MainThread.Post(static () => Stage.Current.Root.Redraw());
     }
 
     private SKImage Make()

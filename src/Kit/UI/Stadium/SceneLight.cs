@@ -7,7 +7,7 @@ namespace Zarn.UI.Stadium;
 internal sealed record SceneLight(Floodlight Floodlight, SKSize Scene) : Artwork
 {
     /// <summary>The light in the middle of a window that may be wider than the scene.</summary>
-    public static Art Over(Floodlight floodlight, SKSize scene) => new(new SceneLight(floodlight, scene), scene.Width) { Place = Place.TopCentre(0, scene.Width) };
+    public static StadiumLight Over(Floodlight floodlight, SKSize scene) => new() { Artwork = new SceneLight(floodlight, scene), Place = Place.TopCentre(0, scene.Width) };
 
     public override SKSize Box => Scene;
 

@@ -9,6 +9,9 @@ internal abstract class StadiumView : Element
 
     public abstract Element Right { get; }
 
+    /// <summary>Whether each part is drawn as soon as it is ready. Otherwise the whole picture waits for it.</summary>
+    public abstract bool ComesWhenReady { set; }
+
     /// <summary>How many lamps of the bowl are on, from 0 to 1.</summary>
     public abstract float Lamps { get; set; }
 

@@ -22,11 +22,18 @@ internal sealed class UprightStadium : StadiumView
 
     private readonly BowlLamps _lamps = new(Bowl.Loading);
 
-    public UprightStadium() => Children = [new Scenery(Scene), _lamps, Left, Right, new Pylon()];
+    private readonly StadiumLight _left = SceneLight.Over(Floodlight, Pylon.Scene), _right = SceneLight.Over(Floodlight.Mirrored(Pylon.Scene.Width), Pylon.Scene);
 
-    public override Element Left { get; } = SceneLight.Over(Floodlight, Pylon.Scene);
+    public UprightStadium() => Children = [new Scenery(Scene), _lamps, _left, _right, new Pylon()];
 
-    public override Element Right { get; } = SceneLight.Over(Floodlight.Mirrored(Pylon.Scene.Width), Pylon.Scene);
+    public override bool ComesWhenReady
+    {
+        set => _left.ComesWhenReady = _right.ComesWhenReady = value;
+    }
+
+    public override Element Left => _left;
+
+    public override Element Right => _right;
 
     public override float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
 }

@@ -6,11 +6,23 @@ namespace Zarn.UI.Stadium;
 /// <summary>The stadium from goal line to goal line, out of focus behind the screens of a wide window.</summary>
 internal sealed class WideStadium : StadiumView
 {
-    private readonly Art _ground = new() { Place = Place.Fill() }, _left = new() { Place = Place.Fill() }, _right = new() { Place = Place.Fill() }, _lit = new() { Place = Place.Fill(), Active = false };
+    private readonly Art _ground = new() { Place = Place.Fill() }, _lit = new() { Place = Place.Fill(), Active = false };
+    private readonly StadiumLight _left = new() { Place = Place.Fill() }, _right = new() { Place = Place.Fill() };
     private readonly LampsFromLeft _lamps = new();
     private readonly Pylon _pylon = new();
 
     public WideStadium() => Children = [_ground, _lamps, _left, _right, _lit, _pylon];
+
+    public override bool ComesWhenReady
+    {
+        set
+        {
+            // Not the picture that takes the place of them all.
+            _ground.ComesWhenReady = _lamps.ComesWhenReady = _left.ComesWhenReady = _right.ComesWhenReady = value;
+            if (value)
+                Forget(StandOnGround());
+        }
+    }
 
     public override Element Left => _left;
 
@@ -55,6 +67,14 @@ internal sealed class WideStadium : StadiumView
         _lit.Artwork = Picture(StadiumLights.All);
         _lamps.Middle = plan.Middle;
         _pylon.Position = new(plan.Middle - Width / 2, 0);
+    }
+
+    /// <summary>A pylon that stands on nothing would look lost.</summary>
+    private async Task StandOnGround()
+    {
+        _pylon.Opacity = 0;
+        await Wait.Until(() => _ground.IsReady, Gone);
+        _pylon.Opacity = 1;
     }
 
     private FarStadium Picture(StadiumLights lights) => new(new SKSize(Width, Height), lights);

@@ -44,6 +44,9 @@ public sealed class Wordmark : Element
         return icon;
     }
 
+    /// <summary>What it takes up, under the middle of its upper edge.</summary>
+    internal static SKRect Around(SKPoint top, float height) => SKRect.Create(top.X - height * Ratio / 2, top.Y, height * Ratio, height);
+
     /// <summary>Draws it on something, under the middle of its upper edge.</summary>
     internal static void DrawAt(SKCanvas canvas, SKPoint top, float height, ColorSetting color)
     {

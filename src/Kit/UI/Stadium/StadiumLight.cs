@@ -1,0 +1,14 @@
+using SkiaSharp;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>A light as large as the window. It comes on without a layer, which would take longer than all else in the picture.</summary>
+internal sealed class StadiumLight : Art
+{
+    protected override bool DrawThrough(SKCanvas canvas, SKPaint veil)
+    {
+        Draw(canvas, isSoft: false, veil);
+        return true;
+    }
+}

@@ -64,6 +64,32 @@ public sealed class FocusTests
 
     /// <summary>A page is left, and a popup opens in the same moment.</summary>
     [Fact]
+    public void The_focus_returns_to_what_was_made_anew_while_it_was_covered()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Element screen = test.Show(new Element { Place = Place.Fill(), Children = [MakeRow()] });
+        test.Step();
+        input.KeyDown(Key.Tab, KeyModifiers.None);
+        test.Step();
+        Assert.Same(screen.Children[0], input.Selected);
+
+        Element page = test.Show(new Element { Behaviours = [new FocusScope()], Children = [MakeRow()] });
+        test.Step();
+        screen.Active = false;
+        test.Step();
+        screen.Children = [MakeRow()];
+        test.Step();
+        screen.Active = true;
+        page.Destroy();
+        test.Step();
+        test.Step();
+        Assert.Same(screen.Children[0], input.Selected);
+
+        static Pressable MakeRow() => new() { Place = Place.At(0, 0, 100, 100), Press = static () => { } };
+    }
+
+    [Fact]
     public void The_focus_does_not_return_below_what_has_come_over_it_meanwhile()
     {
         using TestStage test = new();
@@ -236,6 +262,30 @@ public sealed class FocusTests
                 input.KeyDown(key, KeyModifiers.None);
                 test.Step();
                 test.Step();
+            }
+        }
+    }
+
+    [Fact]
+    public void The_arrows_go_on_with_what_one_sees_once_a_list_was_scrolled_away_from_them()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Column rows = new() { Place = Place.Top(), Children = [.. Enumerable.Range(0, 20).Select(static row => new Listed { Name = $"{row}", Height = 100, Press = static () => { } })] };
+        test.Show(new ScrollView { Place = Place.At(0, 100, 1000, 400), Content = rows });
+        test.Step();
+
+        Type(Key.Tab, Key.End, Key.Down);
+        Assert.Equal("16", ((Element)input.Selected!).Name);
+        Type(Key.Home, Key.Up);
+        Assert.Equal("3", ((Element)input.Selected!).Name);
+
+        void Type(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                input.KeyDown(key, KeyModifiers.None);
+                test.Run(0.5f);
             }
         }
     }

@@ -355,6 +355,32 @@ public sealed class RowListTests
     }
 
     [Fact]
+    public void Hiding_a_view_may_change_the_list()
+    {
+        using TestStage test = new();
+        RowList list = null!;
+        bool isChanging = false;
+        list = test.Show(new RowList { Place = Place.Fill(), Make = _ => new Parting(Change) { Height = 200 }, Count = 100 });
+        test.Step();
+        isChanging = true;
+        list.Count = 1;
+        test.Run(0.2f);
+        Assert.False(isChanging);
+        Assert.Equal(99, list.RowsInView.Last);
+        for (int index = list.RowsInView.First; index <= list.RowsInView.Last; index++)
+            Assert.True(list.ViewOf(index)!.ActiveInTree);
+
+        void Change()
+        {
+            if (!isChanging)
+                return;
+            isChanging = false;
+            list.Count = 100;
+            list.SnapToBottom();
+        }
+    }
+
+    [Fact]
     public void A_view_hears_when_its_row_is_looked_at()
     {
         using TestStage test = new();
@@ -429,6 +455,15 @@ public sealed class RowListTests
     private sealed class Ticking(Action tick) : Pressable, IEachFrame
     {
         public void EachFrame() => tick();
+    }
+
+    private sealed class Parting(Action hidden) : Element
+    {
+        protected override void OnDisabled()
+        {
+            base.OnDisabled();
+            hidden();
+        }
     }
 
     private sealed class Text : Element, IViewedRow

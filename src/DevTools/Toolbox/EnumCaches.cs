@@ -6,8 +6,12 @@ public static class EnumCaches
     /// <summary>All members in the order of their values.</summary>
     public static ReadOnlyList<T> GetValues<T>() where T : struct, Enum => new(Members<T>.Values);
 
+    /// <summary>Their names, in the same order.</summary>
+    public static ReadOnlyList<string> GetNames<T>() where T : struct, Enum => new(Members<T>.Names);
+
     private static class Members<T> where T : struct, Enum
     {
         public static readonly List<T> Values = [.. Enum.GetValues<T>()];
+        public static readonly List<string> Names = [.. Enum.GetNames<T>()];
     }
 }

@@ -84,9 +84,9 @@ internal sealed class Focus(Stage stage)
     public void GoOnWithSuccessors()
     {
         Selected = Successor.Or(_selected);
-        (_awaited, _lastBelow) = (Successor.Or(_awaited), Successor.Or(_lastBelow));
+        (_awaited, _lastBelow) = (Successor.OrLater(_awaited), Successor.OrLater(_lastBelow));
         foreach (FocusScope scope in _scopes)
-            scope.Last = Successor.Or(scope.Last);
+            scope.Last = Successor.OrLater(scope.Last);
     }
 
     /// <summary>A row that has the focus is about to show something else. The keyboard stays at its place in the list.</summary>
@@ -164,7 +164,7 @@ internal sealed class Focus(Stage stage)
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
         // A page that was covered is shown only when the one above it begins to move.
-        _awaited = _selected is null && last is Component { Exists: true } ? last : null;
+        _awaited = _selected is null ? last : null;
         _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
     }
@@ -246,11 +246,21 @@ internal sealed class Focus(Stage stage)
         // A thing that stands alone has the others around it.
         if (around is not { Count: > 1 })
             around = [.. stops.SelectMany(static members => members)];
-        ISelectable? nearest = Nearest(around, current, side);
+        ISelectable? nearest = SeenInstead(current, around, side) ?? Nearest(around, current, side);
         // Where a row of tabs or a list ends, it goes on with what is above or below.
         if (nearest is null && side.Y != 0 && EndsThere(((Component)current).Owner.FindAbove<RowList>(), side))
             nearest = Nearest(stops.SelectMany(static members => members), current, side);
         return nearest is not null && GoTo(nearest);
+    }
+
+    /// <summary>Page Down and its like may have left the keyboard behind. Then it goes on with what one sees of the list.</summary>
+    private static ISelectable? SeenInstead(ISelectable current, List<ISelectable> around, Vector2 side)
+    {
+        if (((Component)current).Owner.FindAbove<ScrollView>() is not { } view || IsSeen(current))
+            return null;
+        return side.X + side.Y > 0 ? around.Find(IsSeen) : around.FindLast(IsSeen);
+
+        bool IsSeen(ISelectable thing) => view.CanvasArea.Contains(CentreOf(thing)) && view.Holds(((Component)thing).Owner);
     }
 
     private static IStandsBeside? ColumnOf(ISelectable thing) => ((Component)thing).Owner.FindAbove<IStandsBeside>();

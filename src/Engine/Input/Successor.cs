@@ -14,12 +14,22 @@ internal static class Successor
     /// <summary>Something that still exists, or what has taken its place; null where that is something else or nothing.</summary>
     public static T? Or<T>(T? thing) where T : class => thing is Component { Exists: false } gone ? Find<T>(gone.Owner) : thing;
 
-    private static T? Find<T>(Element gone) where T : class
+    /// <summary>The same for something on a screen that may be covered: what has taken its place there is known only when that is seen again.</summary>
+    public static T? OrLater<T>(T? thing) where T : class =>
+        thing is Component { Exists: false } gone && FindAround(gone.Owner) is { ActiveInTree: false } ? thing : Or(thing);
+
+    /// <summary>What is left of the screen that it was on.</summary>
+    private static Element? FindAround(Element gone)
     {
         Element? around = gone;
         while (around is { Exists: false })
             around = around.Holder;
-        if (around is not { ActiveInTree: true })
+        return around;
+    }
+
+    private static T? Find<T>(Element gone) where T : class
+    {
+        if (FindAround(gone) is not { ActiveInTree: true } around)
             return null;
         Stage.Current.LayOut();
         Area place = gone.AreaIn(around);

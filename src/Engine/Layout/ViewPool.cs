@@ -15,6 +15,8 @@ internal sealed class RowView(Element element, int kind)
     public bool Stale { get; set; }
 
     public bool CentreSeen { get; set; }
+
+    public bool IsSpare { get; set; }
 }
 
 /// <summary>
@@ -31,6 +33,7 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
     {
         if (_spare.TryGetValue(kind, out Stack<RowView>? spare) && spare.TryPop(out RowView? view))
         {
+            view.IsSpare = false;
             (view.Element.Opacity, view.Element.BlocksInput, view.Element.Active) = (1, true, true);
             return view;
         }
@@ -49,6 +52,7 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
         if (!_spare.TryGetValue(view.Kind, out Stack<RowView>? spare))
             _spare[view.Kind] = spare = new();
         spare.Push(view);
+        view.IsSpare = true;
         _hasShownSpares = true;
     }
 
@@ -58,8 +62,9 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
         if (!_hasShownSpares)
             return;
         _hasShownSpares = false;
-        foreach (Stack<RowView> spare in _spare.Values)
-            foreach (RowView view in spare)
+        // Whoever hears that a view is hidden may change the list, and need one of the others again.
+        foreach (RowView view in _spare.Values.SelectMany(static spare => spare).ToArray())
+            if (view.IsSpare)
                 view.Element.Active = false;
     }
 }

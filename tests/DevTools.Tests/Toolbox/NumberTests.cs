@@ -13,4 +13,13 @@ public sealed class NumberTests
         Assert.Equal("-5", NumToStringHelper.ToStringTryNoAlloc(-5, "00"));
         Assert.Equal("007", NumToStringHelper.ToStringTryNoAlloc(7, "000"));
     }
+
+    [Fact]
+    public void Anything_can_be_written_and_what_is_absent_leaves_no_trace()
+    {
+        StringBuilderLite text = new("before");
+        Assert.Equal("7 of 2.5", text.Set(7, null, " of ", 2.5).ToString());
+        Assert.Equal("7 of 2.502/03/2025 00:00:00", text.Append(new DateTime(2025, 2, 3)).ToString());
+        Assert.Equal((EnumCaches.GetValues<DayOfWeek>()[3], "Wednesday"), (DayOfWeek.Wednesday, EnumCaches.GetNames<DayOfWeek>()[3]));
+    }
 }

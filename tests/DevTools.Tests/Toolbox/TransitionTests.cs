@@ -251,5 +251,12 @@ public sealed class TransitionTests : IDisposable
         Assert.Equal((1f, "ended"), (_title.Opacity, Assert.Single(_log)));
         clip.RunImmediate(() => _log.Add("skipped"));
         Assert.Equal(["ended", "skipped"], _log);
+
+        // A player plays one clip at a time.
+        AnimationTransition other = new(player, new Timeline(new TransitionStep(_title) { Opacity = 0.5f, Pace = _even }));
+        clip.RunTransitions(() => _log.Add("pushed aside"));
+        other.RunTransitions(() => _log.Add("other"));
+        _test.Run(0.3f);
+        Assert.Equal(["ended", "skipped", "other"], _log);
     }
 }

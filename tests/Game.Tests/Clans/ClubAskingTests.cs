@@ -1,5 +1,6 @@
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Engine.Input;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Online;
@@ -202,6 +203,30 @@ public sealed class ClubAskingTests : IDisposable
         _client.Run(1);
         Assert.True(Shows(OverlayHost.Current.Find<ErrorPopup>()!, "This club is gone."));
         Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void The_keyboard_comes_back_to_the_club_that_was_looked_at()
+    {
+        JoinClub page = Open(new JoinClub(Services(new ClubTown())));
+        _client.Run(1);
+        object? club = page.FindAll<ClubListEntry>().ElementAt(1).Subject;
+        for (int i = 0; i < 10 && On() != club; i++)
+            Type(On() is null ? Key.Tab : Key.Down);
+        Type(Key.Enter);
+        _client.Run(1);
+        Assert.NotNull(Stage.Current.Root.Find<ClubJoinClubDetails>());
+        Type(Key.Escape);
+        _client.Run(1);
+        Assert.Equal(club, On());
+
+        static object? On() => (Stage.Current.Input.Selected as ClubListEntry)?.Subject;
+
+        void Type(Key key)
+        {
+            Stage.Current.Input.KeyDown(key, KeyModifiers.None);
+            _client.Run(0.1);
+        }
     }
 
     [Fact]

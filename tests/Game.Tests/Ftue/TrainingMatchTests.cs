@@ -23,13 +23,13 @@ public sealed class TrainingMatchTests
         int plays = 0;
         watched.Match.OnNewPlayByPlay += _ => plays++;
         watched.Match.OnEventCompleted += () => Assert.Equal(KtzPlayType.EndGame, watched.Match.GetLastPlayForGame(match.Games[0].Id)!.Play.PlayType);
-        watched.Match.SendNextPlay();
-        // The screen goes on showing it until the field has told the next play.
-        DeckScore first = watched.Match.GetDeckScore(match).Value!;
-        float points = first.TotalScore;
+        ILive<DeckScore?> told = watched.Match.GetDeckScore(match);
         while (!watched.Match.IsOver)
             watched.Match.SendNextPlay();
-        Assert.Equal(points, first.TotalScore);
+        // The field begins to tell a play before its points come, or they would give it away.
+        Assert.Equal(0, told.Value!.TotalScore);
+        play.Run(TimeSpan.FromSeconds(0.1));
+        Assert.Equal(watched.Match.TotalScore, told.Value.TotalScore);
         Assert.Equal(FtueGameConfiguration.ReadPlays().Count, plays);
         Assert.Equal(22.35f, watched.Match.TotalScore, 2);
         Assert.Null(ScoreTargetHelper.GetCurrentScoreTarget(match.TargetThresholds, watched.Match.TotalScore));

@@ -3,9 +3,11 @@ using Zarn.Events.Configuration;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Summary;
 using Zarn.Game.Tests.UI;
+using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.Points;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
@@ -39,6 +41,24 @@ public sealed class AthletePointsTests
                 Assert.All(plays, static play => AssertSum(play.Points, play.Parts.Select(static part => part.Points)));
             }
         }
+    }
+
+    /// <summary>It stands under the field, and below the athlete in the line-up.</summary>
+    [Fact]
+    public void A_play_has_brought_the_same_wherever_one_reads_it()
+    {
+        GameId game = new("1");
+        StatsScores[] catches = [.. Enumerable.Range(1, 3).Select(id => new StatsScores { GameId = game, PlayId = (uint)id, Quarter = id, FantasyPoints = 0.3456f })];
+        EventDeckScoreData score = new() { TotalScore = 1.0368f, CardScores = [new CardScore { HashCode = Code, TotalScore = 1.0368f, FantasyPoints = 1.0368f, StatsScores = [.. catches] }] };
+        CardValue card = new() { ZarnId = Guid.NewGuid() };
+        EventLineup lineup = new() { ActiveSlots = [new LineupPlayer { HashCode = Code, CardValue = card }] };
+
+        IReadOnlyList<PlayOfAthlete> plays = AthletePoints.Of(score, Code, lineup, new EventConfig()).GetPlays();
+
+        Assert.Contains(plays, static play => play.Points < 0.345f);
+        Assert.Equal(
+            plays.Select(static play => (float?)play.Points),
+            plays.Select(play => PlayEarnings.Of(new EventPlayData { GameId = game, Play = new PlayData { PlayId = play.PlayId } }, card.ZarnId, lineup, score)));
     }
 
     /// <summary>The league says so itself with the next play, which may take a while.</summary>

@@ -11,6 +11,7 @@ internal sealed class Troubles(Playthrough play, int seed)
         ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase", "groups", "clans", "updatePersona", "news"];
 
     private readonly Random _random = new(seed);
+    private bool _hasLostAnswers;
 
     /// <summary>Begins one of them, or ends all that last, and says which.</summary>
     public string Make()
@@ -40,12 +41,15 @@ internal sealed class Troubles(Playthrough play, int seed)
                 return $"answers to “{route}” come late";
             case 5 or 6:
                 play.League.CutOff(route, times);
+                _hasLostAnswers = true;
                 return $"{times} answers to “{route}” are lost";
             case 7:
-                play.League.Refuse(route, times, _random.Next(2) == 0 ? 409 : 503);
+                // No league says no to what it has done, when it is asked once more.
+                play.League.Refuse(route, times, _random.Next(2) == 0 && !_hasLostAnswers ? 409 : 503);
                 return $"{times} requests for “{route}” are refused";
             default:
                 play.League.Calm();
+                _hasLostAnswers = false;
                 return "all is calm";
         }
     }

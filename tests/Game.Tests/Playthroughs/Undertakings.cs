@@ -3,9 +3,11 @@ using Zarn.Ads;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Events;
+using Zarn.EventScreens.Panels;
 using Zarn.Ftue;
 using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Ftue;
+using Zarn.GameCenter;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Platform.Consent;
@@ -59,9 +61,9 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Playthrough.Ways.GoToClub();
         Press(Texts.Club_JoinIn);
         Press(Texts.Club_CreateAClub);
-        Type(play.Reaches<ClubConfiguration>(), $"Nr {random.Next(1_000_000)}");
+        Type(Reach<ClubConfiguration>(), $"Nr {random.Next(1_000_000)}");
         Press(Texts.Club_Create);
-        play.Reaches<ClubObjectivesManagement>();
+        Reach<ClubObjectivesManagement>();
         Assert.True(Clans.IsCaptain);
     }
 
@@ -87,7 +89,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
     {
         OpenClubSettings();
         Press(entry);
-        play.Until(() => play.IsOpen<ClubJoinRequestNotificationMenu>() || play.IsOpen<ClubNotificationPlayersMenu>(), "he can’t look at them");
+        Until(() => play.IsOpen<ClubJoinRequestNotificationMenu>() || play.IsOpen<ClubNotificationPlayersMenu>(), "he can’t look at them");
         look();
     }
 
@@ -96,14 +98,15 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         OwnClan before = Clans.Clan.Value;
         OpenClubSettings();
         Press(what);
-        play.Until(() => play.Reaches<ClubMemberSelection>().Find<PlaceRow>() is not null, "there is nobody to choose");
+        ClubMemberSelection members = Reach<ClubMemberSelection>();
+        Until(() => members.Find<PlaceRow>() is not null, "there is nobody to choose");
         play.Run(_moment);
-        play.Press(play.Reaches<ClubMemberSelection>().Find<PlaceRow>()!);
+        play.Press(members.Find<PlaceRow>()!);
         Press(Texts.Button_Next);
-        play.Reaches<ClubMemberConfirmation>();
+        Reach<ClubMemberConfirmation>();
         look();
         Press(confirm);
-        play.Until(() => (Clans.Clan.Value.Clan?.OwnerId, Clans.Clan.Value.Clan?.Members.Count) != (before.Clan!.OwnerId, before.Clan.Members.Count), "nothing changes in his club");
+        Until(() => (Clans.Clan.Value.Clan?.OwnerId, Clans.Clan.Value.Clan?.Members.Count) != (before.Clan!.OwnerId, before.Clan.Members.Count), "nothing changes in his club");
     }
 
     /// <summary>One in which his own athletes play.</summary>
@@ -115,7 +118,10 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
             return;
         play.InLeague(league => league.Jump(next.GetNextGameSchedule()!.GameTimeUTC));
         Playthrough.Ways.GoToMyEvents();
-        WatchingTests.Open(play);
+        Until(() => play.Stage.Root.Find<LiveEventPanel>() is { } panel && play.Stage.Input.Reaches(panel), "no event is on");
+        play.Run(_moment);
+        play.Press(play.Stage.Root.Find<LiveEventPanel>()!);
+        Reach<GameCenterPage>();
         for (TimeSpan end = Time.Real + _half; Time.Real < end && play.Stage.Root.Find<HalfTimeAdScreen>() is null;)
             play.Rest(_moment);
         look();
@@ -126,7 +132,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         OpenClubSettings();
         Press(Texts.Club_Menu_Delete);
         Press(Texts.Delete_Club_Confirmation_Btn);
-        play.Until(static () => Clans.Clan.Value.IsWithout, "the club stays");
+        Until(static () => Clans.Clan.Value.IsWithout, "the club stays");
     }
 
     private void LeaveClub()
@@ -134,28 +140,28 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         OpenClubSettings();
         Press(Texts.Club_Menu_Leave);
         Press(Texts.Leave_Club_Confirmation_Btn);
-        play.Until(static () => Clans.Clan.Value.IsWithout, "he can’t leave");
+        Until(static () => Clans.Clan.Value.IsWithout, "he can’t leave");
     }
 
     private void EditHimself()
     {
         OpenHimself(Playthrough.Universe.Accounts.Profiles.Profile.Value!.Name);
-        play.Reaches<PlayerProfileUI>();
+        Reach<PlayerProfileUI>();
         Press(Texts.Button_Edit);
-        PlayerProfileEditorUI editor = play.Reaches<PlayerProfileEditorUI>();
+        PlayerProfileEditorUI editor = Reach<PlayerProfileEditorUI>();
         string name = $"Nr{random.Next(1_000_000)}";
         Type(editor, name);
         play.Press(editor.Find<AvatarPickerEntry>()!);
         Press(Texts.Button_Save);
-        play.Reaches<PlayerProfileUI>();
-        play.Sees(name);
+        Reach<PlayerProfileUI>();
+        Until(() => play.CanRead(name), $"nobody can read “{name}”");
     }
 
     private void ChangeConsent()
     {
         OpenSettings(Texts.Settings_Legal);
         TrackingConsentResult before = Playthrough.Universe.Platform.Agreement.GetTrackingConsentResult();
-        play.Press(play.Reaches<LegalSettingsUI>().FindAll<SliderToggle>().First());
+        play.Press(Reach<LegalSettingsUI>().FindAll<SliderToggle>().First());
         play.Run(_moment);
         Assert.NotEqual(before, Playthrough.Universe.Platform.Agreement.GetTrackingConsentResult());
     }
@@ -166,13 +172,13 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         OpenSettings(Texts.Settings_Profile);
         Press(Texts.Account_Delete);
         Press(Texts.Delete_Popup_Confirm);
-        play.Until(() => !OnlineSDK.Exists || OnlineSDK.Instance.ProfileId != before, "the account stays");
+        Until(() => !OnlineSDK.Exists || OnlineSDK.Instance.ProfileId != before, "the account stays");
     }
 
     private void OpenClubSettings()
     {
         Playthrough.Ways.GoToClub();
-        ClubObjectivesManagement club = play.Reaches<ClubObjectivesManagement>();
+        ClubObjectivesManagement club = Reach<ClubObjectivesManagement>();
         play.Run(_moment);
         play.Press(club.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
         play.Run(_moment);
@@ -181,33 +187,41 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
     private void OpenSettings(TextData page)
     {
         OpenHimself($"{Texts.Profile_Settings}");
-        play.Reaches<SettingsMenuUI>();
+        Reach<SettingsMenuUI>();
         Press(page);
     }
 
     private void OpenHimself(string entry)
     {
-        play.Press(play.Reaches<MainMenu>().Header.Profile);
+        play.Press(Reach<MainMenu>().Header.Profile);
         Press(entry);
     }
 
     /// <summary>In whatever language he plays.</summary>
     private void Press(TextData text) => Press($"{text}");
 
-    /// <summary>What others want of him he reads and wipes away, since it may lie over it.</summary>
     private void Press(string text)
     {
-        play.Until(() =>
-        {
-            if (play.Stage.Root.Find<Toast>() is not null)
-                look();
-            Toast.CloseAll();
-            play.Stage.Root.Find<FenwoldPopup>()?.Close();
-            return play.CanRead(text);
-        }, $"nobody can read “{text}”");
+        Until(() => play.CanRead(text), $"nobody can read “{text}”");
         play.Press(text);
         play.Run(_moment);
     }
+
+    private T Reach<T>() where T : Element
+    {
+        Until(play.IsOpen<T>, $"{typeof(T).Name} doesn't open");
+        return play.Reaches<T>();
+    }
+
+    /// <summary>What others want of him meanwhile he reads and wipes away, since it may lie over it.</summary>
+    private void Until(Func<bool> holds, string complaint) => play.Until(() =>
+    {
+        if (play.Stage.Root.Find<Toast>() is not null)
+            look();
+        Toast.CloseAll();
+        play.Stage.Root.Find<FenwoldPopup>()?.Close();
+        return holds();
+    }, complaint);
 
     private void Type(Element form, string text)
     {

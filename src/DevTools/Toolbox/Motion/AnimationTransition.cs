@@ -11,19 +11,11 @@ public sealed class AnimationTransition(UiAnimatorInterface player, Timeline cli
 
     protected internal override IEnumerable<Element> Elements => [player.Owner];
 
-    public override void RunTransitions(params Action?[] onComplete)
-    {
-        CancelTransitions();
-        StepRun run = clip.Run(player);
-        _run = run.Line;
-        if (!clip.Loops)
-            run.Line.Then(() => Call(onComplete));
-        run.Begin();
-    }
+    public override void RunTransitions(params Action?[] onComplete) => _run = player.Play(clip, clip.Loops ? null : () => Call(onComplete));
 
     public override void RunImmediate(params Action?[] onComplete)
     {
-        CancelTransitions();
+        player.Halt();
         foreach (TransitionStep step in clip.Steps)
             step.Skip();
         Call(onComplete);

@@ -162,17 +162,33 @@ public sealed partial class UiAnimatorInterface : Behaviour
         if (_restore.Count == 0)
             foreach (TransitionStep step in States.Values.SelectMany(static timeline => timeline.Steps))
                 step.Remember(_restore, Owner);
-        _run?.Kill();
-        _run = null;
+        Halt();
         CurrentState = state;
         if (!States.TryGetValue(state, out Timeline? timeline))
         {
             EngineLog.Warning($"{Owner.Name} has no timeline for its state {state}.");
             return;
         }
+        Play(timeline);
+    }
+
+    /// <summary>Plays a timeline in place of whatever is playing.</summary>
+    internal TweenSequence Play(Timeline timeline, Action? ended = null)
+    {
+        Halt();
         StepRun run = timeline.Run(this);
+        if (ended is not null)
+            run.Line.Then(ended);
         _run = run.Line;
         run.Begin();
+        return run.Line;
+    }
+
+    /// <summary>Leaves everything where it is.</summary>
+    internal void Halt()
+    {
+        _run?.Kill();
+        _run = null;
     }
 
     private void Stop()

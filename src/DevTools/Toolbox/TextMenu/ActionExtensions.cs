@@ -5,4 +5,16 @@ public static class ActionExtensions
 {
     /// <summary>Invokes the action if there is one.</summary>
     public static void SafeInvoke(this Action? action) => action?.Invoke();
+
+    /// <inheritdoc cref="SafeInvoke(Action?)"/>
+    public static void SafeInvoke<T>(this Action<T>? action, T value) => action?.Invoke(value);
+
+    /// <inheritdoc cref="SafeInvoke(Action?)"/>
+    public static void SafeInvoke<T1, T2>(this Action<T1, T2>? action, T1 first, T2 second) => action?.Invoke(first, second);
+
+    /// <inheritdoc cref="SafeInvoke(Action?)"/>
+    public static void SafeInvoke<T1, T2, T3>(this Action<T1, T2, T3>? action, T1 first, T2 second, T3 third) => action?.Invoke(first, second, third);
+
+    /// <inheritdoc cref="SafeInvoke(Action?)"/>
+    public static void SafeInvoke<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? action, T1 first, T2 second, T3 third, T4 fourth) => action?.Invoke(first, second, third, fourth);
 }

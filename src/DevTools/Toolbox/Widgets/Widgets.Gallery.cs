@@ -2,6 +2,7 @@ using Zarn.EventScreens;
 using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
@@ -36,6 +37,14 @@ internal sealed class WidgetPictures : IPictures
                 new SelectablePlayerCard(slots[0], 8400, static _ => { }) { IsSelected = true },
                 new SelectablePlayerCard(slots[1], 7900, static _ => { }),
                 week,
+                new CardNews(new PlayerNews
+                {
+                    Updated = new DateTime(2025, 10, 18, 13, 0, 0, DateTimeKind.Utc),
+                    Title = "Holloway back at practice",
+                    Content = "The quarterback threw for an hour on Friday, and his coach sees no reason to leave him out on Sunday.",
+                    Source = "Harbour Gazette",
+                    Url = "https://gazette.example",
+                }),
                 new LocalizedText(TextData.Literal("A mixture of gold and diamonds"), TextStyle.Head, new ColorBlender(new(Palette.Gold, 1), new(Palette.Hard, 1))),
                 new Row { Gap = 40, Children = [search, new OfferTag(percent: 20)] },
                 new ResolutionPicker([new Resolution(1920, 1080), new Resolution(1280, 720)], static _ => { }) { Active = true },

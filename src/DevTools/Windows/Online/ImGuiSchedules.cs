@@ -7,9 +7,14 @@ namespace Zarn.DevTools.Windows.Online;
 /// <summary>The season's games, as the league tells them and as the game plays them.</summary>
 internal sealed class ImGuiSchedules : ImGuiBaseDebugWindow
 {
+    private readonly Answer<GameStatusList> _asked = new();
+
     public override string GetDebugName() => "Schedules";
 
-    public static void ShowGameplaySchedule(SportManager season, GameplaySchedule game)
+    /// <param name="season">Knows how it stands.</param>
+    /// <param name="game">The game.</param>
+    /// <param name="asked">What became of the last question about any of them.</param>
+    public static void ShowGameplaySchedule(SportManager season, GameplaySchedule game, Answer<GameStatusList> asked)
     {
         using Scope id = Gui.Id($"{game.GameKey}");
         if (!Gui.Header($"Game {game.GameKey}"))
@@ -17,7 +22,8 @@ internal sealed class ImGuiSchedules : ImGuiBaseDebugWindow
         using Scope indent = Gui.Indent();
         ShowSchedule(game.Schedule);
         if (Gui.Button("Request GameStatus"))
-            Background.Observe(season.RequestGameStatus([$"{game.GameKey}"], CancellationToken.None));
+            asked.Take(season.RequestGameStatus([$"{game.GameKey}"], CancellationToken.None));
+        asked.Show();
         Gui.Text($"Status: {game.Status}");
     }
 
@@ -32,7 +38,7 @@ internal sealed class ImGuiSchedules : ImGuiBaseDebugWindow
         if (Gui.Header("Gameplay Schedules"))
             using (Gui.Indent())
                 foreach (GameplaySchedule game in season.Games.GameplayScheduleDictionary.Values.OrderBy(static game => game.GameTimeUTC))
-                    ShowGameplaySchedule(season, game);
+                    ShowGameplaySchedule(season, game, _asked);
     }
 
     private static void ShowSchedule(Schedule game)

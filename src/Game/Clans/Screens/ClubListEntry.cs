@@ -1,11 +1,12 @@
 using Material.Icons;
 using SkiaSharp;
+using Zarn.Engine.Input;
 using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
 /// <summary>A club among others that one can look at.</summary>
-internal sealed class ClubListEntry : ButtonBase
+internal sealed class ClubListEntry : ButtonBase, IListed
 {
     public const float EntryHeight = 168;
 

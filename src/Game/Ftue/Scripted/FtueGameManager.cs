@@ -29,8 +29,8 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
     /// <summary>Raised after the last play, once that is counted.</summary>
     public event Action? OnEventCompleted;
 
-    /// <summary>What the line-up has earned so far; absent until it is known.</summary>
-    public float TotalScore => _score.Value?.TotalScore ?? 0;
+    /// <summary>What the line-up has earned so far.</summary>
+    public float TotalScore => _calculator.CurrentDeckScoreData.TotalScore;
 
     /// <summary>Whether anything is still to happen.</summary>
     public bool IsOver => _toCome.Count == 0;
@@ -60,7 +60,8 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
         if (zarnEvent?.Lineup is { } lineup)
             _calculator.AddPlayDataToDeckScore(play, lineup);
         Guard.Raise(OnNewPlayByPlay, play);
-        TellScore();
+        // As in the league, the points come after the play: the field begins to tell it first.
+        MainThread.Post(TellScore);
         if (IsOver)
             Guard.Raise(OnEventCompleted);
     }

@@ -24,7 +24,7 @@ internal sealed class GameOfCards : NightLook
             Children =
             [
                 new Fan(cards),
-                new LocalizedText(Texts.Intro_Title, TextStyle.Score) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                new LocalizedText(Texts.Intro_Title, TextStyle.Score with { Size = 104 }) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                 new LocalizedText(Texts.Intro_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2)
                 {
                     Place = Place.Top(TextAt, margin: 60),

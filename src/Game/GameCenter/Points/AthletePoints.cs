@@ -59,14 +59,17 @@ internal sealed class AthletePoints
     }
 
     /// <summary>His plays, the first one first.</summary>
-    public IReadOnlyList<PlayOfAthlete> GetPlays()
+    public IReadOnlyList<PlayOfAthlete> GetPlays() => [.. Divide(_card, Total).Select(part => Describe(part.Play, part.Points))];
+
+    /// <summary>What each play of a card has brought, as it is shown: together they are its total.</summary>
+    public static IEnumerable<(IReadOnlyList<StatsScores> Play, float Points)> Divide(CardScore card, float total)
     {
         CardScore inOrder = new()
         {
-            StatsScores = [.. _card.StatsScores.OrderBy(static action => action.Quarter).ThenByDescending(static action => action.QuarterRemainingSeconds).ThenBy(static action => action.PlayId)],
+            StatsScores = [.. card.StatsScores.OrderBy(static action => action.Quarter).ThenByDescending(static action => action.QuarterRemainingSeconds).ThenBy(static action => action.PlayId)],
         };
         IReadOnlyList<StatsScores>[] plays = [.. inOrder.StatsScores.Select(static action => action.Quarter).Distinct().SelectMany(quarter => PlayPointLines.GetPlays(inOrder, quarter))];
-        return [.. plays.Zip(ShownPoints.Split(Total, [.. plays.Select(SumOf)]), Describe)];
+        return plays.Zip(ShownPoints.Split(total, [.. plays.Select(SumOf)]));
     }
 
     private static float SumOf(IReadOnlyList<StatsScores> play) => play.Sum(static action => action.TotalScore);

@@ -10,19 +10,18 @@ namespace Zarn.DevTools.Windows.Online.Events;
 /// <summary>What line-ups have earned in an event, play by play.</summary>
 internal sealed class EventScoreSection(ProfileIdsField owners)
 {
-    /// <summary>By whose they are.</summary>
+    /// <summary>By whose they are. The player's own have no id, so that he can also look himself up among the others.</summary>
     private readonly Dictionary<Guid, Answer<DeckScoreHistory>> _histories = [];
 
     public void Show(GameplayUniverse world, ZarnEvent zarnEvent)
     {
         using Scope id = Gui.Id("scores");
         DeckScoreManager scores = world.Events.Scores;
-        Guid self = OnlineSDK.Instance.ProfileId;
         if (Gui.Button("Get my DeckScore"))
-            Take(self, scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: true, CancellationToken.None));
+            Take(Guid.Empty, scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: true, CancellationToken.None));
         if (Gui.Header("My DeckScore"))
         {
-            Answer<DeckScoreHistory>? own = _histories.GetValueOrDefault(self);
+            Answer<DeckScoreHistory>? own = _histories.GetValueOrDefault(Guid.Empty);
             own?.Show();
             if (zarnEvent.Lineup is not null && own?.Result is { } history)
                 DeckScoreHistoryView.Show(history);
@@ -34,7 +33,7 @@ internal sealed class EventScoreSection(ProfileIdsField owners)
             foreach (Guid owner in owners.Ids)
                 Take(owner, scores.GetProfileDeckScoreAsync(zarnEvent.Id, owner, CancellationToken.None));
         if (Gui.Header("Profile DeckScore"))
-            ShowOthers(self);
+            ShowOthers();
     }
 
     private void Take(Guid owner, Task<OnlineAsyncResult<DeckScoreHistory>> question)
@@ -44,13 +43,13 @@ internal sealed class EventScoreSection(ProfileIdsField owners)
         answer.Take(question);
     }
 
-    private void ShowOthers(Guid self)
+    private void ShowOthers()
     {
-        if (!_histories.Keys.Any(owner => owner != self))
+        if (!_histories.Keys.Any(owner => owner != Guid.Empty))
             Gui.Text("No deck score history to display, try `Get profile DeckScore` to refresh it.");
         foreach ((Guid owner, Answer<DeckScoreHistory> answer) in _histories)
         {
-            if (owner == self || !Gui.Header($"{owner}"))
+            if (owner == Guid.Empty || !Gui.Header($"{owner}"))
                 continue;
             using Scope id = Gui.Id($"{owner}");
             answer.Show();

@@ -1,5 +1,6 @@
 using Zarn.App;
 using Zarn.DevTools.Host;
+using Zarn.DevTools.Menu;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.SportsData.Schedules;
@@ -12,6 +13,7 @@ internal sealed class EventSection(ProfileIdsField lineupOwners, ProfileIdsField
     private readonly EventLineupSection _lineups = new(lineupOwners);
     private readonly EventScoreSection _scores = new(scoreOwners);
     private readonly EventLeaderboardSection _leaderboard = new();
+    private readonly Answer<GameStatusList> _askedGame = new();
 
     public void Show(GameplayUniverse world, ZarnEvent zarnEvent)
     {
@@ -25,7 +27,7 @@ internal sealed class EventSection(ProfileIdsField lineupOwners, ProfileIdsField
         if (Gui.Header($"Schedules ({games.Count})###schedules"))
             using (Gui.Indent())
                 foreach (GameplaySchedule game in games)
-                    ImGuiSchedules.ShowGameplaySchedule(world.Sports.Season, game);
+                    ImGuiSchedules.ShowGameplaySchedule(world.Sports.Season, game, _askedGame);
         PlayerClaim[] claims = [.. PlayerClaimList.ByEvent(world.Events.Claims.PlayerClaims.Value, zarnEvent.Id)];
         if (Gui.Header($"Claims ({claims.Length})###claims"))
             using (Gui.Indent())

@@ -70,7 +70,7 @@ public sealed class ChatManagerTests
 
         anna.Cable.Plug();
         ben.Await(chat => ben.Texts.Count() == 3);
-        anna.Await(chat => anna.Texts.Count() == 3);
+        anna.Await(chat => anna.Texts.Count() == 3 && chat.History[^1].DeliveryState == DeliveryStateType.Delivered);
 
         Assert.Equal(["Meanwhile", "Again?", "Again?"], ben.Texts);
         Assert.Equal(ben.Texts, anna.Texts);

@@ -11,27 +11,17 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
-using Zarn.League.Chests;
-using Zarn.League.Conduct;
-using Zarn.League.Games;
 using Zarn.League.Hosting;
-using Zarn.League.Live;
 using Zarn.League.Migrations;
-using Zarn.League.Notifications;
-using Zarn.League.Pacing;
-using Zarn.League.Parameters;
-using Zarn.League.Purchases;
 using Zarn.League.Statistics;
 using Zarn.League.Storage;
-using Zarn.League.Store;
-using Zarn.League.Testing;
 using Zarn.League.World;
 using Zarn.League.World.Goods;
 
 namespace Zarn.League;
 
 /// <summary>A running league. Any number of them fit into one process, each with a folder and a port of its own.</summary>
-public sealed class LeagueServer : IAsyncDisposable
+public sealed partial class LeagueServer : IAsyncDisposable
 {
     /// <summary>A client that still sends doesn't hear the answer, so even what is far too long is read to its end.</summary>
     private const long LargestRequest = 256 << 20;
@@ -54,70 +44,6 @@ public sealed class LeagueServer : IAsyncDisposable
 
     /// <summary>Where clients find the league.</summary>
     public Uri Address { get; }
-
-    /// <summary>Spoils answers for tests. Off until it is told to.</summary>
-    public Disturbances Disturbances => Service<Disturbances>();
-
-    /// <summary>League time.</summary>
-    public DateTime Now => Service<LeagueClock>().Now;
-
-    /// <summary>Sets league time, as the league itself does when the next game is far away.</summary>
-    public Task Jump(DateTime leagueTime) =>
-        Service<Database>().Write(db => Service<Announcements>().Jump(db, leagueTime));
-
-    /// <summary>Ends when everything has happened that is due by now: games, results, rewards. For tests that move the clock.</summary>
-    public async Task CatchUp()
-    {
-        await Service<SeasonRunner>().UpToDate();
-        await Service<LiveFeed>().Publish();
-    }
-
-    /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
-    public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);
-
-    /// <summary>Closes the league for work on it, or opens it again. Who plays is told at once.</summary>
-    public Task Close(bool isClosed)
-    {
-        // Who hasn't signed in yet doesn't know league time, which may be ahead of their clock.
-        LeagueClock clock = Service<LeagueClock>();
-        DateTime since = clock.Now < clock.RealNow ? clock.Now : clock.RealNow;
-        Service<ParameterGroups>().ClosedSince = isClosed ? since : null;
-        return TellParametersChanged();
-    }
-
-    /// <summary>Turns away versions of the game that are older than this one.</summary>
-    public Task RequireVersion(string leastVersion)
-    {
-        Service<ParameterGroups>().LeastVersion = leastVersion;
-        return TellParametersChanged();
-    }
-
-    /// <summary>Tells a player something, in the wire's own words.</summary>
-    public Task Notify(Guid profile, string listener, string type, string content) =>
-        Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
-
-    /// <summary>Lets a player put points into the chest of the club, as if they had been scored this week.</summary>
-    public Task FillChest(Guid profile, decimal points) =>
-        Service<Database>().Write(db => Service<ChestBook>().Add(db, Service<LeagueSeason>().Week, [(profile, points)]));
-
-    /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
-    public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>
-        Service<Inventory>().Give(db, profile, [.. items.GroupBy(item => item).Select(item => new ItemAmount(item.Key, item.Count()))]));
-
-    /// <summary>Gives a player as much play money as anybody can have.</summary>
-    public Task FillPurse(Guid profile) => Service<Database>().Write(db => Purse.Fill(db, profile));
-
-    /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
-    public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)
-    {
-        var sanction = new Sanction(Guid.NewGuid(), behavior, description, privileges, Now, Now + duration);
-        await Service<Database>().Write(db => Service<SanctionBook>().Impose(db, profile, sanction));
-        return sanction.SanctionId;
-    }
-
-    /// <summary>Takes a sanction back.</summary>
-    public Task Forgive(Guid profile, Guid sanction) =>
-        Service<Database>().Write(db => Service<SanctionBook>().Lift(db, profile, sanction));
 
     /// <summary>Starts a league. It answers when this returns.</summary>
     /// <exception cref="IOException">The address or the folder is in use.</exception>
@@ -160,8 +86,6 @@ public sealed class LeagueServer : IAsyncDisposable
         await _app.StopAsync();
         await _app.DisposeAsync();
     }
-
-    private Task TellParametersChanged() => Service<Database>().Write(db => Service<Announcements>().ParametersChanged(db));
 
     internal T Service<T>() where T : notnull => _app.Services.GetRequiredService<T>();
 

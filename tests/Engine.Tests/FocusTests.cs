@@ -388,6 +388,15 @@ public sealed class FocusTests
         Enter();
         Assert.Equal(1, begun);
 
+        // What covers it comes next, also where it keeps nobody inside.
+        int gone = 0;
+        test.Show(new Element { Place = Place.Fill(), CatchesInput = true, Children = [new Control(true) { Name = "over", Place = Place.At(0, 400, 100, 100), Press = () => gone++ }] });
+        test.Run(0.5f);
+        Enter();
+        test.Run(0.5f);
+        Enter();
+        Assert.Equal((1, 1), (begun, gone));
+
         void Enter()
         {
             test.Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Diagnostics.CodeAnalysis;
 
 namespace Zarn.Core;
 
@@ -9,47 +8,40 @@ namespace Zarn.Core;
 /// </summary>
 public static class DebugSettings
 {
-    static DebugSettings()
-    {
-        MakeAnew();
-        Statics.OnReset(MakeAnew);
-    }
+    private static readonly List<DebugSetting> _all = [];
+
+    static DebugSettings() => Statics.OnReset(static () => _all.ForEach(static setting => setting.Reset()));
 
     /// <summary>Whether rewards are really taken, and not only shown.</summary>
-    public static DebugSetting ActuallyClaimRewards { get; private set; }
+    public static DebugSetting ActuallyClaimRewards { get; } = Make("ActuallyClaimRewards", "Determine wether we actually claim the rewards using the Online API or not", true);
 
     /// <summary>Whether all adverts are test adverts.</summary>
-    public static DebugSetting EnableDebugAds { get; private set; }
+    public static DebugSetting EnableDebugAds { get; } = Make("EnableDebugAds", "Use debug Ads", false);
 
     /// <summary>Nothing goes by it, and each start switches it off.</summary>
-    public static DebugSetting SkipLogin { get; private set; }
+    public static DebugSetting SkipLogin { get; } = Make("SkipLogin", "Skip Login", false);
 
     /// <summary>Whether adverts count as watched without being shown. The store gives nothing for that.</summary>
-    public static DebugSetting SkipAds { get; private set; }
+    public static DebugSetting SkipAds { get; } = Make("SkipAds", "Skip Ads", false);
 
     /// <summary>Whether cards should say that nobody has approved their player's picture yet.</summary>
-    public static DebugSetting ShowWatermarkOnCards { get; private set; }
+    public static DebugSetting ShowWatermarkOnCards { get; } = Make("ShowWatermarkOnCards", "Show watermark on cards with unapproved player images", true);
 
     /// <summary>Whether rewards for adverts are really taken.</summary>
-    public static DebugSetting ActuallyClaimAdRewards { get; private set; }
+    public static DebugSetting ActuallyClaimAdRewards { get; } = Make("ActuallyClaimAdRewards", "Determine wether we actually claim the rewards using the Online API / SSV or not", true);
 
     /// <summary>Reads what earlier runs left.</summary>
     [Conditional("DEBUG")]
     public static void Init()
     {
-        foreach (DebugSetting setting in (ReadOnlySpan<DebugSetting>)[ActuallyClaimRewards, EnableDebugAds, SkipLogin, SkipAds, ShowWatermarkOnCards, ActuallyClaimAdRewards])
-            setting.Read();
+        _all.ForEach(static setting => setting.Read());
         SkipLogin.Value = false;
     }
 
-    [MemberNotNull(nameof(ActuallyClaimRewards), nameof(EnableDebugAds), nameof(SkipLogin), nameof(SkipAds), nameof(ShowWatermarkOnCards), nameof(ActuallyClaimAdRewards))]
-    private static void MakeAnew()
+    private static DebugSetting Make(string name, string description, bool defaultValue)
     {
-        ActuallyClaimRewards = new("ActuallyClaimRewards", "Determine wether we actually claim the rewards using the Online API or not", true);
-        EnableDebugAds = new("EnableDebugAds", "Use debug Ads", false);
-        SkipLogin = new("SkipLogin", "Skip Login", false);
-        SkipAds = new("SkipAds", "Skip Ads", false);
-        ShowWatermarkOnCards = new("ShowWatermarkOnCards", "Show watermark on cards with unapproved player images", true);
-        ActuallyClaimAdRewards = new("ActuallyClaimAdRewards", "Determine wether we actually claim the rewards using the Online API / SSV or not", true);
+        DebugSetting setting = new(name, description, defaultValue);
+        _all.Add(setting);
+        return setting;
     }
 }

@@ -201,7 +201,7 @@ internal sealed class Focus(Stage stage)
     private bool Begin()
     {
         // Who presses twice means what was there a moment ago.
-        if (Current is not null || Time.Real < _takenAway + _readingTime || !GoOn(1))
+        if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1))
             return false;
         _asked = Time.Real;
         return true;

@@ -75,11 +75,11 @@ public static class ElementMotions
         return view.Animate(() => view.Offset, value => { if (view.Takeovers == takeovers) view.Offset = value; }, offset, pace);
     }
 
-    /// <summary>Scrolls until an element stands in the middle, as far as the ends allow, or <paramref name="beyond"/> that.</summary>
-    public static ValueTween<Vector2> ScrollTo(this ScrollView view, Element element, Pace pace, Vector2 beyond = default)
+    /// <summary>Scrolls until an element stands in the middle, as far as the ends allow.</summary>
+    public static ValueTween<Vector2> ScrollTo(this ScrollView view, Element element, Pace pace)
     {
         Stage.Current.LayOut();
-        return view.ScrollTo(Vector2.Clamp(view.OffsetThatCentres(element) + beyond, Vector2.Zero, view.Range), pace);
+        return view.ScrollTo(view.OffsetThatCentres(element), pace);
     }
 
     /// <summary>Turns the element over like a card; <paramref name="turned"/> is called when it stands on its edge, to change its face.</summary>

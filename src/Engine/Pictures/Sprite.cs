@@ -36,7 +36,7 @@ public abstract class Sprite : IDisposable
 }
 
 /// <summary>A decoded picture.</summary>
-public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprite
+public sealed class BitmapSprite(SKImage image) : Sprite
 {
     private const float LeastSmooth = 0.6f;
 
@@ -48,7 +48,7 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
     /// <summary>The pixels.</summary>
     public SKImage Image { get; } = image;
 
-    public override Vector2 Size => new(Image.Width / pixelsPerUnit, Image.Height / pixelsPerUnit);
+    public override Vector2 Size => new(Image.Width, Image.Height);
 
     /// <summary>Reads png, jpg or webp; null when it is none of them.</summary>
     public static BitmapSprite? Decode(ReadOnlySpan<byte> bytes)

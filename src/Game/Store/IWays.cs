@@ -12,7 +12,7 @@ namespace Zarn.Store;
 /// </summary>
 public interface IWays
 {
-    /// <summary>The events, as the player has left them.</summary>
+    /// <summary>The events, as the player has left them. He comes back to those of the past only as long as rewards wait there.</summary>
     void GoToEvents();
 
     /// <summary>The events that one can still register for.</summary>

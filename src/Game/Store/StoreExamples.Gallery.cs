@@ -102,7 +102,7 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public void Gain(InventoryChange change, params IReadOnlyList<StoreOfferBuyRequest> by) => OnNewCards?.Invoke(change, by);
 
-    public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [.. _offers.Value.Values.Where(offer => offer.Consumes(tokenId))];
+    public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [.. _offers.Value.Values.Where(offer => offer.Items.Any(item => item.Id == tokenId && item.Quantity < 0))];
 
     public async Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default)
     {

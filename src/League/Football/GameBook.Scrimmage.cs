@@ -115,7 +115,7 @@ public sealed partial class GameBook
     }
 
     /// <summary>Somebody dropped the ball at a spot; says who had it in the end.</summary>
-    private Play Loose(PlayDraft draft, Fumble fumble, int spot, bool kicked = false)
+    private Play Loose(PlayDraft draft, Fumble fumble, int spot)
     {
         Side dropped = Game.SideOf(fumble.By.Club);
         draft.Text += $" FUMBLES{(fumble.ForcedBy is { } by ? $" (forced by {by.ShortName})" : "")},";
@@ -142,6 +142,6 @@ public sealed partial class GameBook
         spot += direction * carried;
         draft.Text += $" RECOVERED by {finder.Club}-{finder.ShortName}"
             + (scores ? $" and carried {PlayWords.Yards(carried)} for a TOUCHDOWN." : $" at {SpotAt(spot)}.");
-        return Settle(draft, found, spot, kicked);
+        return Settle(draft, found, spot);
     }
 }

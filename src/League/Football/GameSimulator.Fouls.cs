@@ -35,7 +35,7 @@ public sealed partial class GameSimulator
         double luck = _dice.Roll();
         if (luck < 0.0015)
         {
-            _book.Elapse(UntimedAtWorst(5));
+            _book.Elapse(SecondsOfFoul);
             Add(_book.Offset(new Foul(FoulKind.OffensiveHolding, offense), new Foul(FoulKind.DefensiveHolding, defense, defender)));
             return true;
         }
@@ -52,7 +52,7 @@ public sealed partial class GameSimulator
         };
         if (foul is null)
             return false;
-        _book.Elapse(UntimedAtWorst(5));
+        _book.Elapse(SecondsOfFoul);
         Add(_book.Penalize(foul));
         return true;
     }
@@ -72,5 +72,5 @@ public sealed partial class GameSimulator
     }
 
     /// <summary>A half doesn't end with a foul: a second is left for the down that comes again.</summary>
-    private int UntimedAtWorst(int seconds) => Math.Max(0, Math.Min(seconds, Now.SecondsLeft - 1));
+    private int SecondsOfFoul => Math.Clamp(Now.SecondsLeft - 1, 0, 5);
 }

@@ -2,6 +2,7 @@ using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.Events;
+using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Platform.Support;
 using Zarn.Results.Claims;
@@ -124,6 +125,19 @@ public sealed class NotificationTests
             seen.UnionWith(_reminders.Where(play.CanRead));
         }
         Assert.Equal(told.ToHashSet(), seen);
+    }
+
+    [Fact]
+    public void The_word_at_a_kick_off_leads_to_the_game_from_any_page()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = WatchingTests.Register(play);
+        play.Press("Collection");
+        play.Press("Your athletes are on the field.");
+        Assert.Equal(contest.Id, play.Reaches<GameCenterPage>().WatchedEvent.Event.Id);
+        play.Press(Key.Escape);
+        play.Reaches<MyEventsView>();
     }
 
     private static DateTime Kickoff(ZarnEvent zarnEvent) => zarnEvent.GetNextGameSchedule()!.GameTimeUTC;

@@ -42,6 +42,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>Numbers count, cards fly, and an answer takes its time.</summary>
     private static readonly TimeSpan _settling = TimeSpan.FromSeconds(10);
 
+    /// <summary>What the league tells by itself takes real time, for which the game's clock doesn't wait.</summary>
+    private static readonly TimeSpan _delivery = TimeSpan.FromMilliseconds(20);
+
     private static readonly string[] _words = [Acquaintance.Name, "a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
@@ -205,6 +208,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             {
                 Assert.True(Time.Real < end, difference);
                 play.Rest(_moment);
+                Thread.Sleep(_delivery);
             }
         }
         catch (OperationCanceledException) when (!IsSignedIn)
@@ -217,16 +221,25 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void LookAround(bool isCalm)
     {
         _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
-        List<string> lies = _told.FindLies();
-        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
+        ReadNotices();
         _due.AddRange(_other?.TakeDue() ?? []);
         if (!isCalm || MainMenu.Instance is null)
-        {
             _due.Clear();
-            return;
-        }
+        else if (_due.Count > 0)
+            Settle(FindUntold, _settling);
+    }
+
+    private void ReadNotices()
+    {
+        List<string> lies = _told.FindLies();
+        Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
+    }
+
+    private string? FindUntold()
+    {
+        ReadNotices();
         _due.RemoveAll(one => _told.Knows(one.Words, one.Begun));
-        Assert.DoesNotContain(_due, static one => Time.Real > one.Done + _quiet);
+        return _due.Find(static one => Time.Real > one.Done + _quiet) is { } late ? $"Nobody tells him “{late.Words}”" : null;
     }
 
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>

@@ -85,8 +85,7 @@ public sealed class WatchingTests
         play.LeaveRewards();
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
-        play.Reaches<PastEventView>();
-        play.Sees(contest.GetEventName());
+        play.Reaches<UpcomingEventView>();
         Assert.Equal("Menu_Roaming", ear.Music);
     }
 

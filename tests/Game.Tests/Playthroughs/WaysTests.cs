@@ -23,7 +23,11 @@ public sealed class WaysTests
         Arrives(ways.GoToUpcomingEvents, MainMenuSubMenus.Events, (int)EventViewMode.Upcoming);
         Arrives(() => ways.GoToWeek(Playthrough.Universe.Sports.Season.GetWeekInfosCurrent(TimeUtils.ServerTime())!), MainMenuSubMenus.Events, (int)EventViewMode.Past);
         Arrives(ways.GoToCollection, MainMenuSubMenus.Collection);
-        Arrives(ways.GoToEvents, MainMenuSubMenus.Events, (int)EventViewMode.Past);
+        // Nothing waits for him in the past.
+        Arrives(ways.GoToEvents, MainMenuSubMenus.Events, (int)EventViewMode.Upcoming);
+        Arrives(ways.GoToMyEvents, MainMenuSubMenus.Events, (int)EventViewMode.Live);
+        Arrives(ways.GoToCollection, MainMenuSubMenus.Collection);
+        Arrives(ways.GoToEvents, MainMenuSubMenus.Events, (int)EventViewMode.Live);
         Arrives(() => ways.GoToShop(ShopPage.Bundles), MainMenuSubMenus.Shop, (int)ShopPage.Bundles);
         Arrives(() => ways.GoToShop(CurrencyType.CollectionCardSlot), MainMenuSubMenus.Shop, (int)ShopPage.Adrenaline);
         Arrives(() => ways.GoToPacks(TeamId.GB, CardPosition.QB), MainMenuSubMenus.Shop, (int)ShopPage.Cards);

@@ -94,6 +94,17 @@ public sealed class CelebrationTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Coins_fly_to_what_the_player_has_though_it_is_heard_of_late()
+    {
+        _weekend.Purse.Give(PlayerCurrencies.None.With(CurrencyType.MainCurrency, 2100));
+        _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 900));
+        _player.Wait(0.2);
+        Assert.True(_player.Sees(TextData.Literal("1,200")));
+        _weekend.Purse.Give(PlayerCurrencies.None.With(CurrencyType.MainCurrency, 2700));
+        Assert.True(_player.Sees(TextData.Literal("1,800")));
+    }
+
     private bool IsOver() => !Pages.AreOpen && _menu.Children.Count == 1 && _rewards.CurrentReward is null;
 
     private void Hurry(string way)

@@ -143,6 +143,28 @@ public sealed class PackOpeningTests : IDisposable
         Assert.False(opening.Exists);
     }
 
+    [Fact]
+    public void The_last_of_several_packs_is_skipped_as_those_before_it()
+    {
+        Element menu = new();
+        menu.Add(new RewardSequencer(Services));
+        _player.Stage.Root.Children.Add(menu);
+        _rewards.Add(new PackReward(Give(1), []));
+        _rewards.Add(new PackReward(Give(1), []));
+        _player.Wait(2);
+        SkipClosed();
+        _player.Press(Texts.Pack_OpenNext);
+        _player.Wait(0.5);
+        SkipClosed();
+        Assert.True(_player.Sees(Texts.Button_ToTheEvents));
+
+        void SkipClosed()
+        {
+            _player.Press(_player.Stage.Root.FindAll<Unpacking>().Last().Find<IconButton>()!);
+            _player.Wait(0.5);
+        }
+    }
+
     [Theory]
     [InlineData(PackOpeningContext.Shop, false, "To the collection", "To the events")]
     [InlineData(PackOpeningContext.Claim, false, "To the events")]
@@ -190,6 +212,8 @@ public sealed class PackOpeningTests : IDisposable
         Assert.False(opening.Exists);
     }
 
+    private PackServices Services => new() { Store = _purse, Rewards = _rewards, Ways = new Signposts(), IsRosterLimited = () => false, CheckIfOverflow = () => _isAskedToMakeRoom = true };
+
     private CardValue[] Give(int copies)
     {
         CardValue[] cards = [.. StoreExamples.Cards.Take(4).Select(card => card with { Quantity = copies })];
@@ -199,8 +223,7 @@ public sealed class PackOpeningTests : IDisposable
 
     private PackOpening Open(PackOpeningContext context, CardValue[] cards)
     {
-        PackServices services = new() { Store = _purse, Rewards = _rewards, Ways = new Signposts(), IsRosterLimited = () => false, CheckIfOverflow = () => _isAskedToMakeRoom = true };
-        PackOpening opening = new(services, cards, context: context);
+        PackOpening opening = new(Services, cards, context: context);
         Pages.Open(opening);
         _player.Wait(0.5);
         return opening;

@@ -159,6 +159,13 @@ public sealed class WideWindowTests : IDisposable
         _player.Escape();
         _player.Wait(0.5);
         Assert.Equal(1, _returns);
+
+        // As the result of a lesson does, which stands where the lesson began.
+        _player.Press(Words("A"));
+        _menu.Children.Add(new Element { Behaviours = [MusicState.EventResult()] });
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal("Event_Result", _music.States[^1]);
     }
 
     /// <summary>Two pages are open, at the right a sheet, and something is typed.</summary>

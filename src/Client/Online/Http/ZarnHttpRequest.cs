@@ -53,7 +53,7 @@ public sealed record ZarnHttpRequest
 
     public static ZarnHttpRequest Put(string url, object? body = null) => new(HttpMethod.Put, url, Text(body), isWrite: true);
 
-    public static ZarnHttpRequest Delete(string url, object? body = null) => new(HttpMethod.Delete, url, Text(body), isWrite: true);
+    public static ZarnHttpRequest Delete(string url) => new(HttpMethod.Delete, url, null, isWrite: true);
 
     /// <summary>What it is, without what it says: bodies may hold secrets.</summary>
     public override string ToString() => $"{Method} {Url}";

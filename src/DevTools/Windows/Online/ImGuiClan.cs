@@ -232,29 +232,15 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
             Gui.Text("The player need to be in a clan to see join requests");
             return;
         }
-        RefreshButton("Get Join Requests###clan");
-        if (Clans.ClanPendingJoinRequests.Value is not { Count: > 0 } requests)
-        {
-            Gui.Text("No pending join request");
-            return;
-        }
-        using Scope table = Gui.Table("ClanRequests", "Requester Profile ID", "Expiration", "");
-        if (!table.IsOpen)
-            return;
-        int row = 0;
-        foreach (PendingJoinRequest request in requests)
-        {
-            Gui.Cell($"{request.RequesterProfileId}");
-            Gui.Cell($"{request.ExpiresAt}");
-            Gui.Cell();
-            using (Gui.Id(row++))
+        DisplayPending("Get Join Requests###clan", Clans.ClanPendingJoinRequests.Value, "No pending join request", ["Requester Profile ID", "Expiration"],
+            static request => [$"{request.RequesterProfileId}", $"{request.ExpiresAt}"],
+            request =>
             {
                 if (!Clans.IsCaptain)
                     Gui.Text("Only the owner can Accept or Decline");
                 else
                     Answer(() => Clans.AcceptJoinRequest(request.RequesterProfileId), () => Clans.DeclineJoinRequest(request.RequesterProfileId));
-            }
-        }
+            });
     }
 
     private void DisplayJoinClan(ClanData? clan)
@@ -270,50 +256,41 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         Gui.NewLine();
     }
 
-    private void DisplayPlayerPendingJoinRequests()
-    {
-        RefreshButton("Get Join Requests###player");
-        if (Clans.ProfilePendingJoinRequests.Value is not { Count: > 0 } requests)
+    private void DisplayPlayerPendingJoinRequests() => DisplayPending(
+        "Get Join Requests###player", Clans.ProfilePendingJoinRequests.Value, "No pending join request", ["Clan ID", "Created At", "Expires At"],
+        static request => [$"{request.GroupId}", $"{request.CreatedAt}", $"{request.ExpiresAt}"],
+        request =>
         {
-            Gui.Text("No pending join request");
-            return;
-        }
-        using Scope table = Gui.Table("PlayerRequests", "Clan ID", "Created At", "Expires At", "");
-        if (!table.IsOpen)
-            return;
-        int row = 0;
-        foreach (PendingJoinRequest request in requests)
-        {
-            Gui.Cell($"{request.GroupId}");
-            Gui.Cell($"{request.CreatedAt}");
-            Gui.Cell($"{request.ExpiresAt}");
-            Gui.Cell();
-            using (Gui.Id(row++))
-                if (Gui.Button("Cancel Join Request"))
-                    Change(Clans.CancelJoinRequest(request.GroupId));
-        }
-    }
+            if (Gui.Button("Cancel Join Request"))
+                Change(Clans.CancelJoinRequest(request.GroupId));
+        });
 
-    private void DisplayPendingInvitations()
+    private void DisplayPendingInvitations() => DisplayPending(
+        "Get Invitations", Clans.ProfilePendingInvitations.Value, "No pending invitations", ["Clan ID", "Inviter ID", "Expiration"],
+        static invitation => [$"{invitation.GroupId}", $"{invitation.InviterProfileId}", $"{invitation.ExpiresAt}"],
+        invitation => Answer(() => Clans.AcceptInvitation(invitation.GroupId), () => Clans.DeclineInvitation(invitation.GroupId)));
+
+    /// <summary>What waits for somebody's answer, a row each with what can be done about it.</summary>
+    private void DisplayPending<T>(string refresh, IReadOnlyList<T>? pending, string nothing, string[] columns, Func<T, string[]> describe, Action<T> showButtons)
     {
-        RefreshButton("Get Invitations");
-        if (Clans.ProfilePendingInvitations.Value is not { Count: > 0 } invitations)
+        // The league tells the club, its requests and the player's own together.
+        if (Gui.Button(refresh))
+            Change(Clans.GetClan(CancellationToken.None));
+        if (pending is not { Count: > 0 })
         {
-            Gui.Text("No pending invitations");
+            Gui.Text(nothing);
             return;
         }
-        using Scope table = Gui.Table("Invitations", "Clan ID", "Inviter ID", "Expiration", "");
+        using Scope table = Gui.Table($"{refresh} table", [.. columns, ""]);
         if (!table.IsOpen)
             return;
-        int row = 0;
-        foreach (ProfilePendingInvitation invitation in invitations)
+        foreach ((int row, T one) in pending.Index())
         {
-            Gui.Cell($"{invitation.GroupId}");
-            Gui.Cell($"{invitation.InviterProfileId}");
-            Gui.Cell($"{invitation.ExpiresAt}");
+            foreach (string cell in describe(one))
+                Gui.Cell(cell);
             Gui.Cell();
-            using (Gui.Id(row++))
-                Answer(() => Clans.AcceptInvitation(invitation.GroupId), () => Clans.DeclineInvitation(invitation.GroupId));
+            using (Gui.Id(row))
+                showButtons(one);
         }
     }
 
@@ -322,13 +299,6 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         Gui.Field("Profile ID", ref _inviteeProfileId, GuidLength);
         if (Gui.Button("Invite") && Guid.TryParse(_inviteeProfileId, out Guid id))
             Change(Clans.SendInvitation(id));
-    }
-
-    private void RefreshButton(string label)
-    {
-        // The league tells the club, its requests and the player's own together.
-        if (Gui.Button(label))
-            Change(Clans.GetClan(CancellationToken.None));
     }
 
     private void Answer(Func<Task<OnlineAsyncResult<OwnClan>>> accept, Func<Task<OnlineAsyncResult<OwnClan>>> decline)

@@ -4,6 +4,7 @@ using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Community;
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.Ftue;
@@ -96,7 +97,12 @@ internal sealed class MenuWays : IEventDestinations
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }
 
-    public void GoToEvents() => MainMenu.Instance?.Show(MainMenuSubMenus.Events);
+    public void GoToEvents() => Show(events =>
+    {
+        // Who has taken all his rewards has nothing more to do in the past.
+        if (events.ViewMode == EventViewMode.Past && !Events.Claims.PlayerClaims.Value.Any(static claim => claim is { State: ClaimState.Pending, Event: not null }))
+            events.ShowPage(EventViewMode.Upcoming);
+    });
 
     public void GoToUpcomingEvents() => Show(static events => events.ShowPage(EventViewMode.Upcoming));
 

@@ -22,7 +22,7 @@ internal sealed class ClubListEntry : ButtonBase, IListed
             members.Color = Palette.TextDiamond4;
         Column texts = new() { Gap = LineGap, Grow = 1, Children = [new LocalizedText(TextData.Literal(clan.Name), TextStyle.Lead)] };
         if (clan.Description.Length > 0)
-            texts.Children.Add(new LocalizedText(TextData.Literal(clan.Description), TextStyle.Small, Palette.TextDiamond3));
+            texts.Children.Add(new LocalizedText(TextData.Literal(clan.Description), TextStyle.Small, Palette.TextDiamond3) { SmallestScale = 1 });
         texts.Children.Add(new Row
         {
             Gap = AccessGap,

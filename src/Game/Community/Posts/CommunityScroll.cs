@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Zarn.Community.Feed;
 using Zarn.Community.Films;
 using Zarn.Online;
-using Zarn.Online.Retries;
+using Zarn.UI.Behaviours;
 
 namespace Zarn.Community.Posts;
 
@@ -14,13 +14,11 @@ internal sealed class CommunityScroll : RowList
     /// <summary>The kind of the last row, which stands for the posts to come. The others are those of <see cref="DataType"/>.</summary>
     private const int MoreToCome = -1;
 
-    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
-
     private readonly ICommunityManager _feed;
+    private readonly AnotherTry _anotherTry;
     private FeedPosts _posts = new();
     private bool _isAsking, _isCountedAnew;
-    private int _renewals, _failures;
-    private Routine? _pause;
+    private int _renewals;
 
     /// <summary>Empty, until it is shown the first page.</summary>
     /// <param name="services">What posts need.</param>
@@ -29,6 +27,7 @@ internal sealed class CommunityScroll : RowList
     public CommunityScroll(CommunityServices services, Action<CommunityItemData> follow)
     {
         _feed = services.Feed;
+        _anotherTry = Add(new AnotherTry(AskForNext));
         ScrollVideoPlayer player = Add(new ScrollVideoPlayer(this, services.Films));
         (Gap, BottomPadding) = (UsualGap, Foot);
         KindOf = index => index < _posts.Count ? (int)_posts[index].Visual : MoreToCome;
@@ -88,8 +87,6 @@ internal sealed class CommunityScroll : RowList
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // A pause ends when nobody sees it.
-        _pause = null;
         AskForNext();
     }
 
@@ -101,7 +98,7 @@ internal sealed class CommunityScroll : RowList
 
     private void AskForNext()
     {
-        if (!_isAsking && _pause is null && _posts.HasMore && Height > 0 && RowsInView.Last >= _posts.Count - NewsToolConfig.PageLoadThreshold)
+        if (!_isAsking && !_anotherTry.IsWaiting && _posts.HasMore && Height > 0 && RowsInView.Last >= _posts.Count - NewsToolConfig.PageLoadThreshold)
             Forget(Ask());
     }
 
@@ -117,10 +114,10 @@ internal sealed class CommunityScroll : RowList
         _isAsking = false;
         if (next.Failed)
         {
-            TryAgainLater();
+            _anotherTry.Later();
             return;
         }
-        _failures = 0;
+        _anotherTry.Succeeded();
         // Meanwhile somebody else may have asked for the first one.
         if (renewals == _renewals && isFirst)
         {
@@ -132,16 +129,5 @@ internal sealed class CommunityScroll : RowList
             Recount(RowCount);
         }
         AskForNext();
-    }
-
-    private void TryAgainLater()
-    {
-        if (!ActiveInTree)
-            return;
-        _pause ??= After(_pauseAfterFailure.After(++_failures), () =>
-        {
-            _pause = null;
-            AskForNext();
-        });
     }
 }

@@ -1,7 +1,7 @@
-using Zarn.Engine.Motion;
 using Zarn.EventScreens;
 using Zarn.Ftue.Tutorials;
 using Zarn.Online;
+using Zarn.Results.Claims;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.Store.Offers;
@@ -16,21 +16,17 @@ namespace Zarn.Ftue.Claims;
 /// <summary>What the player has achieved in a lesson, and the reward until he takes it. However that goes, he goes on afterwards.</summary>
 internal sealed class FtueClaimNotification : NightLook
 {
-    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240, TilesAppear = 0.9f, ButtonAppears = 1;
-
-    private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
+    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240;
 
     private readonly EventScreenServices _services;
     private readonly RewardSequencerManager _rewards;
     private readonly int _number;
     private StoreOffer? _offer;
-    private readonly RoofStage _stage;
-    private readonly SceneMiddle _results = new();
+    private readonly ClaimMotion _motion;
     private readonly RewardTiles _tiles;
     private readonly FootButtons _foot;
     private readonly DrillResult _result;
     private readonly TaskCompletionSource _ended = new();
-    private Tween[] _opening = [];
 
     /// <param name="services">What it needs of the rest of the game.</param>
     /// <param name="rewards">Shows what is taken.</param>
@@ -43,14 +39,16 @@ internal sealed class FtueClaimNotification : NightLook
         _number = number;
         _offer = FindOffer();
         IReadOnlyList<Prize> prizes = _offer is null ? [] : services.PrizesOf(_offer);
-        _stage = new RoofStage(MakeBanner(number, result));
+        RoofStage stage = new(MakeBanner(number, result));
         _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
-        _results.Children = [new LocalizedText(result.Summary, TextStyle.Lead) { Place = Place.Top(SummaryAt, margin: ListRow.SideMargin), Align = Align.Centre, MaxLines = 2 }, _tiles];
+        SceneMiddle results = new();
+        results.Children = [new LocalizedText(result.Summary, TextStyle.Lead) { Place = Place.Top(SummaryAt, margin: ListRow.SideMargin), Align = Align.Centre, MaxLines = 2 }, _tiles];
         if (prizes.Count > 0)
-            _results.Children.Add(MakeHeading(result));
+            results.Children.Add(MakeHeading(result));
         _foot = new FootButtons(new Button(prizes.Count > 0 ? Texts.Button_Claim : wayOn, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
+        _motion = new ClaimMotion(stage, results, _foot);
         Place = Place.Fill();
-        Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot];
+        Children = [new PressToEnd(_motion.Skip, Palette.Ink), stage, results, _foot];
         Add(MusicState.EventResult());
     }
 
@@ -60,13 +58,7 @@ internal sealed class FtueClaimNotification : NightLook
     protected override void OnStarted()
     {
         base.OnStarted();
-        this.PlaySfx(Sfx.Claim);
-        _opening =
-        [
-            _stage.Open(() => this.PlaySfx(Sfx.Stamp(_result.Target!.Rank))),
-            _tiles.Appear(TilesAppear),
-            _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
-        ];
+        _motion.Open(_tiles, _result.Target?.Rank);
     }
 
     private static RoofBanner MakeBanner(int number, DrillResult result) => result.Target is { } target
@@ -76,14 +68,6 @@ internal sealed class FtueClaimNotification : NightLook
     private static Element MakeHeading(DrillResult result) => result.PrizePool is { } make
         ? new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }
         : new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre };
-
-    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
-    private void Skip()
-    {
-        foreach (Tween motion in _opening)
-            motion.GoTo(motion.FullDuration);
-        _opening = [];
-    }
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;
 
@@ -104,7 +88,7 @@ internal sealed class FtueClaimNotification : NightLook
             using (Waiting.Show())
                 taken = await _services.FirstRewards.ClaimFTUEReward(_offer);
             if (taken.IsSuccess && Exists)
-                await MakeWay();
+                await _motion.MakeWay();
         }
         finally
         {
@@ -121,12 +105,5 @@ internal sealed class FtueClaimNotification : NightLook
             return;
         }
         _ended.TrySetResult();
-    }
-
-    /// <summary>All but the night goes, and the reward comes.</summary>
-    private async Task MakeWay()
-    {
-        Skip();
-        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
     }
 }

@@ -37,6 +37,8 @@ internal sealed class ResultPage : Page
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
+    private bool IsOfficial => _own is { IsLive: false };
+
     /// <param name="watched">The event.</param>
     /// <param name="game">Its game.</param>
     /// <param name="end">The play that ended it.</param>
@@ -116,13 +118,15 @@ internal sealed class ResultPage : Page
         ShowOfficial();
     }
 
-    private void ShowOfficial() => _official.Active = _rewards.Children.Count == 0 && _own is not { IsLive: false };
+    private void ShowOfficial() => _official.Active = _rewards.Children.Count == 0 && !IsOfficial;
 
-    /// <summary>To what the event has brought, or to where that will be.</summary>
+    /// <summary>To what the event has brought, or to where that will be. Once nothing more can come of it, the next event waits.</summary>
     private void GoOn(GameplaySchedule game)
     {
         if (_rewards.Children.Count > 0)
             _watched.Services.Events.Destinations.ClaimRewards(_watched.Event);
+        else if (IsOfficial)
+            _watched.Services.Events.Destinations.GoToUpcomingEvents();
         else
             _watched.Services.Events.Destinations.GoToWeek(new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
     }

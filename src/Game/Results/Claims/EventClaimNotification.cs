@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
@@ -18,20 +17,17 @@ namespace Zarn.Results.Claims;
 internal sealed class EventClaimNotification : Page
 {
     private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44;
-    private const float TilesAppear = 0.9f, ButtonAppears = 1;
-
-    private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
 
     private readonly ClaimServices _services;
     private readonly RoofStage _stage;
     private readonly SceneMiddle _results;
     private readonly Advice _advice;
     private readonly FootButtons _foot;
+    private readonly ClaimMotion _motion;
     private ClaimScreenData _data;
     private IReadOnlyList<Prize> _prizes;
     private RewardTiles _tiles;
     private bool _isTaking;
-    private Tween[] _opening = [];
 
     /// <param name="zarnEvent">The event; absent when its season is over, and nobody knows more of it than the claims tell.</param>
     /// <param name="data">What was won.</param>
@@ -58,7 +54,8 @@ internal sealed class EventClaimNotification : Page
         };
         Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new SceneMiddle { Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
-        Children = [new NightLook { Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot] }];
+        _motion = new ClaimMotion(_stage, _results, _foot);
+        Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink), _stage, _results, _foot] }];
         Add(MusicState.EventResult());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
@@ -73,21 +70,7 @@ internal sealed class EventClaimNotification : Page
     protected override void OnStarted()
     {
         base.OnStarted();
-        this.PlaySfx(Sfx.Claim);
-        _opening =
-        [
-            _stage.Open(() => this.PlaySfx(Sfx.Stamp(_data.Target!.Rank))),
-            _tiles.Appear(TilesAppear),
-            _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
-        ];
-    }
-
-    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
-    private void Skip()
-    {
-        foreach (Tween motion in _opening)
-            motion.GoTo(motion.FullDuration);
-        _opening = [];
+        _motion.Open(_tiles, _data.Target?.Rank);
     }
 
     private RoofBanner MakeBanner()
@@ -183,9 +166,8 @@ internal sealed class EventClaimNotification : Page
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>
     private async Task MakeWay()
     {
-        Skip();
         _foot.BlocksInput = false;
-        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
+        await _motion.MakeWay();
         Close();
     }
 

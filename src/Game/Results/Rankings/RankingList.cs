@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using Zarn.Online;
-using Zarn.Online.Retries;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
+using Zarn.UI.Behaviours;
 
 namespace Zarn.Results.Rankings;
 
@@ -15,14 +15,12 @@ internal sealed class RankingList : RowList, IReturnedTo
     /// <summary>What passes by under a fast hand isn't worth a question each.</summary>
     private const int MostAtOnce = 2;
 
-    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
-
     private readonly Guid _eventId;
     private readonly ILeaderboardManager _rankings;
+    private readonly AnotherTry _anotherTry;
     private readonly Dictionary<int, LeaderBoardScore> _rows = [];
     private readonly HashSet<int> _asked = [], _upToDate = [];
-    private int _renewals, _failures;
-    private Routine? _pause;
+    private int _renewals;
 
     /// <param name="eventId">The event.</param>
     /// <param name="rankings">Tells its ranking.</param>
@@ -31,6 +29,7 @@ internal sealed class RankingList : RowList, IReturnedTo
     public RankingList(Guid eventId, ILeaderboardManager rankings, Func<LeaderboardEntry> makeEntry)
     {
         (_eventId, _rankings) = (eventId, rankings);
+        _anotherTry = Add(new AnotherTry(AskForWhatIsNear));
         Make = _ => makeEntry();
         Fill = (entry, index) => ((LeaderboardEntry)entry).Show(_rows.GetValueOrDefault(index));
         HeightOf = static (_, _) => LeaderboardEntry.RowHeight;
@@ -91,11 +90,7 @@ internal sealed class RankingList : RowList, IReturnedTo
         ReturnedTo();
     }
 
-    public void ReturnedTo()
-    {
-        _pause = null;
-        AskForWhatIsNear();
-    }
+    public void ReturnedTo() => _anotherTry.Now();
 
     protected override void OnResized()
     {
@@ -111,7 +106,7 @@ internal sealed class RankingList : RowList, IReturnedTo
 
     private void AskForWhatIsNear()
     {
-        if (Count == 0 || Height <= 0 || _pause is not null)
+        if (Count == 0 || Height <= 0 || _anotherTry.IsWaiting)
             return;
         (int first, int last) = RowsInView;
         const int near = ILeaderboardManager.PageSize / 2;
@@ -137,23 +132,12 @@ internal sealed class RankingList : RowList, IReturnedTo
         // While pages come in, somebody may move from one to the other and be missing in both.
         if (!_upToDate.Contains(page))
         {
-            TryAgainLater();
+            _anotherTry.Later();
             return;
         }
-        _failures = 0;
+        _anotherTry.Succeeded();
         if (renewals != _renewals)
             _upToDate.Remove(page);
         AskForWhatIsNear();
-    }
-
-    private void TryAgainLater()
-    {
-        if (!ActiveInTree)
-            return;
-        _pause ??= After(_pauseAfterFailure.After(++_failures), () =>
-        {
-            _pause = null;
-            AskForWhatIsNear();
-        });
     }
 }

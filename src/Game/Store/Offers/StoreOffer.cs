@@ -122,9 +122,6 @@ public sealed class StoreOffer
     public bool CanAfford(CurrencyType currency, PlayerCurrencies purse) =>
         currency is CurrencyType.MainCurrency or CurrencyType.HardCurrency && purse[currency] >= GetCost(currency);
 
-    /// <summary>Whether it takes this token in exchange.</summary>
-    public bool Consumes(Guid tokenId) => Items.Any(item => item.Id == tokenId && item.Quantity < 0);
-
     /// <summary>How much money is in it; 1 for everything but money.</summary>
     public int GetQuantityCurrency() => (IsCurrency ? Items.FirstOrDefault(item => item is { IsCurrency: true, Quantity: > 0 })?.Quantity : null) ?? 1;
 

@@ -17,8 +17,8 @@ public sealed class CurrencyObtainedScreen : RewardPage
     private const float CountFrom = 0.4f, CountFor = 2, Length = 2.9f, Smaller = 0.96f;
     private const int MostPieces = 10;
 
+    private readonly ISecondaryStoreManager _store;
     private readonly CurrencyReward _reward;
-    private readonly int _balance;
     private readonly RewardStage _stage;
     private readonly Icon _icon;
     private readonly Art _thing;
@@ -29,8 +29,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
     /// <param name="reward">What was gained.</param>
     public CurrencyObtainedScreen(ISecondaryStoreManager store, CurrencyReward reward)
     {
-        _reward = reward;
-        _balance = Math.Max(reward.Quantity, store.PlayerCurrencies.Value[reward.CurrencyType]);
+        (_store, _reward) = (store, reward);
         CurrencyUiData currency = CurrencyTypeMap.Currencies[reward.CurrencyType];
         _icon = new Icon(currency.TypeIcon, currency.Color, BalanceIcon);
         _thing = new Art(new GoodDrawing(CurrencyTypeMap.GetGood(reward.CurrencyType)), ThingSize) { Place = Place.TopCentre(ThingTop + ThingSize / 2, ThingSize, ThingSize) with { Pivot = new(0.5f) } };
@@ -48,6 +47,8 @@ public sealed class CurrencyObtainedScreen : RewardPage
         foreach (Element one in shown)
             _stage.Children.Add(one);
         Children = [_stage];
+        // Of several rewards that were taken at once the league's answers may come in any order: the last needn't tell the latest balance.
+        Follow(store.PlayerCurrencies, _ => ShowBalance());
         Arrived = 0;
     }
 
@@ -58,13 +59,20 @@ public sealed class CurrencyObtainedScreen : RewardPage
         set
         {
             field = value;
-            int arrived = (int)MathF.Round(value * _reward.Quantity);
-            _has.Count(NumberLocalizationHelper.FormatNumber(_balance - _reward.Quantity + arrived));
+            int arrived = ShowBalance();
             // The sum goes before one could read that nothing is left of it.
             if (arrived < _reward.Quantity)
                 _gains.Count(TextData.Markup("+[AMOUNT]").With("[AMOUNT]", NumberLocalizationHelper.FormatNumber(_reward.Quantity - arrived)));
             _stage.Lamps.Fill = value;
         }
+    }
+
+    /// <returns>How much of the reward is in it by now.</returns>
+    private int ShowBalance()
+    {
+        int arrived = (int)MathF.Round(Arrived * _reward.Quantity), balance = Math.Max(_reward.Quantity, _store.PlayerCurrencies.Value[_reward.CurrencyType]);
+        _has.Count(NumberLocalizationHelper.FormatNumber(balance - _reward.Quantity + arrived));
+        return arrived;
     }
 
     protected override void OnStarted()

@@ -252,16 +252,18 @@ internal sealed class PageStack : UISingleton<PageStack>
         foreach (PageFrame frame in beside)
             frame.Stay();
         Task left = Show(page, depth);
-        if (page.Find<MusicState>() is null)
+        if (page.Get<MusicState>() is null)
             PlayMusic();
         await left;
     }
 
-    /// <summary>That of the last page that has, or holds something that has, one of its own; else the menu's. In a narrow window they begin as they come into sight.</summary>
+    /// <summary>That of the last page with one of its own, else that of the screen below, or of what it shows just now. In a narrow window they begin as they come into sight.</summary>
     private void PlayMusic()
     {
-        if (IsWide)
-            (From(0).Select(static frame => frame.Page.Find<MusicState>()).FirstOrDefault(static music => music is not null) ?? _ground?.Get<MusicState>())?.Play();
+        if (!IsWide)
+            return;
+        MusicState? below = _ground?.FindAll<MusicState>().LastOrDefault() ?? _ground?.Get<MusicState>();
+        (From(0).Select(static frame => frame.Page.Get<MusicState>()).FirstOrDefault(static music => music is not null) ?? below)?.Play();
     }
 
     private void Leave(PageFrame frame, Throw thrown = default)

@@ -1,0 +1,85 @@
+using Zarn.League.Chests;
+using Zarn.League.Conduct;
+using Zarn.League.Games;
+using Zarn.League.Hosting;
+using Zarn.League.Live;
+using Zarn.League.Notifications;
+using Zarn.League.Pacing;
+using Zarn.League.Parameters;
+using Zarn.League.Purchases;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+using Zarn.League.Testing;
+using Zarn.League.World;
+
+namespace Zarn.League;
+
+// What whoever runs the league can have it do by hand, as tests do.
+public sealed partial class LeagueServer
+{
+    /// <summary>Spoils answers for tests. Off until it is told to.</summary>
+    public Disturbances Disturbances => Service<Disturbances>();
+
+    /// <summary>League time.</summary>
+    public DateTime Now => Service<LeagueClock>().Now;
+
+    /// <summary>Sets league time, as the league itself does when the next game is far away.</summary>
+    public Task Jump(DateTime leagueTime) =>
+        Service<Database>().Write(db => Service<Announcements>().Jump(db, leagueTime));
+
+    /// <summary>Ends when everything has happened that is due by now: games, results, rewards. For tests that move the clock.</summary>
+    public async Task CatchUp()
+    {
+        await Service<SeasonRunner>().UpToDate();
+        await Service<LiveFeed>().Publish();
+    }
+
+    /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
+    public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);
+
+    /// <summary>Closes the league for work on it, or opens it again. Who plays is told at once.</summary>
+    public Task Close(bool isClosed)
+    {
+        // Who hasn't signed in yet doesn't know league time, which may be ahead of their clock.
+        LeagueClock clock = Service<LeagueClock>();
+        DateTime since = clock.Now < clock.RealNow ? clock.Now : clock.RealNow;
+        Service<ParameterGroups>().ClosedSince = isClosed ? since : null;
+        return TellParametersChanged();
+    }
+
+    /// <summary>Turns away versions of the game that are older than this one.</summary>
+    public Task RequireVersion(string leastVersion)
+    {
+        Service<ParameterGroups>().LeastVersion = leastVersion;
+        return TellParametersChanged();
+    }
+
+    /// <summary>Tells a player something, in the wire's own words.</summary>
+    public Task Notify(Guid profile, string listener, string type, string content) =>
+        Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
+
+    /// <summary>Lets a player put points into the chest of the club, as if they had been scored this week.</summary>
+    public Task FillChest(Guid profile, decimal points) =>
+        Service<Database>().Write(db => Service<ChestBook>().Add(db, Service<LeagueSeason>().Week, [(profile, points)]));
+
+    /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
+    public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>
+        Service<Inventory>().Give(db, profile, [.. items.GroupBy(item => item).Select(item => new ItemAmount(item.Key, item.Count()))]));
+
+    /// <summary>Gives a player as much play money as anybody can have.</summary>
+    public Task FillPurse(Guid profile) => Service<Database>().Write(db => Purse.Fill(db, profile));
+
+    /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
+    public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)
+    {
+        var sanction = new Sanction(Guid.NewGuid(), behavior, description, privileges, Now, Now + duration);
+        await Service<Database>().Write(db => Service<SanctionBook>().Impose(db, profile, sanction));
+        return sanction.SanctionId;
+    }
+
+    /// <summary>Takes a sanction back.</summary>
+    public Task Forgive(Guid profile, Guid sanction) =>
+        Service<Database>().Write(db => Service<SanctionBook>().Lift(db, profile, sanction));
+
+    private Task TellParametersChanged() => Service<Database>().Write(db => Service<Announcements>().ParametersChanged(db));
+}

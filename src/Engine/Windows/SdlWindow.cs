@@ -52,7 +52,7 @@ public sealed unsafe class SdlWindow : IWindow
         _place = place;
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        bool isAnnounced = announce is not null && AnnounceInMemory(announce);
+        bool isAnnounced = announce is null || AnnounceInMemory(announce);
         IWindowSurface? surface = _window is null ? null : OpenGlSurface.TryCreate(_window);
         if (surface is null)
         {
@@ -63,8 +63,8 @@ public sealed unsafe class SdlWindow : IWindow
             if (_window is null)
                 throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
             surface = new MemorySurface(_window);
-            // What was drawn is gone with the window before.
-            isAnnounced = false;
+            // What was shown has gone with the first window.
+            isAnnounced = announce is null;
         }
         _surface = surface;
         SDL3.SDL_SetWindowPosition(_window, place.x, place.y);
@@ -72,9 +72,9 @@ public sealed unsafe class SdlWindow : IWindow
         if (isMaximised)
             SDL3.SDL_MaximizeWindow(_window);
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
-        if (announce is not null && !isAnnounced && BeginDrawing() is { } canvas)
+        if (!isAnnounced && BeginDrawing() is { } canvas)
         {
-            announce(canvas, Size);
+            announce!(canvas, Size);
             EndDrawing();
             AnnouncedAt = DateTime.UtcNow;
         }

@@ -41,8 +41,8 @@ try
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     // It starts while the window opens. The game asks again when it didn't.
     Task<Uri> starting = FindLeague();
-    using SdlWindow window = new("Zarn", HomeStadium.Announce);
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
+    using SdlWindow window = new("Zarn", HomeStadium.Announce);
     HeadStart.Begin(starting);
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;

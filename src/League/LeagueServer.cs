@@ -59,8 +59,10 @@ public sealed partial class LeagueServer : IAsyncDisposable
         WebApplication app = Build(options, content);
         try
         {
-            await content;
-            await Prepare(app);
+            // Many areas are made before there is any content. Only who needs it waits for it.
+            Task<IArea[]> areas = Task.Run(() => app.Services.GetServices<IArea>().ToArray());
+            await Task.WhenAll(content, areas);
+            await Prepare(app, await areas);
             // Not before the last moment: another league may be starting beside this one.
             app.Urls.Add(options.OrAnyPort && IsTaken(listen) ? $"{listen.Scheme}://{listen.Host}:0" : options.Listen);
             await app.StartAsync();
@@ -134,9 +136,8 @@ public sealed partial class LeagueServer : IAsyncDisposable
         Areas.Add(services);
     }
 
-    private static async Task Prepare(WebApplication app)
+    private static async Task Prepare(WebApplication app, IArea[] areas)
     {
-        IArea[] areas = [.. app.Services.GetServices<IArea>()];
         Database database = app.Services.GetRequiredService<Database>();
         IMigration[] steps = app.Services.GetRequiredService<Steps>().All;
         await database.Prepare([Repetitions.Tables, .. areas.Select(area => area.Tables)], [.. steps.Select(step => (Action<Db>)step.Run)]);

@@ -38,7 +38,7 @@ public static class HeadStart
     /// <summary>A ping for this league, if possible one that has asked already.</summary>
     internal static LeaguePing PingOf(Uri league) => Interlocked.Exchange(ref _ping, null) ?? new LeaguePing(league);
 
-    /// <summary>The first request of a program takes many times as long as those after it.</summary>
+    /// <summary>Asks what the start will ask, so that it doesn't wait for what is slow the first time.</summary>
     private static async Task Greet(Task<Uri> league)
     {
         // Why there is none tells who needs it.
@@ -48,5 +48,6 @@ public static class HeadStart
         LeaguePing ping = new(league.Result);
         ping.AskAhead(_patience);
         _ping = ping;
+        await ApplicationParametersManager.AskAhead(league.Result).ConfigureAwait(false);
     }
 }

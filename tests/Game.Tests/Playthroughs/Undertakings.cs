@@ -3,7 +3,6 @@ using Zarn.Ads;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Events;
-using Zarn.EventScreens.Panels;
 using Zarn.Ftue;
 using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Ftue;
@@ -112,15 +111,14 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
     /// <summary>One in which his own athletes play.</summary>
     private void Watch()
     {
-        ZarnEvent? next = OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        ZarnEvent? next = events.AvailableEvents.Value
             .Where(static one => one is { Lineup: not null, EventStatus: EventStatus.Upcoming }).MinBy(static one => one.GetNextGameSchedule()!.GameTimeUTC);
         if (next is null)
             return;
         play.InLeague(league => league.Jump(next.GetNextGameSchedule()!.GameTimeUTC));
-        Playthrough.Ways.GoToMyEvents();
-        Until(() => play.Stage.Root.Find<LiveEventPanel>() is { } panel && play.Stage.Input.Reaches(panel), "no event is on");
-        play.Run(_moment);
-        play.Press(play.Stage.Root.Find<LiveEventPanel>()!);
+        Until(() => events.GetEventFromId(next.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
+        Playthrough.Ways.WatchGame(events.GetEventFromId(next.Id)!);
         Reach<GameCenterPage>();
         for (TimeSpan end = Time.Real + _half; Time.Real < end && play.Stage.Root.Find<HalfTimeAdScreen>() is null;)
             play.Rest(_moment);

@@ -49,6 +49,9 @@ public class Art : Element
     /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
     public float Strength { get; set => Redraw(ref field, value); } = 1;
 
+    /// <summary>How many pixels it is made with for each on the screen, from side to side. Less than one is enough for what is out of focus, and sooner there.</summary>
+    public float Detail { get; init; } = 1;
+
     /// <summary>Whether the picture is drawn without it until another thread has made it. Otherwise the picture waits.</summary>
     public bool ComesWhenReady { get; set; }
 
@@ -106,7 +109,7 @@ public class Art : Element
 
     private ArtworkImage? FindImage()
     {
-        int pixels = (int)MathF.Round(Width * Stage.Current.PixelsPerUnit);
+        int pixels = (int)MathF.Round(Width * Stage.Current.PixelsPerUnit * Detail);
         if (Artwork is null || pixels <= 0)
             return null;
         if (_image is null || pixels != _pixels)

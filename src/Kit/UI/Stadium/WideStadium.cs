@@ -6,9 +6,12 @@ namespace Zarn.UI.Stadium;
 /// <summary>The stadium from goal line to goal line, out of focus behind the screens of a wide window.</summary>
 internal sealed class WideStadium : StadiumView
 {
-    private readonly Art _ground = new() { Place = Place.Fill() }, _lit = new() { Place = Place.Fill(), Active = false };
-    private readonly StadiumLight _left = new() { Place = Place.Fill() }, _right = new() { Place = Place.Fill() };
-    private readonly LampsFromLeft _lamps = new();
+    /// <summary>Of the parts, which the game's start waits for. The picture that takes their place is drawn much more often, and fastest pixel on pixel.</summary>
+    private const float DetailOfParts = 0.5f;
+
+    private readonly Art _ground = new() { Place = Place.Fill(), Detail = DetailOfParts }, _lit = new() { Place = Place.Fill(), Active = false };
+    private readonly StadiumLight _left = new() { Place = Place.Fill(), Detail = DetailOfParts }, _right = new() { Place = Place.Fill(), Detail = DetailOfParts };
+    private readonly LampsFromLeft _lamps = new() { Detail = DetailOfParts };
     private readonly Pylon _pylon = new();
 
     public WideStadium() => Children = [_ground, _lamps, _left, _right, _lit, _pylon];

@@ -167,6 +167,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         else
             _data.Match.SendNextPlay();
         await Pause();
-        await Until(static () => Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true });
+        // On a slow machine the field takes longer, and nobody should be told of a touchdown before it.
+        await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true });
     }
 }

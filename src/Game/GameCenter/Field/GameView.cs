@@ -46,6 +46,9 @@ internal sealed class GameView : Element
     /// <summary>Whether the same game is seen beside it with banners, which are loud enough for both.</summary>
     public bool IsBesideBanners => Stage.Current.Root.FindAll<GameView>().Any(one => one != this && one.HasBanners && one._game.GameKey == _game.GameKey);
 
+    /// <summary>Whether the field hasn't told yet how the last play ended.</summary>
+    public bool IsTelling => _untold is not null;
+
     /// <summary>Raised when a play begins, with whether it has just been played; one that was missed or corrected is not new.</summary>
     public event Action<InfosLastPlay, bool>? Begun;
 

@@ -62,7 +62,6 @@ public sealed class FocusTests
         }
     }
 
-    /// <summary>A page is left, and a popup opens in the same moment.</summary>
     [Fact]
     public void The_focus_returns_to_what_was_made_anew_while_it_was_covered()
     {
@@ -89,6 +88,7 @@ public sealed class FocusTests
         static Pressable MakeRow() => new() { Place = Place.At(0, 0, 100, 100), Press = static () => { } };
     }
 
+    /// <summary>A page is left, and a popup opens in the same moment.</summary>
     [Fact]
     public void The_focus_does_not_return_below_what_has_come_over_it_meanwhile()
     {
@@ -249,6 +249,10 @@ public sealed class FocusTests
         list.Offset = new(0, 250);
         Type(Key.Tab);
         Assert.Equal("row 2", Selected());
+        // Its middle is out of sight. The arrows go on with the next row, and not with the view that comes next.
+        list.Offset = new(0, 260);
+        Type(Key.Down);
+        Assert.Equal("row 3", Selected());
 
         // Whoever is chosen leaves another list behind.
         void Choose() => list!.Count = 3;

@@ -224,7 +224,9 @@ internal sealed class Focus(Stage stage)
     }
 
     /// <summary>The one where reading begins. A list that was scrolled has its rows in another order.</summary>
-    private static ISelectable First(List<ISelectable> members) => members.MinBy(static member => (((Component)member).Owner.CanvasArea.Top, CentreOf(member).X))!;
+    private static ISelectable First(List<ISelectable> members) => members.MinBy(WhereRead)!;
+
+    private static (float Top, float X) WhereRead(ISelectable thing) => (((Component)thing).Owner.CanvasArea.Top, CentreOf(thing).X);
 
     private ISelectable? NextThing(List<List<ISelectable>> stops)
     {
@@ -258,7 +260,8 @@ internal sealed class Focus(Stage stage)
     {
         if (((Component)current).Owner.FindAbove<ScrollView>() is not { } view || IsSeen(current))
             return null;
-        return side.X + side.Y > 0 ? around.Find(IsSeen) : around.FindLast(IsSeen);
+        IEnumerable<ISelectable> seen = around.Where(IsSeen);
+        return side.X + side.Y > 0 ? seen.MinBy(WhereRead) : seen.MaxBy(WhereRead);
 
         bool IsSeen(ISelectable thing) => view.CanvasArea.Contains(CentreOf(thing)) && view.Holds(((Component)thing).Owner);
     }

@@ -63,6 +63,8 @@ public sealed unsafe class SdlWindow : IWindow
             if (_window is null)
                 throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
             surface = new MemorySurface(_window);
+            // What was shown has gone with the first window.
+            isAnnounced = announce is null;
         }
         _surface = surface;
         SDL3.SDL_SetWindowPosition(_window, place.x, place.y);

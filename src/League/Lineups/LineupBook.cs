@@ -1,4 +1,5 @@
 using Zarn.League.Events;
+using Zarn.League.Football;
 using Zarn.League.Games;
 using Zarn.League.Storage;
 
@@ -39,12 +40,12 @@ internal static class LineupBook
         """,
         Read);
 
-    /// <summary>Whether the player has had a line-up in an earlier week than this one.</summary>
+    /// <summary>Whether the player has had a line-up in an earlier week than this one. The preseason comes first, whatever its number.</summary>
     public static bool HasPlayedBefore(Db db, Guid profile, SeasonWeek week) => db.First(
         $"""
         select exists (
             select 1 from lineups
-            where profile = {profile} and (year, type, week) < ({week.Year}, {week.Type}, {week.Number}))
+            where profile = {profile} and (year, type <> {SeasonType.PRE}, type, week) < ({week.Year}, {week.Type != SeasonType.PRE}, {week.Type}, {week.Number}))
         """,
         static row => row.Bool(0));
 

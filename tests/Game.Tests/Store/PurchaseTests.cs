@@ -134,7 +134,7 @@ public sealed class PurchaseTests
         player.HasWhatTheLeagueSays();
     }
 
-    /// <summary>The platform has the payment, and says so long after everybody has given up. Until then it blocks nobody.</summary>
+    /// <summary>The platform has the payment, and says so long after everybody has given up. Until then it blocks nobody, and the game that it was for isn't forgotten.</summary>
     [Fact]
     public void A_payment_that_is_told_late_is_delivered_all_the_same()
     {
@@ -149,17 +149,19 @@ public sealed class PurchaseTests
         till.Init();
         play.Wait(till.StartGameplay());
 
-        Task<OnlineAsyncResult<InventoryChange>> bought = till.BuyProduct(Shopper.Diamonds);
+        TeamId[] game = [.. player.Store.Offers.Value.Values.Last(static offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable()).Teams];
+        Task<OnlineAsyncResult<InventoryChange>> bought = till.BuyProduct(Shopper.Box, game);
         player.Answer(pays: true, bought);
         play.Until(() => platform.IsAsked);
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(till.BuyProduct(Shopper.Diamonds))));
         play.Pass(TimeSpan.FromMinutes(11));
         Assert.Equal(PlatformPrimaryStoreCode.NoAnswer, Reason(play.Wait(bought)));
         play.Until(() => !till.HasInProgressTransaction);
-        Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
+        Assert.Equal(0, player.Store.CardCount);
 
         platform.Speak();
-        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        play.Until(() => player.Store.CardCount == Shopper.CardsInBox);
+        Assert.All(player.Store.CardsInInventory.Value.Values, card => Assert.Contains(card.Team, game));
         player.HasWhatTheLeagueSays();
         till.Shutdown();
     }

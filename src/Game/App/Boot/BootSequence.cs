@@ -74,7 +74,7 @@ internal sealed class BootSequence
         system.Init();
         VersionManager version = system.VersionManager;
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
-        Background.Observe(LoadRemoteTexts(system));
+        Background.Observe(LoadRemoteTexts(system, Stage.Current.Quitting));
         OnlineSettings settings = new(GameManager.LeagueAddress, Connection, system.PersistentStorageManager)
         {
             AppVersion = version.AppVersion,
@@ -86,10 +86,10 @@ internal sealed class BootSequence
     }
 
     /// <summary>The start doesn't wait for them, however long they take: what is shown by then changes as soon as they are here.</summary>
-    private static async Task LoadRemoteTexts(SystemUniverse system)
+    private static async Task LoadRemoteTexts(SystemUniverse system, CancellationToken quitting)
     {
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
-        await RemoteTextLoader.Load(system.AssetFiles, Stage.Current.Quitting);
+        await RemoteTextLoader.Load(system.AssetFiles, quitting);
     }
 
     private async Task<EBootState> CheckInternet(CancellationToken left)

@@ -28,6 +28,9 @@ internal sealed class PrimaryStoreManager(
     private Dictionary<string, Guid> _tokens = [];
     private PeriodicExecuter? _resuming;
     private bool _hasUnfinished = true;
+
+    /// <summary>Whether something was given up that the player may still pay for. Only the next start knows that nothing more comes of it.</summary>
+    private bool _mayStillBePaid;
     private PrimaryStoreTransactionInfo? _last;
 
     public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
@@ -114,7 +117,9 @@ internal sealed class PrimaryStoreManager(
         if (state != ResultState.Success || payment is null)
         {
             // What may still be paid for keeps its game.
-            if (state != ResultState.ServiceTimeout)
+            if (state == ResultState.ServiceTimeout)
+                _mayStillBePaid = true;
+            else
                 await store.ForgetGame(choice);
             if (state is not (ResultState.UserCanceled or ResultState.ItemAlreadyOwned))
                 Logger.ErrorAll(LogCategory.PrimaryStore, "{0} could not be paid: {1}", product.PrimaryStorePack.ProductId, state);
@@ -187,7 +192,7 @@ internal sealed class PrimaryStoreManager(
                     // What isn't sold any more was handed over by the league itself, or never paid.
                     await billing.ConsumeProduct(payment);
             }
-            if (isAllDone)
+            if (isAllDone && !_mayStillBePaid)
                 await store.ForgetOpenedGames();
         }
         finally

@@ -12,8 +12,8 @@ namespace Zarn.Engine.Devices;
 /// </summary>
 public sealed class RunningGame(string folder) : IDisposable
 {
-    /// <summary>What the system says of a file that another program holds.</summary>
-    private const int IsHeld = 11;
+    /// <summary>What each system says of a file that another program holds.</summary>
+    private static readonly int _isHeld = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35;
 
     private static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(5), _untilNextKnock = TimeSpan.FromMilliseconds(20);
 
@@ -42,7 +42,7 @@ public sealed class RunningGame(string folder) : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Where nobody can write, nobody else does.
-            return error.HResult != IsHeld;
+            return error.HResult != _isHeld;
         }
         return true;
     }

@@ -99,9 +99,10 @@ internal static class LeagueBooks
     /// <summary>The athletes on the field of the event that is watched.</summary>
     private static IEnumerable<string> CompareField(Playthrough play)
     {
-        string shown = Write(Seen<AthleteInPlay>(play).Select(static athlete => athlete.Find<Card>()!.Face!));
         string[] known = [.. OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Select(FieldOf).Select(Write)];
-        return shown == Write([]) || known.Contains(shown) ? [] : [$"On the field are {shown}, but in none of {string.Join(" and ", known.Distinct())}"];
+        // In a wide window two games are watched at once.
+        return Seen<AthleteInPlay>(play).GroupBy(static athlete => athlete.FindAbove<Page>(), static athlete => athlete.Find<Card>()!.Face!).Select(Write)
+            .Where(shown => !known.Contains(shown)).Select(shown => $"On the field are {shown}, but in none of {string.Join(" and ", known.Distinct())}");
     }
 
     /// <summary>The cards in the collection and on the way into the bin, and how many there are in all.</summary>

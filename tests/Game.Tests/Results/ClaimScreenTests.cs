@@ -70,6 +70,14 @@ public sealed class ClaimScreenTests
         Assert.Equal($"{Texts.Claim_WellPlayed}", Banner().Praise);
         Assert.NotEqual("Well played", Banner().Praise);
 
+        // The first Enter ends the motion, the next one leads to the button.
+        for (int i = 0; i < 2; i++)
+        {
+            Stage.Current.Input.KeyDown(Engine.Input.Key.Enter, Engine.Input.KeyModifiers.None);
+            client.Run(0.5);
+        }
+        Assert.True(Stage.Current.Input.Selected is Button { IsNextThing: true });
+
         RoofBanner Banner() => screen.FindAll<Art>().Select(static art => art.Artwork).OfType<RoofBanner>().Single();
     }
 

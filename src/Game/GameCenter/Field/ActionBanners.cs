@@ -153,7 +153,8 @@ internal sealed class ActionBanners : Element
         {
             if (isOver)
                 Guard.Raise(GameOver);
-            else
+            // Whoever has looked away meanwhile is told when he is back.
+            else if (ActiveInTree)
                 TellHalfTime();
         });
     }

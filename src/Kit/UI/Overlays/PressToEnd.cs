@@ -10,17 +10,23 @@ public sealed class PressToEnd : Blocker
     /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
     internal static readonly TimeSpan SecondPress = TimeSpan.FromSeconds(0.4);
 
+    private bool _isEnded;
+
     /// <summary>Covers its parent, unseen unless it has a colour.</summary>
     public PressToEnd(Action end, ColorSetting color = default) : base(color)
     {
         Tapped = () =>
         {
+            _isEnded = true;
             Blocker shield = new();
             OverlayHost.Current.Flights.Children.Add(shield);
             shield.After(SecondPress, shield.Destroy);
             end();
         };
     }
+
+    /// <summary>Whether what it lies over stays with its buttons, and only the motion ends. The keys are for those then.</summary>
+    public bool LeavesButtons { get; init; }
 
     protected override void OnEnabled()
     {
@@ -39,7 +45,7 @@ public sealed class PressToEnd : Blocker
 
     private bool Listen(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this))
+        if ((_isEnded && LeavesButtons) || key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this))
             return false;
         Tapped!();
         return true;

@@ -25,6 +25,13 @@ public sealed record SystemGameConfiguration
 
     public PlatformSettings Platform { get; init; } = new();
 
+    /// <summary>Where a test lets the player be; null where the settings say.</summary>
+    internal static PlatformSettings? Elsewhere { private get; set; }
+
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
-    public static SystemGameConfiguration Load() => SettingsFile.Read<SystemGameConfiguration>("system.json") ?? new SystemGameConfiguration();
+    public static SystemGameConfiguration Load()
+    {
+        SystemGameConfiguration settings = SettingsFile.Read<SystemGameConfiguration>("system.json") ?? new SystemGameConfiguration();
+        return settings with { Platform = Elsewhere ?? settings.Platform };
+    }
 }

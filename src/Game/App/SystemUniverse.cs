@@ -29,7 +29,7 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
         AssetDownload = new DownloadAllAssets(AssetCatalogs, AssetFiles, TrackDownload);
     }
 
-    public SystemGameConfiguration Configuration { get; internal set; }
+    public SystemGameConfiguration Configuration { get; }
 
     public PersistentStorageManager PersistentStorageManager { get; }
 

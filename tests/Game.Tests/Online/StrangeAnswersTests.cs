@@ -89,7 +89,9 @@ public sealed partial class StrangeAnswersTests
 
     private static bool IsQuestion(MethodInfo method) =>
         !method.IsGenericMethod && method.ReturnType.IsGenericType && method.ReturnType.GetGenericTypeDefinition() == typeof(Task<>)
-        && method.ReturnType.GenericTypeArguments[0].Name.StartsWith(nameof(OnlineAsyncResult), StringComparison.Ordinal);
+        && method.ReturnType.GenericTypeArguments[0].Name.StartsWith(nameof(OnlineAsyncResult), StringComparison.Ordinal)
+        // What only a manager hands out can't be made up.
+        && !method.GetParameters().Any(static parameter => parameter.ParameterType is { IsInterface: true, IsGenericType: false });
 
     private static object? Anything(Type type)
     {

@@ -394,6 +394,7 @@ internal sealed class Playthrough : IDisposable
         _window.Dispose();
         Task.Run(() => _league.DisposeAsync().AsTask()).GetAwaiter().GetResult();
         _traffic.Dispose();
+        SystemGameConfiguration.Elsewhere = null;
         Preferences.Reset();
         Statics.Reset();
         TestFolder.Delete(_folder);
@@ -416,11 +417,8 @@ internal sealed class Playthrough : IDisposable
         Log = RecordingLogger.Start();
         Stage = new Stage(_window, Clock);
         _screen = new ScreenReader(Stage);
+        SystemGameConfiguration.Elsewhere = Platform;
         Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
-        if (Platform is null)
-            return;
-        Until(static () => SystemUniverse.Exists, "the game doesn't begin");
-        SystemUniverse.Instance.Configuration = SystemUniverse.Instance.Configuration with { Platform = Platform };
     }
 
     private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);

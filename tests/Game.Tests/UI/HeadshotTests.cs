@@ -92,6 +92,8 @@ public sealed class HeadshotTests : IDisposable
         System.IO.File.WriteAllBytes(path, TestPicture.Png(color));
         _asked[File(id)].SetResult(path);
         _player.WaitUntil(() => RemoteSprites.Find($"{id}") is not null);
+        // It may have been read before anything else could happen, and is seen with the next frame.
+        _player.Wait(0.1);
     }
 
     private SKColor Shown() => ColorAt(_row.CanvasArea.Centre);

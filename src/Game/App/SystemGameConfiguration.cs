@@ -10,6 +10,8 @@ namespace Zarn.App;
 /// <summary>How the services under the game are set up, from content/settings/system.json.</summary>
 public sealed record SystemGameConfiguration
 {
+    static SystemGameConfiguration() => Statics.OnReset(static () => Elsewhere = null);
+
     /// <summary>From which level on each category shows in the console; errors always do.</summary>
     public Dictionary<LogCategory, LogLevel> LogLevels { get; init; } = [];
 

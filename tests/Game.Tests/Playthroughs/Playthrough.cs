@@ -394,7 +394,6 @@ internal sealed class Playthrough : IDisposable
         _window.Dispose();
         Task.Run(() => _league.DisposeAsync().AsTask()).GetAwaiter().GetResult();
         _traffic.Dispose();
-        SystemGameConfiguration.Elsewhere = null;
         Preferences.Reset();
         Statics.Reset();
         TestFolder.Delete(_folder);

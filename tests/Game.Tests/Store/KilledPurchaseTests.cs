@@ -40,15 +40,21 @@ public sealed class KilledPurchaseTests
         {
             Shopper player = new(play);
             player.ComeIn(user);
-            FillPurse(league, profile);
             // Each can be bought again only when nothing of it is left unfinished.
-            play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
-            play.Until(() => player.Buy(Shopper.Box).IsSuccess);
+            play.Until(() => CanBuy(Shopper.Diamonds));
+            play.Until(() => CanBuy(Shopper.Box));
             player.HasWhatTheLeagueSays();
             (int diamonds, int boxes) = (Count(folder, Shopper.Diamonds), Count(folder, Shopper.Box));
             Assert.Equal((diamonds * 80, boxes * Shopper.CardsInBox), (player.Store.PlayerCurrencies.Value.HardQuantity, player.Store.CardCount));
             Assert.True(diamonds + boxes > _kills, $"Only {diamonds + boxes} purchases prove little.");
             Assert.All(player.Store.Tokens.Value.Keys, token => Assert.False(player.Catalog.GetItemForId(token)!.HasTag(EZarnItemTag.Claimable)));
+
+            bool CanBuy(string product)
+            {
+                // What an earlier run has left is paid for only now.
+                FillPurse(league, profile);
+                return player.Buy(product).IsSuccess;
+            }
         }
         Stop(league);
         TestFolder.Delete(folder);

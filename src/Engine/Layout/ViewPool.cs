@@ -26,7 +26,9 @@ internal sealed class RowView(Element element, int kind)
 internal sealed class ViewPool(Element parent, Func<int, Element> make)
 {
     private readonly Dictionary<int, Stack<RowView>> _spare = [];
-    private bool _hasShownSpares;
+
+    /// <summary>Given back since the list rested last.</summary>
+    private readonly List<RowView> _shownSpares = [];
 
     /// <summary>The view that was given back last, or a new one.</summary>
     public RowView Spawn(int kind)
@@ -53,18 +55,16 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
             _spare[view.Kind] = spare = new();
         spare.Push(view);
         view.IsSpare = true;
-        _hasShownSpares = true;
+        _shownSpares.Add(view);
     }
 
     /// <summary>Hides what is in reserve, so that its timers and subscriptions rest.</summary>
     public void HideSpares()
     {
-        if (!_hasShownSpares)
-            return;
-        _hasShownSpares = false;
-        // Whoever hears that a view is hidden may change the list, and need one of the others again.
-        foreach (RowView view in _spare.Values.SelectMany(static spare => spare).ToArray())
-            if (view.IsSpare)
-                view.Element.Active = false;
+        // Whoever hears that a view is hidden may change the list, and need one of the others again or give back more.
+        for (int i = 0; i < _shownSpares.Count; i++)
+            if (_shownSpares[i].IsSpare)
+                _shownSpares[i].Element.Active = false;
+        _shownSpares.Clear();
     }
 }

@@ -79,36 +79,18 @@ internal sealed class GameCenterPictures : IPictures
         PlayStats = [new PlayStats { Type = StatType.KickoffYards, Team = TeamId.GB, Yards = 60 }, new PlayStats { Type = StatType.KickoffReturnYards, Team = TeamId.NYJ, Yards = 22 }],
     };
 
-    private static PlayData Foul() => new()
-    {
-        PlayType = KtzPlayType.PlayFromScrimmage,
-        Team = TeamId.GB,
-        Opponent = TeamId.NYJ,
-        Down = 1,
-        Distance = 10,
-        YardLine = 28,
-        YardLineTerritory = TeamId.NYJ,
-        YardsGained = -10,
-        PlayStats = [new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.GB, Yards = 10 }],
-        Penalties = [new Penalties { PenaltyType = "Holding", Status = "Accepted", Team = "GB", PenaltyClubCode = "GB", Yards = "10" }],
-    };
+    private static PlayData Foul() => AtThe28(
+        KtzPlayType.PlayFromScrimmage, -10, new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.GB, Yards = 10 },
+        new Penalties { PenaltyType = "Holding", Status = "Accepted", Team = "GB", PenaltyClubCode = "GB", Yards = "10" });
 
-    private static PlayData Timeout() => new()
-    {
-        PlayType = KtzPlayType.Timeout,
-        Team = TeamId.GB,
-        Opponent = TeamId.NYJ,
-        Down = 1,
-        Distance = 10,
-        YardLine = 28,
-        YardLineTerritory = TeamId.NYJ,
-        PlayStats = [new PlayStats { Type = StatType.TeamTimeout, Team = TeamId.GB }],
-    };
+    private static PlayData Timeout() => AtThe28(KtzPlayType.Timeout, 0, new PlayStats { Type = StatType.TeamTimeout, Team = TeamId.GB });
 
-    private static PlayData Sack() => new()
+    private static PlayData Sack() => AtThe28(KtzPlayType.PlayFromScrimmage, -9, new PlayStats { Type = StatType.SackYardsOffense, Team = TeamId.GB, Yards = -9 });
+
+    /// <summary>On first and ten.</summary>
+    private static PlayData AtThe28(KtzPlayType type, int gained, PlayStats line, params Penalties[] fouls) => new()
     {
-        PlayType = KtzPlayType.PlayFromScrimmage,
-        PlaySubType = KtzPlaySubType.Pass,
+        PlayType = type,
         Team = TeamId.GB,
         Opponent = TeamId.NYJ,
         Down = 1,
@@ -116,8 +98,9 @@ internal sealed class GameCenterPictures : IPictures
         YardLine = 28,
         YardLineTerritory = TeamId.NYJ,
         YardsToEndZone = 28,
-        YardsGained = -9,
-        PlayStats = [new PlayStats { Type = StatType.SackYardsOffense, Team = TeamId.GB, Yards = -9 }],
+        YardsGained = gained,
+        PlayStats = [line],
+        Penalties = fouls,
     };
 
     private static GameExample AfterSack()

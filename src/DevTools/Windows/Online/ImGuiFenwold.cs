@@ -45,7 +45,6 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 
     protected override void ShowDebugUI()
     {
-        PopupManager popups = World.LiveOps.Popups;
         if (_operatables is null || _reader != OnlineSDK.Instance.ProfileId)
             (_reader, _unreadMessages, _readMessages, _operatables) = (OnlineSDK.Instance.ProfileId, [], [], new LiveOperatablesManager(OnlineSDK.Instance));
         Gui.Text("----------- Parameters -----------");
@@ -62,15 +61,15 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         if (Gui.Button("Reload All Popups"))
         {
             _pictures.Clear();
-            _popups.Take(Nothing.Of(popups.ReadAgain()));
+            _popups.Take(Nothing.Of(Popups.ReadAgain()));
         }
         _popups.Show();
         Gui.Text("--- PreRegistrationGift ---");
-        ZarnPopup<PopupReferential> gift = popups.GetPreRegistrationGiftPopup();
+        ZarnPopup<PopupReferential> gift = Popups.GetPreRegistrationGiftPopup();
         Gui.Text($"Enabled : {gift.IsEnabled}");
         if (World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups))
             ShowTogglePopupButtons(gift);
-        ReadPopups(popups);
+        ReadPopups(Popups);
         ShowPopups("--- NewsAndOffer ---", _news);
         ShowPopups("--- SurveyAndOffer ---", _surveys);
         ShowPopups("--- HintsAndTips ---", _hints);

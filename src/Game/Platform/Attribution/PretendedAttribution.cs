@@ -12,7 +12,7 @@ internal sealed class PretendedAttribution : IAttributionLibrary
 {
     internal const string FileName = "attribution.log";
 
-    /// <summary>What was told earlier is nobody's business any more.</summary>
+    /// <summary>More than a start finds there is nobody's business any more.</summary>
     private const int MostLines = 500;
 
     private const string FoundByThemselves = """{"af_status":"Organic"}""";
@@ -42,6 +42,7 @@ internal sealed class PretendedAttribution : IAttributionLibrary
     public void StartSdk()
     {
         _isStarted = true;
+        Write(Shorten);
         Tell("startSDK");
         Background.Observe(FindOut());
 
@@ -96,15 +97,14 @@ internal sealed class PretendedAttribution : IAttributionLibrary
         _held.Add(line);
         if (!IsTelling)
             return;
-        Write(file =>
-        {
-            string[] told = File.Exists(file) ? File.ReadAllLines(file) : [];
-            if (told.Length + _held.Count > MostLines)
-                File.WriteAllLines(file, told.Concat(_held).TakeLast(MostLines / 2));
-            else
-                File.AppendAllLines(file, _held);
-        });
+        Write(file => File.AppendAllLines(file, _held));
         _held.Clear();
+    }
+
+    private static void Shorten(string file)
+    {
+        if (File.Exists(file) && File.ReadAllLines(file) is { Length: > MostLines } told)
+            File.WriteAllLines(file, told[^(MostLines / 2)..]);
     }
 
     private static void Write(Action<string> change)

@@ -1,6 +1,7 @@
 using Zarn.Ads;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
+using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -72,6 +73,20 @@ public sealed class ShopPanelTests : IDisposable
         _client.Run(0.1);
         Assert.Null(panel.Find<Lamps>());
         Assert.NotNull(panel.Find<EmptyState>());
+    }
+
+    /// <summary>The league often says again what is known already, also while somebody presses.</summary>
+    [Fact]
+    public void A_price_can_be_pressed_while_the_same_balance_is_told_again()
+    {
+        _shop.Purse.Give(StoreExamples.Currencies);
+        ShopOffers pack = Stock(_shop.Offers).Value.LeaguePacks[0];
+        PriceButtons prices = Show(new PriceButtons(_shop.Services, pack));
+        PriceButton pressed = prices.Find<PriceButton>()!;
+        _shop.Purse.Give(StoreExamples.Currencies with { });
+        Assert.True(pressed.Exists);
+        _shop.Purse.Give(StoreExamples.Currencies with { SoftQuantity = 0 });
+        Assert.False(pressed.Exists);
     }
 
     /// <summary>Nothing could open it again.</summary>

@@ -31,7 +31,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
     /// <summary>Fetches an advertisement in place of the one that is there. Those that stand among other things are the game's as soon as they have come.</summary>
     public async Task Load(AdTypeName type, string segment, float aspectRatio = 1)
     {
-        Log.Info("Trying to load {0} ad for segment '{1}'", type, segment);
+        Logger.DebugLocal(LogCategory.Ads, "Trying to load {0} ad for segment '{1}'", type, segment);
         if (!IsSegmentValid(segment, type, out string adUnitId))
             return;
         bool isKept = type is not (AdTypeName.Native or AdTypeName.Immersive);

@@ -170,6 +170,20 @@ public sealed class InputState
         (_up, _click, _hold) = (null, null, null);
     }
 
+    /// <summary>Takes the hand off everything, without a click. Nobody tells when the pointer goes up while the window is out of sight.</summary>
+    internal void TakeHandOff()
+    {
+        if (!IsDown)
+            return;
+        IsDown = false;
+        _event.Velocity = Vector2.Zero;
+        if (_drag is not null)
+            EndDrag();
+        else
+            LetGo();
+        ForgetPress();
+    }
+
     /// <summary>Runs what was reported since the last frame.</summary>
     internal void Deliver()
     {
@@ -271,6 +285,11 @@ public sealed class InputState
             if (over && !_moved)
                 Guard.Call(() => click!.PointerClick(_event));
         }
+        ForgetPress();
+    }
+
+    private void ForgetPress()
+    {
         _event.Pressed = null;
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();

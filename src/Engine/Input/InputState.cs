@@ -35,7 +35,12 @@ public sealed class InputState
     private bool _looksAround;
     private Vector2 _movedInFrame;
 
-    internal InputState(Stage stage) => (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
+    internal InputState(Stage stage)
+    {
+        (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
+        // A pointer that rests is over something else then, and nobody tells where.
+        stage.CanvasChanged += () => Pointing.Move(null, _event);
+    }
 
     internal Focus Focus { get; }
 

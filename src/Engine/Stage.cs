@@ -301,6 +301,8 @@ public sealed class Stage : IDisposable
             return;
         _paused = paused;
         NeedsDrawing = true;
+        if (paused)
+            Input.TakeHandOff();
         Guard.Raise(Paused, paused);
         // Who was hidden in the meantime still hears of the end.
         foreach (Component component in Everything(shownOnly: paused))

@@ -47,6 +47,23 @@ public sealed class DraggableTests : IDisposable
     }
 
     [Fact]
+    public void A_window_out_of_sight_holds_on_to_nothing()
+    {
+        Element page = _test.Show(Page("page", rightOnly: true));
+        _test.Step();
+        _test.Stage.Input.PointerPressed(500, 500);
+        _test.Stage.Input.PointerMoved(600, 500);
+        _test.Step();
+        _test.Window.IsMinimised = true;
+        _test.Step();
+        _test.Window.IsMinimised = false;
+        _test.Stage.Input.PointerMoved(900, 500);
+        _test.Run(0.5f);
+        Assert.Equal(0, page.Position.X);
+        Assert.Empty(_went);
+    }
+
+    [Fact]
     public void What_is_thrown_never_gets_slower()
     {
         Assert.Equal(Motions.Screen, new Throw(Vector2.UnitX, 500).Over(1000, Motions.Screen));

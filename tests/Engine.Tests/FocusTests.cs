@@ -253,6 +253,13 @@ public sealed class FocusTests
         list.Offset = new(0, 260);
         Type(Key.Down);
         Assert.Equal("row 3", Selected());
+        // Its foot is out of sight, so there is nothing below it yet.
+        list.Offset = new(0, 280);
+        input.Selected = (ISelectable)list.ViewOf(6)!;
+        Type(Key.Down);
+        test.Run(0.5f);
+        Type(Key.Down);
+        Assert.Equal("row 7", Selected());
 
         // Whoever is chosen leaves another list behind.
         void Choose() => list!.Count = 3;

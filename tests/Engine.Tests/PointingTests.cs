@@ -41,6 +41,14 @@ public sealed class PointingTests
         test.Drag(new(500, 900), new(500, 600));
         Assert.Null(PointedAt());
 
+        // In a window of another size it isn't where it was.
+        input.PointerMoved(500, 150);
+        test.Step();
+        Assert.NotNull(PointedAt());
+        test.Window.Resize(1440, 1920);
+        test.Step();
+        Assert.Null(PointedAt());
+
         Pressable? PointedAt() => rows.SingleOrDefault(static row => row.IsPointedAt);
     }
 

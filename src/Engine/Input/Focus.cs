@@ -249,9 +249,9 @@ internal sealed class Focus(Stage stage)
         if (around is not { Count: > 1 })
             around = [.. stops.SelectMany(static members => members)];
         ISelectable? nearest = SeenInstead(current, around, side) ?? Nearest(around, current, side);
-        // Where a row of tabs or a list ends, it goes on with what is above or below.
-        if (nearest is null && side.Y != 0 && EndsThere(((Component)current).Owner.FindAbove<RowList>(), side))
-            nearest = Nearest(stops.SelectMany(static members => members), current, side);
+        // Where a row of tabs or a list ends, it goes on with what is above or below. A row half out of sight has no next one yet: that comes once it is seen whole.
+        if (nearest is null && side.Y != 0)
+            nearest = EndsThere(((Component)current).Owner.FindAbove<RowList>(), side) ? Nearest(stops.SelectMany(static members => members), current, side) : current;
         return nearest is not null && GoTo(nearest);
     }
 

@@ -35,7 +35,12 @@ public sealed class InputState
     private bool _looksAround;
     private Vector2 _movedInFrame;
 
-    internal InputState(Stage stage) => (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
+    internal InputState(Stage stage)
+    {
+        (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
+        // A pointer that rests is over something else then, and nobody tells where.
+        stage.CanvasChanged += () => Pointing.Move(null, _event);
+    }
 
     internal Focus Focus { get; }
 
@@ -170,6 +175,20 @@ public sealed class InputState
         (_up, _click, _hold) = (null, null, null);
     }
 
+    /// <summary>Takes the hand off everything, without a click. Nobody tells when the pointer goes up while the window is out of sight.</summary>
+    internal void TakeHandOff()
+    {
+        if (!IsDown)
+            return;
+        IsDown = false;
+        _event.Velocity = Vector2.Zero;
+        if (_drag is not null)
+            EndDrag();
+        else
+            LetGo();
+        ForgetPress();
+    }
+
     /// <summary>Runs what was reported since the last frame.</summary>
     internal void Deliver()
     {
@@ -271,6 +290,11 @@ public sealed class InputState
             if (over && !_moved)
                 Guard.Call(() => click!.PointerClick(_event));
         }
+        ForgetPress();
+    }
+
+    private void ForgetPress()
+    {
         _event.Pressed = null;
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();

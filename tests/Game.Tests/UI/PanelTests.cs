@@ -64,6 +64,9 @@ public sealed class PanelTests : IDisposable
         _player.Wait(1);
 
         Assert.Equal(128 + 136, list.CanvasArea.Top, 0.1f);
+        _player.Resize(540, 1200);
+        Assert.Equal(128 + 136, list.CanvasArea.Top, 0.1f);
+        _player.Resize(540, 960);
         list.SnapToBottom();
         Assert.NotNull(list.ViewOf(49_999));
         Assert.InRange(filled, 17, 60);

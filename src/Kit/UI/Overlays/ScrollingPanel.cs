@@ -17,6 +17,8 @@ internal class ScrollingPanel : Box
         _middle = content is ScrollView ? new Element { Children = [content] } : new ScrollView { Content = content, Elastic = false };
         CatchesInput = true;
         Children = [_middle];
+        // As wide as before, it would keep the height that it had in another window.
+        Add(new FitsWindow(_ => InvalidateLayout()));
     }
 
     /// <summary>What stays at the top.</summary>

@@ -23,6 +23,7 @@ if (args is ["--help"])
 
 try
 {
+    LibraryMemory.KeepSmall();
     Options options = DeveloperBuild.Prepare(Options.Read(args));
     if (options.Data is { } data)
         Folders.Data = data;

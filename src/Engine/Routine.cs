@@ -70,7 +70,8 @@ internal sealed class RoutineRunner
             static double Left(in Wait wait) => wait.What switch
             {
                 Wait.Kind.Real => wait.Due - Time.Real.TotalSeconds,
-                Wait.Kind.Game => Time.Scale > 0 ? (wait.Due - Time.Game) / Time.Scale : double.PositiveInfinity,
+                // Game time takes no longer steps.
+                Wait.Kind.Game => Time.Scale > 0 ? Math.Min((wait.Due - Time.Game) / Time.Scale, Time.LongestFrame) : double.PositiveInfinity,
                 Wait.Kind.Routine => double.PositiveInfinity,
                 _ => Stage.WatchfulFrame,
             };

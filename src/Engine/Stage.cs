@@ -31,6 +31,9 @@ public sealed class Stage : IDisposable
     /// <summary>Seconds from frame to frame while nothing moves but somebody waits for something to happen.</summary>
     internal const double WatchfulFrame = 1 / 30.0;
 
+    /// <summary>Seconds from frame to frame while nobody waits for anything.</summary>
+    private const double LongestRest = 1;
+
     private static Stage? _current;
 
     private readonly FrameCalls<IEachFrame> _eachFrame = new(static c => c.EachFrame());
@@ -126,10 +129,10 @@ public sealed class Stage : IDisposable
     public bool IsMoving => NeedsDrawing || _hasDrawn || Motion.IsMoving || MainThread.HasWork || Input.HasReports;
 
     /// <summary>
-    /// How long nothing will happen by itself on a stage that doesn't move: until the next wait is over, but never longer than game
-    /// time may take in one step.
+    /// How long nothing will happen by itself on a stage that doesn't move: until the next wait is over. Who hands something on in frames
+    /// or fixed steps waits for the next one when there is something.
     /// </summary>
-    public TimeSpan Rest => TimeSpan.FromSeconds(Math.Min(Motion.IsAboutToMove ? WatchfulFrame : Time.LongestFrame, Routines.NextDue));
+    public TimeSpan Rest => TimeSpan.FromSeconds(Math.Min(Motion.IsAboutToMove ? WatchfulFrame : Input.IsDown ? Time.LongestFrame : LongestRest, Routines.NextDue));
 
     /// <summary>
     /// One frame, in an order that game code relies on: input, queued work, fixed steps, starts and per-frame calls, routines,

@@ -163,14 +163,25 @@ public sealed class FrameTests
         using TestStage test = new();
         Element element = test.Show(new Element());
         test.Run(0.1f);
-        Assert.Equal(0.1, test.Stage.Rest.TotalSeconds, 3);
+        Assert.Equal(1, test.Stage.Rest.TotalSeconds, 3);
         element.After(TimeSpan.FromSeconds(0.15), () => { });
         test.Step(0.1f);
         Assert.Equal(0.05, test.Stage.Rest.TotalSeconds, 3);
+        test.Step(0.1f);
+        // A press that lasts is looked after, and game time takes short steps.
+        test.Stage.Input.PointerPressed(1, 1);
+        test.Step(0.1f);
+        Assert.Equal(0.1, test.Stage.Rest.TotalSeconds, 3);
+        test.Stage.Input.PointerReleased(1, 1);
+        Background.Observe(WaitInGameTime());
+        test.Step(0.1f);
+        Assert.Equal(0.1, test.Stage.Rest.TotalSeconds, 3);
         element.FadeTo(0, 0.1f).Delay(1);
         test.Step(0.1f);
         Assert.InRange(test.Stage.Rest.TotalSeconds, 0.01, 0.04);
     }
+
+    private static async Task WaitInGameTime() => await Wait.Seconds(60);
 
     [Fact]
     public void A_list_that_glides_keeps_the_frames_coming_until_it_rests()

@@ -38,6 +38,7 @@ public sealed class VideoTests : IDisposable
         _player.Play();
         Run(() => _test.ColorAt(160, 120) is { Red: > 200, Blue: < 60 });
         Assert.Equal(SKColors.Black, _test.ColorAt(160, 10));
+        Assert.InRange(_test.Stage.Rest.TotalSeconds, 0, 0.034);
 
         _player.Pause();
         _test.Run(3);

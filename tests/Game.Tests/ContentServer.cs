@@ -10,15 +10,19 @@ internal sealed class ContentServer : HttpMessageHandler
     /// <summary>The paths that were asked for.</summary>
     public List<string> Asked { get; } = [];
 
-    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    /// <summary>Nothing is answered before this is done.</summary>
+    public Task Opening { private get; set; } = Task.CompletedTask;
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         // Files are the same for everybody, and whoever serves them must not learn who asks.
         Assert.Null(request.Headers.Authorization);
         string path = request.RequestUri!.AbsolutePath;
         lock (Asked)
             Asked.Add(path);
-        return Task.FromResult(Files.TryGetValue(path, out byte[]? content)
+        await Opening;
+        return Files.TryGetValue(path, out byte[]? content)
             ? new HttpResponseMessage { Content = new ByteArrayContent(content) }
-            : new HttpResponseMessage(HttpStatusCode.NotFound));
+            : new HttpResponseMessage(HttpStatusCode.NotFound);
     }
 }

@@ -14,13 +14,14 @@ public class VideoPlayer : Element, IEachFrame
     /// <summary>A frame may take long; the sound must not stop with it.</summary>
     private const int SamplesAhead = Synthesizer.Rate / 4 * Synthesizer.Channels;
 
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10), _pictureTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
     private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
     private MediaDecoder? _pictures, _samples;
     private IAudioOutput? _speaker;
     private SKImageInfo _format;
     private SKImage? _picture;
+    private Routine? _wakingStage;
     private double _time;
     private int _shown;
 
@@ -168,6 +169,9 @@ public class VideoPlayer : Element, IEachFrame
     {
         IsPlaying = playing;
         _speaker?.Rest(!playing);
+        // Between two pictures nothing moves, and the stage would rest.
+        _wakingStage?.Stop();
+        _wakingStage = playing ? Every(_pictureTime, static () => { }) : null;
     }
 
     private void Finish(string? failure)

@@ -8,6 +8,9 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
 {
     private const uint Rgba8 = 0x8058;
 
+    /// <summary>In milliseconds. What grows or fades leaves a soft shadow, or a layer, in each of its sizes, which nobody asks for again.</summary>
+    private const long KeptUnused = 10_000;
+
     /// <summary>Shapes drawn through a stencil take twice as long where a program computes OpenGL, and each needs programs of its own.</summary>
     private static readonly GRContextOptions _options = new() { AvoidStencilBuffers = true };
 
@@ -63,6 +66,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     public void Show()
     {
         _context.Flush();
+        _context.PurgeUnusedResources(KeptUnused);
         SDL3.SDL_GL_SwapWindow(_window);
     }
 

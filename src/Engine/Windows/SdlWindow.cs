@@ -25,6 +25,7 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private SDL_Rect _place;
     private bool _closing, _hasWork;
+    private TimeSpan _stepped;
     private ulong _releasedAt;
     // How many want to wake the loop. The screen's server may be held by another program, and who wakes it then waits with it: one thread is enough.
     private int _waking;
@@ -176,13 +177,11 @@ public sealed unsafe class SdlWindow : IWindow
     {
         MainThread.WorkArrived += WakeUp;
         Stopwatch clock = Stopwatch.StartNew();
-        TimeSpan last = TimeSpan.Zero;
+        _stepped = TimeSpan.Zero;
         while (!stage.Quitting.IsCancellationRequested)
         {
-            TimeSpan now = clock.Elapsed;
-            stage.Step(now - last);
-            last = now;
-            Listen(stage, clock, due: now + (IsMinimised ? _minimisedFrameTime : stage.IsMoving ? _frameTime : stage.Rest), soonest: now + _frameTime);
+            Step(stage, clock);
+            Listen(stage, clock, due: _stepped + (IsMinimised ? _minimisedFrameTime : stage.IsMoving ? _frameTime : stage.Rest));
             if (_closing)
                 stage.Quit();
         }
@@ -236,19 +235,30 @@ public sealed unsafe class SdlWindow : IWindow
         while (Interlocked.Add(ref _waking, -heard) > 0);
     }
 
+    private void Step(Stage stage, Stopwatch clock)
+    {
+        TimeSpan now = clock.Elapsed;
+        stage.Step(now - _stepped);
+        _stepped = now;
+    }
+
     /// <summary>
     /// Sleeps until the next frame is due. What other threads bring begins it at once; what the player does, no sooner than a frame
     /// after the last: some mice report a thousand moves a second.
     /// </summary>
-    private void Listen(Stage stage, Stopwatch clock, TimeSpan due, TimeSpan soonest)
+    private void Listen(Stage stage, Stopwatch clock, TimeSpan due)
     {
         SDL_Event report = default;
+        TimeSpan soonest = _stepped + _frameTime;
         _hasWork = false;
         while (!_hasWork && !_closing)
         {
             int milliseconds = Math.Max(0, (int)Math.Ceiling((due - clock.Elapsed).TotalMilliseconds));
             if (!SDL3.SDL_WaitEventTimeout(&report, milliseconds))
                 return;
+            // The rest that the player ends is over before anything begins. A list would glide all that time at once.
+            if (soonest < due && soonest < clock.Elapsed && report.type != _wakeUp)
+                Step(stage, clock);
             do Hear(stage, report);
             while (SDL3.SDL_PollEvent(&report));
             if (soonest < due)

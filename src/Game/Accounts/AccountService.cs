@@ -136,8 +136,11 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         OnlineAsyncResult<string> deleted = await Delete(errand);
         // The ticket ends with the player, so when the answer got lost, the question asked again is refused. Who comes back then is either
         // the same player or an empty new one. Neither is to stay.
-        if (deleted.Error?.PlatformSpecificCode == ErrorDetails.NoSession && (await TryReconnect()).IsSuccess)
+        if (_isDeleting && deleted.Error?.PlatformSpecificCode == ErrorDetails.NoSession && (await TryReconnect()).IsSuccess)
             deleted = await Delete(errand);
+        // Whoever renewed the session in the meantime may have found the player gone, and has led on already.
+        if (!_isDeleting)
+            return deleted.IsSuccess ? deleted : OnlineAsyncResult.Success("");
         if (deleted.IsSuccess)
             LeaveDeleted();
         _isDeleting = false;

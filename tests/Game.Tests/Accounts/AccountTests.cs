@@ -184,6 +184,25 @@ public sealed class AccountTests
         Assert.Empty(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).Result!);
     }
 
+    /// <summary>The answer is lost, and before it can be asked for again another question shows that the player is gone.</summary>
+    [Fact]
+    public void A_deletion_that_another_question_finds_out_has_worked_all_the_same()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        play.League.Disturbances.CutOff("deleteAccount", times: 1);
+        play.League.Disturbances.Refuse("deleteAccount", times: 2, status: 503);
+        Task<OnlineAsyncResult<string>> deletion = play.Accounts.DeleteAccount();
+        play.Until(() =>
+        {
+            Background.Observe(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None));
+            return deletion.IsCompleted;
+        });
+        Assert.True(play.Wait(deletion).IsSuccess);
+        Assert.Null(play.StartAgain());
+        Assert.NotEqual(guest, play.PlayAsGuest());
+    }
+
     [Fact]
     public void After_the_account_was_deleted_elsewhere_the_guest_of_this_device_is_still_there()
     {

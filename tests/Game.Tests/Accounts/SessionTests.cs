@@ -16,7 +16,7 @@ public sealed class SessionTests
         using OnlinePlay play = new();
         play.PlayAsGuest();
         play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
-        Session session = play.Online.Services.Session!;
+        Guid session = play.Online.Services.Session!.SessionId;
         int told = 0;
         play.Sessions.OnConcurrentSession += () => told++;
 
@@ -28,7 +28,7 @@ public sealed class SessionTests
         play.Wait(play.Sessions.ValidateSession());
         play.Step(100);
 
-        Assert.Equal((1, session), (told, play.Online.Services.Session));
+        Assert.Equal((1, session), (told, play.Online.Services.Session?.SessionId));
         Assert.NotNull(play.Stage.Root.Find<GenericModalPopup>());
         Assert.True(other.IsConnected);
         Assert.Null(play.StartAgain(afterSigningOut: true));

@@ -143,7 +143,7 @@ public sealed class ClubMatesTests
         ben.Do(clans => clans.AcceptJoinRequest(self));
         play.Sees("has let you in");
         Assert.False(play.CanRead("didn’t let you in"));
-        Assert.Equal(club, Clans.Clan.Value.Clan?.Id);
+        play.Until(() => Clans.Clan.Value.Clan?.Id == club, "the player isn’t in the club");
 
         void Ask()
         {

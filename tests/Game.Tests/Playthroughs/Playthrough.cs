@@ -286,6 +286,7 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Presses the middle of something that says nothing by itself, for so many frames.</summary>
     public void Press(Element target, int frames = 1)
     {
+        Stage.LayOut();
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
         for (; frames > 0; frames--)
@@ -363,6 +364,8 @@ internal sealed class Playthrough : IDisposable
     {
         TimeSpan end = Time.Real + _patience;
         long start = Stopwatch.GetTimestamp();
+        // What the test itself has changed since the last frame isn't in its place yet.
+        Stage.LayOut();
         while (!holds())
         {
             if (Time.Real > end || Stopwatch.GetElapsedTime(start) > _realPatience)

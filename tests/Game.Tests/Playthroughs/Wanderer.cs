@@ -47,7 +47,10 @@ internal sealed class Wanderer(Playthrough play, int seed)
             if (play.IsOpen<MainMenu>() && IsHome)
                 return;
             if (play.CanRead(LeavesLesson))
+            {
                 play.Press("Leave");
+                play.Run(_moment);
+            }
             Pressable[] all = [.. Reachable];
             Pressable? back = all.LastOrDefault(static one => one is IconButton && one.FindAll<Icon>().Any(static icon => icon.Kind is MaterialIconKind.ArrowLeft or MaterialIconKind.Close));
             Press(back is not null && i % 3 < 2 ? [back] : all);

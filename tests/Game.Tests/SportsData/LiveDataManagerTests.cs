@@ -63,6 +63,26 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task A_play_ends_the_rest_of_a_still_screen()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        play.Live.SubscribeEvent(_event);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Until(() => play.Live.GetLastPlayForGame(_game) is not null);
+        play.Pass(TimeSpan.FromSeconds(1));
+        Assert.False(IsAwake());
+        play.Publish(play.PlaysOf(_event), Play(2));
+        Assert.True(SpinWait.SpinUntil(IsAwake, TimeSpan.FromSeconds(10)));
+
+        // While no time passes, no fixed step comes.
+        static bool IsAwake()
+        {
+            Stage.Current.Step(TimeSpan.Zero);
+            return Stage.Current.Rest < TimeSpan.FromSeconds(0.04);
+        }
+    }
+
+    [Fact]
     public async Task A_score_waits_for_its_play()
     {
         await using LivePlay play = await LivePlay.Start();

@@ -85,9 +85,12 @@ public sealed class RemoteAssetsTests : IDisposable
     {
         Offer("stadium.png", new byte[60_000]);
         Await(_catalogs.InitRemoteCatalogsAsync());
+        TaskCompletionSource opening = new();
+        _server.Opening = opening.Task;
         _download.Quit();
         Task running = _download.DownloadAll();
         _download.Quit();
+        opening.SetResult();
         Await(running);
         Assert.Equal(["started 58", "aborted 58"], _tracked);
     }

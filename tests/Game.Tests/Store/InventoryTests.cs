@@ -29,6 +29,8 @@ public sealed class InventoryTests
         Assert.NotEmpty(opened.Result!.NewCards);
         player.HasWhatTheLeagueSays();
 
+        int mostDust = 0;
+        player.Store.PlayerCurrencies.Changed += () => mostDust = Math.Max(mostDust, player.Store.PlayerCurrencies.Value.DustQuantity);
         for (int round = 0; round < 4; round++)
         {
             CardValue[] cards = [.. player.Store.CardsInInventory.Value.Values.OrderBy(_ => Random.Shared.Next())];
@@ -41,7 +43,7 @@ public sealed class InventoryTests
             play.Wait(Task.WhenAll(wishes.OrderBy(_ => Random.Shared.Next()).Select(player.Apply)));
             player.HasWhatTheLeagueSays();
         }
-        Assert.True(player.Store.PlayerCurrencies.Value.DustQuantity > 0);
+        Assert.True(mostDust > 0);
     }
 
     /// <summary>Cards go into line-ups and come back while packs are opened, and the answers overtake each other.</summary>

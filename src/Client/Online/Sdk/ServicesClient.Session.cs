@@ -102,14 +102,21 @@ public sealed partial class ServicesClient
     /// <summary>The league has refused the ticket: the session is over, whatever its ticket promises.</summary>
     internal void Lose(Session refused, bool isOpenElsewhere = false)
     {
+        bool isToldAlready;
         lock (_gate)
         {
             if (_isLost || _session?.Ticket != refused.Ticket)
                 return;
+            // Whoever sees that it is lost must see why at once. Else the game would take it back from the other device.
+            isToldAlready = _isOpenElsewhere;
+            _isOpenElsewhere |= isOpenElsewhere;
             _isLost = true;
         }
         Logger.InfoLocal(LogCategory.Roaming, "The league doesn't take the ticket any more{0}", isOpenElsewhere ? ": another device has signed in" : "");
-        Deliver(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
+        if (!isOpenElsewhere)
+            Deliver(NotificationSource.Authentication, new Notification(AuthenticationClient.SessionExtensionFailed, ""));
+        else if (!isToldAlready)
+            Tell(NotificationSource.Authentication, new Notification(AuthenticationClient.OpenedElsewhere, ""));
     }
 
     /// <summary>Puts a new ticket in place of an old one, unless another session has been opened meanwhile.</summary>
@@ -130,11 +137,7 @@ public sealed partial class ServicesClient
                     return;
                 _isOpenElsewhere = true;
             }
-            foreach (NotificationListener listener in _listeners)
-            {
-                if (listener.Source == source)
-                    listener.Add(notification);
-            }
+            Tell(source, notification);
         }
     }
 
@@ -151,6 +154,18 @@ public sealed partial class ServicesClient
         catch (Exception silence) when (PassingTrouble.IsSilence(silence))
         {
             return new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet);
+        }
+    }
+
+    private void Tell(NotificationSource source, Notification notification)
+    {
+        lock (_gate)
+        {
+            foreach (NotificationListener listener in _listeners)
+            {
+                if (listener.Source == source)
+                    listener.Add(notification);
+            }
         }
     }
 

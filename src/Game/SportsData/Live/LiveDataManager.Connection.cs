@@ -75,7 +75,7 @@ public sealed partial class LiveDataManager
     public void OnStatus(string type, string info)
     {
         Logger.DebugAll(LogCategory.LiveData, "OnStatus: {0} : {1}", type, info);
-        _received.Enqueue(() => Follow(type, info));
+        HandleInStep(() => Follow(type, info));
     }
 
     private Watcher Watch(string subject)

@@ -73,12 +73,21 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     {
         try
         {
-            _received.Enqueue(Read(message));
+            HandleInStep(Read(message));
         }
         catch (JsonException unreadable)
         {
             Logger.WarningAll(LogCategory.LiveData, "Error reading a message of {0}: {1}", message.Subject, unreadable.Message);
         }
+    }
+
+    /// <summary>On a still screen steps come only for who waits for one.</summary>
+    private void HandleInStep(Action handle)
+    {
+        _received.Enqueue(handle);
+        MainThread.Post(static () => Background.Observe(NextStep()));
+
+        static async Task NextStep() => await Wait.FixedStep;
     }
 
     private Action Read(LiveMessage message)

@@ -251,6 +251,19 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
+    public void A_press_at_kick_off_leads_to_the_game_although_the_list_is_older()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent own = weekend.Add("Sunday Early", -0.001, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        EventWeekend.Register(own, 0, 1, 2, 3, 4);
+        player.Show(new EventsMenu(weekend.Services, EventViewMode.Live));
+        player.Wait(0.5);
+        player.Stage.Root.Find<UpcomingEventPanel>()!.Press!();
+        Assert.Equal([$"{nameof(IEventDestinations.WatchGame)} {own.Id}"], Signposts.Reached);
+    }
+
+    [Fact]
     public void A_list_asks_for_events_unless_somebody_has_just_done_so()
     {
         using UI.Player player = new();

@@ -56,6 +56,10 @@ public sealed class ClaimScreenTests
             zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
             new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null))));
         client.Stage.Root.Children.Add(screen);
+        client.Run(0.2);
+        // Enter ends the motion. Once that is over, it leads to the button.
+        PressEnter();
+        Assert.Null(client.Stage.Input.Selected);
         client.Run(2);
         Assert.Equal(4, screen.FindAll<RewardTile>().Count());
         Assert.Equal("Well played", Banner().Praise);
@@ -70,13 +74,14 @@ public sealed class ClaimScreenTests
         Assert.Equal($"{Texts.Claim_WellPlayed}", Banner().Praise);
         Assert.NotEqual("Well played", Banner().Praise);
 
-        // The first Enter ends the motion, the next one leads to the button.
-        for (int i = 0; i < 2; i++)
+        PressEnter();
+        Assert.True(client.Stage.Input.Selected is Button { IsNextThing: true });
+
+        void PressEnter()
         {
-            Stage.Current.Input.KeyDown(Engine.Input.Key.Enter, Engine.Input.KeyModifiers.None);
+            client.Stage.Input.KeyDown(Engine.Input.Key.Enter, Engine.Input.KeyModifiers.None);
             client.Run(0.5);
         }
-        Assert.True(Stage.Current.Input.Selected is Button { IsNextThing: true });
 
         RoofBanner Banner() => screen.FindAll<Art>().Select(static art => art.Artwork).OfType<RoofBanner>().Single();
     }

@@ -99,7 +99,9 @@ public sealed class EventsMenu : Element
     /// <summary>The panel may be older than the event's kick-off, or younger than its registration.</summary>
     private void Open(ZarnEvent zarnEvent)
     {
-        if (zarnEvent.IsEventStarted())
+        if (zarnEvent.IsEventStarted() && zarnEvent.HasLineup())
+            _services.Destinations.WatchGame(zarnEvent);
+        else if (zarnEvent.IsEventStarted())
             ErrorPopup.Refuse(Texts.Register_Popup_Failed_EventStarted);
         else if (!zarnEvent.IsEventRegistrationAvailable())
             ErrorPopup.Refuse(Texts.Register_Popup_Failed_EventUnavailable);

@@ -48,7 +48,7 @@ internal sealed class FtueClaimNotification : NightLook
         _foot = new FootButtons(new Button(prizes.Count > 0 ? Texts.Button_Claim : wayOn, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
         _motion = new ClaimMotion(stage, results, _foot);
         Place = Place.Fill();
-        Children = [new PressToEnd(_motion.Skip, Palette.Ink) { LeavesButtons = true }, stage, results, _foot];
+        Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, stage, results, _foot];
         Add(MusicState.EventResult());
     }
 

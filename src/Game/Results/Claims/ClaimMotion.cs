@@ -17,6 +17,9 @@ internal sealed class ClaimMotion(RoofStage stage, Element results, Element foot
 
     private Tween[] _opening = [];
 
+    /// <summary>Whether everything has come.</summary>
+    public bool IsOver => !Array.Exists(_opening, static motion => motion.IsPlaying);
+
     /// <summary>The banner falls with its medal, and the rewards and the button follow.</summary>
     /// <param name="tiles">What was won.</param>
     /// <param name="medal">Whose medal it is; absent where the banner has none.</param>

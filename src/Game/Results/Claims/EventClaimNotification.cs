@@ -55,7 +55,7 @@ internal sealed class EventClaimNotification : Page
         Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new SceneMiddle { Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
         _motion = new ClaimMotion(_stage, _results, _foot);
-        Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { LeavesButtons = true }, _stage, _results, _foot] }];
+        Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, _stage, _results, _foot] }];
         Add(MusicState.EventResult());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());

@@ -33,7 +33,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
             {
                 Children =
                 [
-                    new PressToEnd(Skip, Palette.Ink) { LeavesButtons = true },
+                    new PressToEnd(Skip, Palette.Ink) { IsOver = () => _opening is { IsPlaying: false } },
                     _stage,
                     new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },

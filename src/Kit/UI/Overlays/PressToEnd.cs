@@ -10,14 +10,11 @@ public sealed class PressToEnd : Blocker
     /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
     internal static readonly TimeSpan SecondPress = TimeSpan.FromSeconds(0.4);
 
-    private bool _isEnded;
-
     /// <summary>Covers its parent, unseen unless it has a colour.</summary>
     public PressToEnd(Action end, ColorSetting color = default) : base(color)
     {
         Tapped = () =>
         {
-            _isEnded = true;
             Blocker shield = new();
             OverlayHost.Current.Flights.Children.Add(shield);
             shield.After(SecondPress, shield.Destroy);
@@ -25,8 +22,8 @@ public sealed class PressToEnd : Blocker
         };
     }
 
-    /// <summary>Whether what it lies over stays with its buttons, and only the motion ends. The keys are for those then.</summary>
-    public bool LeavesButtons { get; init; }
+    /// <summary>Whether there is nothing left to end, where what it lies over stays with its buttons. The keys are for those then.</summary>
+    public Func<bool> IsOver { private get; init; } = static () => false;
 
     protected override void OnEnabled()
     {
@@ -45,7 +42,7 @@ public sealed class PressToEnd : Blocker
 
     private bool Listen(Key key, KeyModifiers modifiers)
     {
-        if ((_isEnded && LeavesButtons) || key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this))
+        if (key is not (Key.Enter or Key.Space) || IsOver() || !Stage.Current.Input.Reaches(this))
             return false;
         Tapped!();
         return true;

@@ -10,7 +10,7 @@ public static partial class LibraryMemory
 
     /// <summary>
     /// Has pictures given back to the system as soon as they are free, and lets threads share a few pools. Left to itself glibc keeps holes
-    /// in dozens, a tenth of all memory after some minutes of play. Call it before anything starts threads.
+    /// in dozens, a tenth of all memory after some minutes of play. Call it first: pools that are there stay.
     /// </summary>
     public static void KeepSmall()
     {
@@ -25,5 +25,5 @@ public static partial class LibraryMemory
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]
-    private static partial int SetOption(int option, int value);
+    private static partial void SetOption(int option, int value);
 }

@@ -1,10 +1,15 @@
+using SkiaSharp;
+
 namespace Zarn.UI.Football;
 
 /// <summary>The images of all drawings in use. What wasn't drawn for longest makes room for new ones. Main thread only.</summary>
 internal static class ArtworkCache
 {
-    /// <summary>Several times what fills the largest window, so that nothing on the screen ever has to go.</summary>
-    private const long MostBytes = 160L << 20;
+    /// <summary>Room for what was seen before.</summary>
+    private const long BesideScreen = 64L << 20;
+
+    /// <summary>Room for what is seen: drawings lie over one another, and nothing on the screen ever has to go.</summary>
+    private const int WindowsFull = 3;
 
     /// <summary>About what is seen at once. Of a thousand cards that are built together, the first are the first to be seen.</summary>
     private const int MostExpectedPerFrame = 32;
@@ -60,12 +65,14 @@ internal static class ArtworkCache
 
     private static void MakeRoom(long bytes)
     {
-        if (Bytes + bytes <= MostBytes)
+        SKSizeI window = Stage.Current.Window.Size;
+        long most = BesideScreen + WindowsFull * new SKImageInfo(window.Width, window.Height).BytesSize64;
+        if (Bytes + bytes <= most)
             return;
         // A quarter at once, so that a long scroll doesn't look for the oldest one at every card.
         _held.Sort(static (a, b) => a.LastUse.CompareTo(b.LastUse));
         int count = 0;
-        while (count < _held.Count && Bytes + bytes > MostBytes * 3 / 4)
+        while (count < _held.Count && Bytes + bytes > most * 3 / 4)
             Release(_held[count++]);
         _held.RemoveRange(0, count);
     }

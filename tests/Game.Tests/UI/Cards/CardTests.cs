@@ -22,7 +22,7 @@ public sealed class CardTests : IDisposable
         {
             view.Offset = new Vector2(0, y);
             _client.Run(0.02);
-            Assert.InRange(ArtworkCache.Bytes, 1, 160 << 20);
+            Assert.InRange(ArtworkCache.Bytes, 1, 80 << 20);
         }
 
         view.Offset = Vector2.Zero;

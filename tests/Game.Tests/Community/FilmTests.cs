@@ -79,9 +79,12 @@ public sealed class FilmTests : IDisposable
     /// <summary>Films run in real time, so the frames do too.</summary>
     private void Press(StreamView screen, Uri film, StreamView.StateType until)
     {
+        TaskCompletionSource opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        _server.Opening = opening.Task;
         _films.OnVideoTap(screen, film);
         // A press on one that is on its way changes nothing.
         _films.OnVideoTap(screen, film);
+        opening.SetResult();
         for (long start = Environment.TickCount64; screen.StreamState != until; Thread.Sleep(10))
         {
             Assert.True(Environment.TickCount64 - start < 20_000, $"It stays {screen.StreamState}.");

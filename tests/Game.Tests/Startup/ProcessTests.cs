@@ -66,7 +66,7 @@ public sealed class ProcessTests : IDisposable
         const int patienceMs = 8000;
         using Process process = Start("Operate", $"{patienceMs}");
         process.StandardOutput.ReadLine();
-        Signal(process, "STOP");
+        Stop(process);
         Thread.Sleep(patienceMs + 500);
         Signal(process, "CONT");
         Thread.Sleep(500);
@@ -90,7 +90,7 @@ public sealed class ProcessTests : IDisposable
             Assert.Equal("called", first.StandardOutput.ReadLine());
         }
 
-        Signal(first, "STOP");
+        Stop(first);
         Assert.False(Answers(second, impatience));
         Assert.False(second.Claim());
         second.EndOther();
@@ -111,6 +111,21 @@ public sealed class ProcessTests : IDisposable
         RedirectStandardOutput = true,
         RedirectStandardError = true,
     })!;
+
+    /// <summary>Holds it, and waits until each of its threads is held.</summary>
+    private static void Stop(Process process)
+    {
+        Signal(process, "STOP");
+        if (OperatingSystem.IsLinux())
+            Assert.True(SpinWait.SpinUntil(() => Directory.GetDirectories($"/proc/{process.Id}/task").All(IsHeld), TimeSpan.FromSeconds(10)));
+
+        static bool IsHeld(string thread)
+        {
+            try { return File.ReadAllText($"{thread}/stat").Contains(") T ", StringComparison.Ordinal); }
+            // It has just ended.
+            catch (IOException) { return false; }
+        }
+    }
 
     private static void Signal(Process process, string signal)
     {

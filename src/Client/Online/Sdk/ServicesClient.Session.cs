@@ -102,21 +102,19 @@ public sealed partial class ServicesClient
     /// <summary>The league has refused the ticket: the session is over, whatever its ticket promises.</summary>
     internal void Lose(Session refused, bool isOpenElsewhere = false)
     {
-        bool isToldAlready;
+        bool isNews;
         lock (_gate)
         {
             if (_isLost || _session?.Ticket != refused.Ticket)
                 return;
             // Whoever sees that it is lost must see why at once. Else the game would take it back from the other device.
-            isToldAlready = _isOpenElsewhere;
+            isNews = !isOpenElsewhere || !_isOpenElsewhere;
             _isOpenElsewhere |= isOpenElsewhere;
             _isLost = true;
         }
         Logger.InfoLocal(LogCategory.Roaming, "The league doesn't take the ticket any more{0}", isOpenElsewhere ? ": another device has signed in" : "");
-        if (!isOpenElsewhere)
-            Deliver(NotificationSource.Authentication, new Notification(AuthenticationClient.SessionExtensionFailed, ""));
-        else if (!isToldAlready)
-            Tell(NotificationSource.Authentication, new Notification(AuthenticationClient.OpenedElsewhere, ""));
+        if (isNews)
+            Tell(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
     }
 
     /// <summary>Puts a new ticket in place of an old one, unless another session has been opened meanwhile.</summary>

@@ -1,3 +1,4 @@
+using Zarn.App;
 using Zarn.League;
 
 namespace Zarn.Desktop;
@@ -5,14 +6,17 @@ namespace Zarn.Desktop;
 /// <summary>The league that comes with the game and lives as long as it.</summary>
 internal sealed class LeagueInTheBox(LeagueOptions options) : IAsyncDisposable
 {
+    private Task<HeldPort>? _port;
     private Task<LeagueServer>? _starting;
 
-    /// <summary>Starts it, beside the frames, unless it runs already.</summary>
-    public async Task<Uri> Start()
+    /// <summary>Starts it, beside the frames, unless it runs already. Its address is known long before it answers.</summary>
+    public async Task<FoundLeague> Start()
     {
+        if (_port is null or { IsFaulted: true })
+            _port = Task.Run(static () => new HeldPort(new Uri(LeagueOptions.UsualAddress)));
         if (_starting is null or { IsFaulted: true })
-            _starting = Task.Run(() => LeagueServer.Start(options));
-        return (await _starting).Address;
+            _starting = Task.Run(async () => await LeagueServer.Start(options with { Port = await _port }));
+        return new FoundLeague((await _port).Address, _starting);
     }
 
     public async ValueTask DisposeAsync()
@@ -22,5 +26,7 @@ internal sealed class LeagueInTheBox(LeagueOptions options) : IAsyncDisposable
         await ((Task)_starting).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (_starting.IsCompletedSuccessfully)
             await _starting.Result.DisposeAsync();
+        if (_port!.IsCompletedSuccessfully)
+            _port.Result.Dispose();
     }
 }

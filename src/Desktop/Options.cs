@@ -12,7 +12,7 @@ internal sealed record Options
     public Uri? League { get; init; }
     public string? Data { get; init; }
     public string? Picture { get; init; }
-    public LeagueOptions Box { get; init; } = new() { Data = "", Listen = LeagueOptions.UsualAddress, OrAnyPort = true };
+    public LeagueOptions Box { get; init; } = new() { Data = "" };
 
     /// <exception cref="FormatException">An option is unknown or makes no sense.</exception>
     public static Options Read(ReadOnlySpan<string> arguments)

@@ -41,7 +41,7 @@ try
     using LogFile log = new();
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     // It starts while the window opens. The game asks again when it didn't.
-    Task<Uri> starting = FindLeague();
+    Task<FoundLeague> starting = FindLeague();
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     using SdlWindow window = new("Zarn", HomeStadium.Announce);
     HeadStart.Begin(starting);
@@ -60,8 +60,10 @@ try
     Preferences.Flush();
     return 0;
 
-    async Task<Uri> FindLeague() =>
-        !game.Claim() ? throw new GameHangsException(game.EndOther) : options.League ?? await box.Start();
+    async Task<FoundLeague> FindLeague() =>
+        !game.Claim() ? throw new GameHangsException(game.EndOther)
+        : options.League is { } league ? new FoundLeague(league, Task.CompletedTask)
+        : await box.Start();
 
     void TellOfLeague(string line)
     {

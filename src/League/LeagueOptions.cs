@@ -17,8 +17,8 @@ public sealed record LeagueOptions
     /// <summary>Port 0 takes a free one.</summary>
     public string Listen { get; init; } = "http://127.0.0.1:0";
 
-    /// <summary>Takes a free port when the one to listen on is in use.</summary>
-    public bool OrAnyPort { get; init; }
+    /// <summary>Where to listen instead, when clients were told of it before.</summary>
+    public HeldPort? Port { get; init; }
 
     /// <summary>A PKCS#12 file, needed for an https address.</summary>
     public string? Certificate { get; init; }

@@ -50,8 +50,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
     /// <exception cref="UnauthorizedAccessException">The folder, or a file in it, can't be written.</exception>
     public static async Task<LeagueServer> Start(LeagueOptions options)
     {
-        var listen = new Uri(options.Listen);
-        if (listen.Scheme == Uri.UriSchemeHttps && options.Certificate is null)
+        if (new Uri(options.Listen).Scheme == Uri.UriSchemeHttps && options.Certificate is null)
             throw new ArgumentException("An https address needs a certificate.", nameof(options));
 
         // Takes as long as everything else here, so it goes on beside it.
@@ -63,8 +62,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
             Task<IArea[]> areas = Task.Run(() => app.Services.GetServices<IArea>().ToArray());
             await Task.WhenAll(content, areas);
             await Prepare(app, await areas);
-            // Not before the last moment: another league may be starting beside this one.
-            app.Urls.Add(options.OrAnyPort && IsTaken(listen) ? $"{listen.Scheme}://{listen.Host}:0" : options.Listen);
+            app.Urls.Add(options.Port is { } port ? $"{port.Address}" : options.Listen);
             await app.StartAsync();
             var league = new LeagueServer(app);
             options.Log($"The league plays at {league.Address}");
@@ -73,9 +71,6 @@ public sealed partial class LeagueServer : IAsyncDisposable
         catch (Exception failure)
         {
             await app.DisposeAsync();
-            // Another league has taken the address since it was looked at.
-            if (options.OrAnyPort && failure is IOException { InnerException: AddressInUseException })
-                return await Start(options);
             if (Database.IsForbidden(failure))
                 throw new UnauthorizedAccessException($"The league may not write into {options.Data}.", failure);
             throw;
@@ -106,6 +101,8 @@ public sealed partial class LeagueServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Limits.MinResponseDataRate = _slowestReader;
         });
+        if (options.Port is { } port)
+            builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => port.HandOver());
         if (options.Certificate is { } certificate)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
                 https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
@@ -158,20 +155,6 @@ public sealed partial class LeagueServer : IAsyncDisposable
             area.Map(routes);
         // Also for what looks like a file.
         app.MapFallback("{*path}", dispatcher.Unknown);
-    }
-
-    private static bool IsTaken(Uri address)
-    {
-        try
-        {
-            using var probe = new TcpListener(IPAddress.Loopback, address.Port);
-            probe.Start();
-            return false;
-        }
-        catch (SocketException)
-        {
-            return true;
-        }
     }
 
     private static Task CollapseSlashes(HttpContext http, RequestDelegate next)

@@ -22,18 +22,21 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public async Task A_league_in_the_box_tells_where_it_is_and_moves_when_somebody_is_there()
+    public async Task Who_knocks_while_a_league_gets_ready_is_answered_by_it()
     {
-        await using TestLeague first = await TestLeague.Start(options => options with { OrAnyPort = true });
-        await using TestLeague second = await TestLeague.Start(options => options with { Listen = $"{first.Server.Address}", OrAnyPort = true });
-        Assert.NotEqual(first.Server.Address, second.Server.Address);
-        Assert.Contains($"{second.Server.Address}", second.Log.First(), StringComparison.Ordinal);
-        // The port can be had again at once.
-        string address = $"{first.Server.Address}";
-        await (await first.SignIn()).Backend("clock", "now");
-        await first.Server.DisposeAsync();
-        await using TestLeague third = await TestLeague.Start(options => options with { Listen = address, OrAnyPort = true });
-        Assert.Equal(address, $"{third.Server.Address}");
+        using HeldPort port = new(new Uri(LeagueOptions.UsualAddress)), other = new(port.Address);
+        Assert.NotEqual(port.Address, other.Address);
+        using var http = new HttpClient();
+        Task<string> early = http.GetStringAsync(new Uri(port.Address, "health"));
+        await using (TestLeague league = await TestLeague.Start(options => options with { Port = port }))
+        {
+            Assert.Equal(port.Address, league.Server.Address);
+            Assert.Contains($"{port.Address}", league.Log.First(), StringComparison.Ordinal);
+            Assert.StartsWith("{", await early, StringComparison.Ordinal);
+        }
+        // The port can be had again at once, also by whoever held it.
+        await using TestLeague next = await TestLeague.Start(options => options with { Port = port });
+        Assert.Equal(port.Address, next.Server.Address);
     }
 
     [Fact]

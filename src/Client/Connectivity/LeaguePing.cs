@@ -18,8 +18,17 @@ public sealed class LeaguePing(Uri league) : IPing, IDisposable
     private readonly Uri _health = new($"{league.AbsoluteUri.TrimEnd('/')}/health");
     private Task<bool>? _ahead;
 
-    /// <summary>Asks already, for whoever wants to know first.</summary>
-    public void AskAhead(TimeSpan limit) => _ahead = Ask(limit, CancellationToken.None);
+    /// <summary>Asks as soon as the league plays, for whoever wants to know first.</summary>
+    public void AskAhead(Task ready, TimeSpan limit)
+    {
+        _ahead = AskOnceReady();
+
+        async Task<bool> AskOnceReady()
+        {
+            await ready.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            return await Ask(limit, CancellationToken.None).ConfigureAwait(false);
+        }
+    }
 
     public Task<bool> Answers(TimeSpan limit, CancellationToken stop) =>
         Interlocked.Exchange(ref _ahead, null)?.WaitAsync(stop) ?? Ask(limit, stop);

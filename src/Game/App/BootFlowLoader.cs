@@ -13,10 +13,11 @@ public sealed class BootFlowLoader : Element
     /// <summary>What a player waits for a league that starts with the game.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(25);
 
-    private readonly Func<Task<Uri>> _findLeague;
+    private readonly Func<Task<FoundLeague>> _findLeague;
+    private readonly TaskCompletionSource _leaguePlays = new();
 
-    /// <param name="findLeague">Gives the league's address, or starts a league first. Called again when it failed and the player wants it.</param>
-    public BootFlowLoader(Func<Task<Uri>> findLeague)
+    /// <param name="findLeague">Finds the league or starts one, always at the same address. Called again when it failed and the player wants it.</param>
+    public BootFlowLoader(Func<Task<FoundLeague>> findLeague)
     {
         _findLeague = findLeague;
         if (!Logger.Exists)
@@ -38,34 +39,39 @@ public sealed class BootFlowLoader : Element
 
     private async Task StartGame()
     {
-        GameManager game = new(await FindLeague());
-        Stage.Current.Root.Children.Add(game);
-        Destroy();
-    }
-
-    private async Task<Uri> FindLeague()
-    {
         while (true)
         {
             try
             {
-                return await _findLeague().WaitAsync(_patience, Time.Provider, Gone);
+                FoundLeague league = await _findLeague();
+                // Its services take as long to begin as the league does, so they don't wait for it.
+                if (GameManager.Instance is null)
+                    Stage.Current.Root.Children.Add(new GameManager(league with { Ready = _leaguePlays.Task }));
+                await league.Ready.WaitAsync(_patience, Time.Provider, Gone);
+                _leaguePlays.SetResult();
+                Destroy();
+                return;
             }
             catch (Exception error) when (!Gone.IsCancellationRequested)
             {
-                Logger.WarningLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error is GameHangsException ? error.Message : error);
-                StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting))
-                {
-                    Description = Explain(error),
-                    Remedy = error is GameHangsException ? Texts.StartFailed_EndOther : Texts.Button_TryAgain,
-                };
-                await SceneViewerManager.Instance.LoadScene(Scenes.StartFailed, failure);
-                await Wait.Until(() => failure.WantsToTryAgain, Gone);
-                Forget(SceneViewerManager.Instance.ShowLoadingScreen());
-                if (error is GameHangsException hanging)
-                    await Task.Run(hanging.End);
+                await OfferAnotherTry(error);
             }
         }
+    }
+
+    private async Task OfferAnotherTry(Exception error)
+    {
+        Logger.WarningLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error is GameHangsException ? error.Message : error);
+        StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting))
+        {
+            Description = Explain(error),
+            Remedy = error is GameHangsException ? Texts.StartFailed_EndOther : Texts.Button_TryAgain,
+        };
+        await SceneViewerManager.Instance.LoadScene(Scenes.StartFailed, failure);
+        await Wait.Until(() => failure.WantsToTryAgain, Gone);
+        Forget(SceneViewerManager.Instance.ShowLoadingScreen());
+        if (error is GameHangsException hanging)
+            await Task.Run(hanging.End);
     }
 
     private static TextData Explain(Exception error) => (Folders.Room, error) switch

@@ -13,11 +13,11 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
 {
     private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
 
-    private readonly Uri _league;
+    private readonly FoundLeague _league;
     private GameplayUniverse? _universe;
 
     /// <param name="league">The league that the game plays in.</param>
-    public GameManager(Uri league)
+    public GameManager(FoundLeague league)
     {
         _league = league;
         _flow = CreateFlow();
@@ -27,7 +27,10 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
     public event Action<EGameState>? OnGameStateChanged;
 
     /// <summary>The league that the game plays in.</summary>
-    public static Uri LeagueAddress => Instance?._league ?? throw new InvalidOperationException("There is no game yet.");
+    public static Uri LeagueAddress => Instance?._league.Address ?? throw new InvalidOperationException("There is no game yet.");
+
+    /// <summary>Ends when the league plays.</summary>
+    internal Task LeagueReady => _league.Ready;
 
     /// <summary>Tells the player about the connection.</summary>
     public ConnectionNotices ConnectionNotices =>

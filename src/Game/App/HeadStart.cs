@@ -19,8 +19,8 @@ public static class HeadStart
 
     static HeadStart() => Statics.OnReset(static () => _ping = null);
 
-    /// <param name="league">The league's address, as soon as it is known.</param>
-    public static void Begin(Task<Uri> league)
+    /// <param name="league">The league, as soon as its address is known.</param>
+    public static void Begin(Task<FoundLeague> league)
     {
         Background.Observe(Task.Run(() => Greet(league)));
         foreach (Action work in (Action[])[LocalizationDB.Init, Pictures, TextLayout.Prepare, Settings])
@@ -39,15 +39,16 @@ public static class HeadStart
     internal static LeaguePing PingOf(Uri league) => Interlocked.Exchange(ref _ping, null) ?? new LeaguePing(league);
 
     /// <summary>Asks what the start will ask, so that it doesn't wait for what is slow the first time.</summary>
-    private static async Task Greet(Task<Uri> league)
+    private static async Task Greet(Task<FoundLeague> league)
     {
         // Why there is none tells who needs it.
         await ((Task)league).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (!league.IsCompletedSuccessfully)
             return;
-        LeaguePing ping = new(league.Result);
-        ping.AskAhead(_patience);
+        (Uri address, Task ready) = league.Result;
+        LeaguePing ping = new(address);
+        ping.AskAhead(ready, _patience);
         _ping = ping;
-        await ApplicationParametersManager.AskAhead(league.Result).ConfigureAwait(false);
+        await ApplicationParametersManager.AskAhead(address).ConfigureAwait(false);
     }
 }

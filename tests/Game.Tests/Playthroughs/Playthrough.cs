@@ -420,7 +420,7 @@ internal sealed class Playthrough : IDisposable
         Stage = new Stage(_window, Clock);
         _screen = new ScreenReader(Stage);
         SystemGameConfiguration.Elsewhere = Platform;
-        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
+        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(new FoundLeague(_league.Address, Task.CompletedTask))));
     }
 
     private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);

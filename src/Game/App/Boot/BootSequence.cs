@@ -74,7 +74,7 @@ internal sealed class BootSequence
         system.Init();
         VersionManager version = system.VersionManager;
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
-        Background.Observe(LoadRemoteTexts(system, Stage.Current.Quitting));
+        Background.Observe(LoadRemoteTexts(system, _game.LeagueReady, Stage.Current.Quitting));
         OnlineSettings settings = new(GameManager.LeagueAddress, Connection, system.PersistentStorageManager)
         {
             AppVersion = version.AppVersion,
@@ -86,14 +86,16 @@ internal sealed class BootSequence
     }
 
     /// <summary>The start doesn't wait for them, however long they take: what is shown by then changes as soon as they are here.</summary>
-    private static async Task LoadRemoteTexts(SystemUniverse system, CancellationToken quitting)
+    private static async Task LoadRemoteTexts(SystemUniverse system, Task leagueReady, CancellationToken quitting)
     {
+        await leagueReady.WaitAsync(quitting);
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
         await RemoteTextLoader.Load(system.AssetFiles, quitting);
     }
 
     private async Task<EBootState> CheckInternet(CancellationToken left)
     {
+        await _game.LeagueReady.WaitAsync(left);
         _game.ConnectionNotices.Watch();
         SystemUniverse.Instance.ConnectivityManager.StartToCheckConnectivity();
         // The league may have answered while the window opened.

@@ -10,8 +10,8 @@ public sealed class ConnectionNotices(NetworkConnection connection)
     /// <summary>A connection that comes and goes would else say so all the time.</summary>
     private const int MostOnOneScreen = 3;
 
-    private readonly NoInternetNotice _noInternet = new();
     private readonly HashSet<Element> _slowed = [];
+    private NoInternetNotice? _noInternet;
     private Toast? _weak;
     private int _told;
 
@@ -30,15 +30,17 @@ public sealed class ConnectionNotices(NetworkConnection connection)
     /// <summary>Listens to the connection, which forgets its listeners when the game starts anew.</summary>
     public void Watch()
     {
-        connection.OnLost += _noInternet.OnConnectionLost;
+        connection.OnLost += OnLost;
         connection.OnRegained += OnReachable;
         connection.OnDegraded += OnReachable;
         connection.OnDegraded += OnDegraded;
     }
 
+    private void OnLost() => (_noInternet ??= new NoInternetNotice()).OnConnectionLost();
+
     private void OnReachable()
     {
-        _noInternet.OnConnectionRegained();
+        _noInternet?.OnConnectionRegained();
         if (!connection.IsDegraded)
             CloseWeak();
     }

@@ -145,7 +145,7 @@ public sealed class PurchaseTests
         SilentPlatform platform = null!;
         PersistentStorageManager files = new(new StorageSettings { PassPhrase = "a", Salt = "salt1234" });
         PrimaryStoreManager till = new(play.Online, play.Universe.Basics.Errands, managers.Inventory, new MonetisationCore(
-            () => new TavrishConfig { DeviceId = "late" }, answers => new PretendedBilling(play.Online, files, SilentPlatform.Before(answers, out platform))), play.Universe.Basics.Switches, play.Universe.Basics.Notices);
+            () => new TavrishConfig { DeviceId = "late" }, answers => new PretendedBilling(play.Online, files, platform = new SilentPlatform(answers))), play.Universe.Basics.Switches, play.Universe.Basics.Notices);
         till.Init();
         play.Wait(till.StartGameplay());
 

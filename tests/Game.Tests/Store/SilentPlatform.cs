@@ -1,24 +1,14 @@
-using System.Reflection;
 using Zarn.Platform.Monetisation;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>A billing library that knows of no payment until it speaks.</summary>
-public class SilentPlatform : DispatchProxy
+/// <summary>Hears a billing library that knows of no payment until it speaks.</summary>
+internal sealed class SilentPlatform(IMonetisationEvents listener) : IMonetisationEvents
 {
-    private IMonetisationEvents _listener = null!;
     private Action? _unsaid;
     private bool _speaks;
 
     public bool IsAsked => _unsaid is not null;
-
-    internal static IMonetisationEvents Before(IMonetisationEvents listener, out SilentPlatform platform)
-    {
-        IMonetisationEvents answers = Create<IMonetisationEvents, SilentPlatform>();
-        platform = (SilentPlatform)(object)answers;
-        platform._listener = listener;
-        return answers;
-    }
 
     public void Speak()
     {
@@ -26,12 +16,49 @@ public class SilentPlatform : DispatchProxy
         _unsaid!();
     }
 
-    protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+    public void OnProductPurchasedListener(int code, string message, string purchases)
     {
-        if (!_speaks && targetMethod!.Name == nameof(IMonetisationEvents.OnProductPurchasedListener))
-            _unsaid = () => targetMethod.Invoke(_listener, args);
+        if (_speaks)
+            listener.OnProductPurchasedListener(code, message, purchases);
         else
-            targetMethod!.Invoke(_listener, !_speaks && targetMethod.Name == nameof(IMonetisationEvents.OnPendingPurchasesListener) ? [0, "", "[]"] : args);
-        return null;
+            _unsaid = () => listener.OnProductPurchasedListener(code, message, purchases);
     }
+
+    public void OnPendingPurchasesListener(int code, string message, string purchases)
+    {
+        if (_speaks)
+            listener.OnPendingPurchasesListener(code, message, purchases);
+        else
+            listener.OnPendingPurchasesListener(0, "", "[]");
+    }
+
+    public void OnInitialisedListener(int code, string message, string products) => listener.OnInitialisedListener(code, message, products);
+
+    public void OnInventoryReceivedListener(int code, string message, string products) => listener.OnInventoryReceivedListener(code, message, products);
+
+    public void OnTransactionFinishedListener(int code, string message, string purchase) => listener.OnTransactionFinishedListener(code, message, purchase);
+
+    public void OnProductConsumedListener(int code, string message, string purchase, string purchaseToken) => listener.OnProductConsumedListener(code, message, purchase, purchaseToken);
+
+    public void OnPurchasesListener(int code, string message, string purchases) => listener.OnPurchasesListener(code, message, purchases);
+
+    public void OnPurchaseHistoryListener(int code, string message, string purchases) => listener.OnPurchaseHistoryListener(code, message, purchases);
+
+    public void OnProductDynamicStoreListener(int code, string message, string products) => listener.OnProductDynamicStoreListener(code, message, products);
+
+    public void OnFeedDynamicStoreListener(int code, string message, string feed) => listener.OnFeedDynamicStoreListener(code, message, feed);
+
+    public void OnTavrishSubscriptionsListener(int code, string message, string subscriptions) => listener.OnTavrishSubscriptionsListener(code, message, subscriptions);
+
+    public void OnValidatePurchaseListener(int code, string message, string transaction) => listener.OnValidatePurchaseListener(code, message, transaction);
+
+    public void OnValidatePurchaseV2Listener(int code, string message, string transaction) => listener.OnValidatePurchaseV2Listener(code, message, transaction);
+
+    public void OnCodashopTransactionsReceivedListener(int code, string message, string purchases) => listener.OnCodashopTransactionsReceivedListener(code, message, purchases);
+
+    public void OnCodashopTransactionConsumedListener(int code, string message, string purchase) => listener.OnCodashopTransactionConsumedListener(code, message, purchase);
+
+    public void OnCodashopPurchaseSimulatedListener(int code, string message, string purchase) => listener.OnCodashopPurchaseSimulatedListener(code, message, purchase);
+
+    public void OnInAppMessageReceivedListener(bool subscriptionUpdated) => listener.OnInAppMessageReceivedListener(subscriptionUpdated);
 }

@@ -2,6 +2,7 @@ using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Shop;
 
@@ -78,6 +79,21 @@ public sealed class CollectionPageTests : IDisposable
         _client.Run(0.1);
         Assert.DoesNotContain(collection.FindAll<Button>(), static button => button.Subject is "Learn");
         Assert.InRange(rows.CardAt(0)!.CanvasArea.Top, rows.CanvasArea.Top, rows.CanvasArea.Top + 40);
+    }
+
+    /// <summary>The lesson came to lie where the rarities had been, and a second press began it.</summary>
+    [Fact]
+    public void Nothing_moves_away_under_who_chooses_a_rarity_without_cards()
+    {
+        _player.Purse.Give(_player.Purse.CardsInInventory.Value.Values.Where(static card => card.CardType == CardRarity.Common));
+        PlayerStore collection = Show(new PlayerStore(_player.Services with { FindLesson = static () => new Button(TextData.Literal("Learn")) { Subject = "Learn" } }));
+        Chip rarity = collection.FindAll<Chip>().Last(static chip => chip.Count == 0);
+        (Area, Area) Places() => (rarity.CanvasArea, collection.FindAll<Button>().Single(static button => button.Subject is "Learn").CanvasArea);
+        (Area, Area) before = Places();
+        rarity.Click();
+        _client.Run(1);
+        Assert.Empty(collection.FindAll<OwnedCard>());
+        Assert.Equal(before, Places());
     }
 
     private T Show<T>(T page) where T : Element

@@ -30,9 +30,9 @@ internal sealed class PlayerStore : Element
     public PlayerStore(CardServices services)
     {
         _services = services;
-        // It scrolls away with the cards. Without any to be seen it stands over the sentence that says so.
+        // It scrolls away with the cards. Without any to be seen it stays where it was, over the sentence that says so.
         _lesson = OfferLesson(() => _cards.Shown.Count > 0, above: AboveCards);
-        _lessonAlone = OfferLesson(() => _cards.Shown.Count == 0, above: 0);
+        _lessonAlone = OfferLesson(() => _cards.Shown.Count == 0, above: AboveCards - RowGap);
         _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards.Shown[index].CardValue))
         {
             Place = Place.Fill(),
@@ -49,7 +49,7 @@ internal sealed class PlayerStore : Element
         Element bannerPlace = new() { Children = [banner] };
         _top = new Column
         {
-            Children = [_bar, new Column { Gap = RowGap, Children = [bannerPlace, _lessonAlone, _rarities, _groups] }],
+            Children = [_bar, new Column { Gap = RowGap, Children = [bannerPlace, _rarities, _groups, _lessonAlone] }],
         };
         Children = [new Column { Place = Place.Fill(), Children = [_top, _search, new Element { Grow = 1, Children = [_rows, new ListEnd(), _nothing] }] }];
         Follow(services.Roster.Status, status =>

@@ -45,6 +45,32 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void Who_presses_twice_to_be_rid_of_something_does_not_press_what_was_below()
+    {
+        int pressed = 0;
+        _ground.Children.Add(new Pressable { Place = Place.Fill(), Press = () => pressed++ });
+        Numbered page = new(1);
+        Pages.Open(page);
+        _player.Wait(1);
+        PressTwice(page.Back);
+        GenericModalPopup popup = new(Texts.Concurrent_Popup_Title);
+        popup.AddConfirmAction(Texts.Popup_Ok).Open();
+        _player.Wait(1);
+        PressTwice(popup.Find<Button>()!);
+
+        void PressTwice(Element closing)
+        {
+            System.Numerics.Vector2 at = closing.CanvasArea.Centre;
+            pressed = 0;
+            _player.Press(at, then: 0.2);
+            _player.Press(at);
+            Assert.Equal(0, pressed);
+            _player.Press(at);
+            Assert.Equal(1, pressed);
+        }
+    }
+
+    [Fact]
     public void A_page_that_was_left_for_another_goes_also_when_the_other_never_comes()
     {
         Numbered left = new(1), next = new(2);

@@ -148,6 +148,7 @@ public abstract class Modal : Element
             Destroy();
             return;
         }
+        PressShield.Raise();
         Pace pace = Motions.Panel.Leaving;
         _motion = new TweenSequence().Join(Exit(pace)).Join(_blocker.FadeTo(0, pace)).Then(Destroy);
     }

@@ -269,6 +269,9 @@ internal sealed class PageStack : UISingleton<PageStack>
     private void Leave(PageFrame frame, Throw thrown = default)
     {
         frame.Go(thrown);
+        // From page to page one may be in a hurry, always by the same arrow.
+        if (Top is null)
+            PressShield.Raise();
         PlayMusic();
         // One that stayed for this page to cover it goes too.
         foreach (PageFrame before in _frames)

@@ -384,6 +384,37 @@ public sealed class FocusTests
     }
 
     [Fact]
+    public void A_second_Enter_on_the_answer_does_not_press_again_what_has_asked()
+    {
+        using TestStage test = new();
+        int asked = 0;
+        test.Show(new Pressable { Place = Place.At(0, 0, 100, 100), Press = Ask });
+        test.Step();
+        Type(Key.Tab);
+        Type(Key.Enter);
+        test.Run(0.5f);
+        Type(Key.Enter);
+        Type(Key.Enter);
+        Assert.Equal(1, asked);
+        test.Run(0.5f);
+        Type(Key.Enter);
+        Assert.Equal(2, asked);
+
+        void Ask()
+        {
+            asked++;
+            Element question = test.Show(new Element { Layer = 5, Place = Place.Fill(), CatchesInput = true, Behaviours = [new FocusScope { Asks = true }] });
+            question.Children = [new Control(true) { Place = Place.At(200, 0, 100, 100), Press = question.Destroy }];
+        }
+
+        void Type(Key key)
+        {
+            test.Stage.Input.KeyDown(key, KeyModifiers.None);
+            test.Step();
+        }
+    }
+
+    [Fact]
     public void Enter_leads_to_the_main_thing_where_the_keyboard_is_nowhere_and_presses_it_the_next_time()
     {
         using TestStage test = new();

@@ -22,10 +22,10 @@ internal sealed class Focus(Stage stage)
     // Where the keyboard is: it goes on from there when a press has made its element disappear.
     private Vector2? _place;
     private bool _isSeen, _asks;
-    private TimeSpan _asked = TimeSpan.MinValue, _takenAway = TimeSpan.MinValue;
+    private TimeSpan _come = TimeSpan.MinValue, _takenAway = TimeSpan.MinValue;
 
     /// <summary>Whether the focus has only just come to something by itself.</summary>
-    public bool HasJustAsked => Time.Real < _asked + _readingTime;
+    public bool HasJustCome => Time.Real < _come + _readingTime;
 
     /// <summary>The uppermost of what keeps the keyboard inside.</summary>
     public FocusScope? Screen => _top;
@@ -73,7 +73,7 @@ internal sealed class Focus(Stage stage)
         else if (_selected is not null)
             (Selected, _takenAway) = (null, Time.Real);
         if (_awaited is not null && IsShown(_awaited))
-            Selected = _awaited;
+            GoBackTo(_awaited);
         if (_lost is var (list, at))
             Return(list, at);
         if (_asks)
@@ -162,11 +162,19 @@ internal sealed class Focus(Stage stage)
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;
-        Selected = IsShown(last) ? last : null;
+        GoBackTo(IsShown(last) ? last : null);
         // A page that was covered is shown only when the one above it begins to move.
         _awaited = _selected is null ? last : null;
         _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
+    }
+
+    /// <summary>Who presses an answer twice doesn't mean the button that has asked. Who was writing there goes on.</summary>
+    private void GoBackTo(ISelectable? last)
+    {
+        Selected = last;
+        if (last is { WantsText: false })
+            _come = Time.Real;
     }
 
     private static FocusScope? Uppermost(IEnumerable<FocusScope> scopes) =>
@@ -194,7 +202,7 @@ internal sealed class Focus(Stage stage)
         // It may still be on its way in.
         _asks = _selected is null && stops.Count == 0;
         if (_selected is null && NextThing(stops) is { } answer && GoTo(answer))
-            _asked = Time.Real;
+            _come = Time.Real;
     }
 
     /// <summary>Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts.</summary>
@@ -203,7 +211,7 @@ internal sealed class Focus(Stage stage)
         // Who presses twice means what was there a moment ago.
         if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1))
             return false;
-        _asked = Time.Real;
+        _come = Time.Real;
         return true;
     }
 

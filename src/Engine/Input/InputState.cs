@@ -375,7 +375,7 @@ public sealed class InputState
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
         LastActivity = Time.Real;
-        if (key is Key.Enter or Key.Space && Focus.HasJustAsked)
+        if (key is Key.Enter or Key.Space && Focus.HasJustCome)
             return;
         if (key is Key.Enter or Key.Space && Selected is Component selected)
             Guard.Raise(Pressing, selected.Owner);

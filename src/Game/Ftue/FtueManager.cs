@@ -32,8 +32,8 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         Place = Place.Fill();
     }
 
-    /// <summary>The list of lessons is a page like others.</summary>
-    public bool IsLeading => _visit.Context == FtueContext.Guided || _lesson is not null;
+    /// <summary>The list of lessons is a page like others, and so is what the player opens where he plays on his own.</summary>
+    public bool IsLeading => _visit.Context == FtueContext.Guided || (_lesson is not null && _guide is not { IsPlayersTurn: true });
 
     /// <summary>A lesson is left as a whole.</summary>
     public Action? LeaveAll => _lesson is null ? null : () => LeaveLesson();

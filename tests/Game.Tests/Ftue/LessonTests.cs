@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.EventScreens.Details;
@@ -75,6 +76,10 @@ public sealed class LessonTests
         student.Begin(TutorialType.BeatTheTarget);
         student.GoOn(() => play.IsOpen<GameCenterPage>());
         play.Run(TimeSpan.FromSeconds(2));
+        play.Press(play.Reaches<GameCenterPage>().FindAll<IconButton>().Single(static button => button.Icon == MaterialIconKind.TreasureChest));
+        play.Reaches<PrizePoolPage>();
+        play.Press(Key.Escape);
+        play.Reaches<GameCenterPage>();
         play.Press(Key.Escape);
         play.Press("Leave");
         play.Reaches<MainMenu>();
@@ -84,8 +89,8 @@ public sealed class LessonTests
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
         play.Press(Key.Tab);
         Assert.NotNull(play.Stage.Input.Selected);
+        // The match is over, and nothing is lost any more.
         play.Press(Key.Escape);
-        play.Press("Leave");
         play.Reaches<MainMenu>();
     }
 

@@ -115,7 +115,7 @@ internal sealed class FtuePictures : IPictures
         EventWeekend weekend = new();
         weekend.OfferLessons(done: 0);
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
-        LessonOffers lessons = new(weekend.Services, _drills, static (_, _) => OpenCamp(done: 0));
+        LessonOffers lessons = new(weekend.Services, _drills, static _ => OpenCamp(done: 0));
         MainMenu menu = new(new CurrencyDisplay(weekend.Purse, new Signposts()))
         {
             Panels =

@@ -65,6 +65,23 @@ public sealed class LessonTests
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Category == LogCategory.Ftue && entry.Level >= LogLevel.Error);
     }
 
+    /// <summary>What levels cost, and how often the coach comes, is asked for again every half minute.</summary>
+    [Theory]
+    [InlineData(TutorialType.CardCollection, "Level up")]
+    [InlineData(TutorialType.LiveGameplay, "Coach booster")]
+    public void A_lesson_goes_on_once_the_league_has_told_its_numbers(TutorialType lesson, string step)
+    {
+        using Playthrough play = Playthrough.Start(static play => play.League.Refuse("entities"));
+        play.ComeIn();
+        Student student = new(play);
+        student.Begin(lesson);
+        student.GoOn(() => student.Told.LastOrDefault()?.StartsWith(step, StringComparison.Ordinal) == true);
+        play.League.Calm();
+        student.GoOn(static () => false);
+        play.Reaches<MainMenu>();
+        Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(lesson.GetTrainingCampIndex()));
+    }
+
     [Fact]
     public void Who_has_missed_the_target_can_leave_by_the_keyboard_alone()
     {

@@ -27,6 +27,8 @@ public sealed unsafe class SdlWindow : IWindow
     private bool _closing, _hasWork;
     private TimeSpan _stepped;
     private ulong _releasedAt;
+    // SDL hasn't heard how a press ended while the window was minimised. It takes the next one for the same, and tells only how that goes on.
+    private bool _missesPress;
     // How many want to wake the loop. The screen's server may be held by another program, and who wakes it then waits with it: one thread is enough.
     private int _waking;
 
@@ -41,6 +43,8 @@ public sealed unsafe class SdlWindow : IWindow
         // Skia finds its OpenGL functions through X11 alone, which Wayland desktops offer too.
         if (OperatingSystem.IsLinux())
             SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+        // The game stands beside other windows. Whoever comes back from one presses a button once, as everywhere else.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             string trouble = SDL3.SDL_GetError() ?? "";
@@ -283,9 +287,14 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 NotePlace();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                _missesPress = IsLeftDown(SDL3.SDL_GetMouseState(null, null)) && !IsLeftDown(SDL3.SDL_GetGlobalMouseState(null, null));
+                break;
             // A finger rests on nothing before it presses.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when report.motion.which == SDL3.SDL_TOUCH_MOUSEID && report.motion.state == 0: break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                if (_missesPress && IsLeftDown(SDL3.SDL_GetGlobalMouseState(null, null)))
+                    MakeUpForPress(stage, report.motion.x * density, report.motion.y * density);
                 stage.Input.PointerMoved(report.motion.x * density, report.motion.y * density);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT && report.button.timestamp < _releasedAt + Bounce: break;
@@ -297,6 +306,8 @@ public sealed unsafe class SdlWindow : IWindow
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when report.button.button == SDL3.SDL_BUTTON_LEFT:
                 _releasedAt = report.button.timestamp;
+                if (_missesPress)
+                    MakeUpForPress(stage, report.button.x * density, report.button.y * density);
                 stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
@@ -322,6 +333,14 @@ public sealed unsafe class SdlWindow : IWindow
                 break;
         }
     }
+
+    private void MakeUpForPress(Stage stage, float x, float y)
+    {
+        _missesPress = false;
+        stage.Input.PointerPressed(x, y);
+    }
+
+    private static bool IsLeftDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
     private static SDL_Rect FirstPlace()
     {

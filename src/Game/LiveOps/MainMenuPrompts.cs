@@ -56,7 +56,7 @@ public sealed class MainMenuPrompts(
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
             || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
             return;
-        PackDetailsPanel offer = new(shop, new ShopOffers(pack));
+        PackDetailsPanel offer = new(shop, new ShopOffers(pack)) { LeadsToAnswer = false };
         // One that went with the menu was perhaps never seen.
         offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);
         offer.Open(menu);

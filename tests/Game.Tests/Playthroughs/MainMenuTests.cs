@@ -8,6 +8,7 @@ using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Results;
 using Zarn.Shop;
+using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
@@ -150,6 +151,30 @@ public sealed class MainMenuTests
         play.Press("Later");
         play.LeaveStarterPack();
         play.Sees("Do you like ZARN?");
+    }
+
+    [Fact]
+    public void Nobody_buys_the_starter_pack_with_an_Enter_that_was_meant_for_the_menu()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        play.Press(Key.Tab);
+        play.Minimise(true);
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.Null(play.Stage.Root.Find<Modal>());
+
+        play.Minimise(false);
+        play.Reaches<PackDetailsPanel>();
+        foreach (bool isStillOffered in (bool[])[true, false])
+        {
+            play.Run(TimeSpan.FromSeconds(1));
+            play.Press(Key.Enter);
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.Equal(isStillOffered, play.IsOpen<PackDetailsPanel>());
+        }
     }
 
     [Fact]

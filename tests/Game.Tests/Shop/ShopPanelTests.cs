@@ -82,11 +82,15 @@ public sealed class ShopPanelTests : IDisposable
         _shop.Purse.Give(StoreExamples.Currencies);
         ShopOffers pack = Stock(_shop.Offers).Value.LeaguePacks[0];
         PriceButtons prices = Show(new PriceButtons(_shop.Services, pack));
-        PriceButton pressed = prices.Find<PriceButton>()!;
+        bool isBought = false;
+        prices.Ended += () => isBought = true;
+        System.Numerics.Vector2 at = _client.Stage.ToPixels(prices.Find<PriceButton>()!.CanvasArea.Centre);
+        _client.Stage.Input.PointerPressed(at.X, at.Y);
+        _client.Run(0.1);
         _shop.Purse.Give(StoreExamples.Currencies with { });
-        Assert.True(pressed.Exists);
-        _shop.Purse.Give(StoreExamples.Currencies with { SoftQuantity = 0 });
-        Assert.False(pressed.Exists);
+        _client.Stage.Input.PointerReleased(at.X, at.Y);
+        _client.Run(0.02);
+        Assert.True(isBought);
     }
 
     /// <summary>Nothing could open it again.</summary>

@@ -9,7 +9,6 @@ internal sealed class PriceButtons : Column
     private readonly ShopServices _shop;
     private readonly ShopOffers _item;
     private bool _isBuying;
-    private (PlayerCurrencies Purse, bool IsKnown, bool IsOnItsWay)? _shown;
 
     public PriceButtons(ShopServices shop, ShopOffers item)
     {
@@ -23,12 +22,7 @@ internal sealed class PriceButtons : Column
 
     private void Show(PlayerCurrencies purse)
     {
-        bool isOnItsWay = _item.IsOnItsWay(_shop.Store);
-        // Whoever is pressing a button just now would press in vain if it were made anew.
-        if (_shown == (purse, _shop.Store.InventoryReceived, isOnItsWay))
-            return;
-        _shown = (purse, _shop.Store.InventoryReceived, isOnItsWay);
-        if (isOnItsWay)
+        if (_item.IsOnItsWay(_shop.Store))
         {
             Children = [new FootButtons(new Button(Texts.OnItsWay, size: ButtonSize.Main) { Interactable = false }) { Place = Place.Natural }];
             return;

@@ -37,6 +37,9 @@ public abstract class Modal : Element
     /// <summary>Whether it is open or waits for its turn.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>Whether Enter gives its answer at once. Where that costs something and nobody has asked for it, the first Enter only shows what the next one will press.</summary>
+    public bool LeadsToAnswer { private get; init; } = true;
+
     /// <summary>Whether it waits for an answer, so that turning away from it does nothing, and isn't heard either.</summary>
     protected internal virtual bool Stays => false;
 
@@ -104,7 +107,7 @@ public abstract class Modal : Element
         _motion?.Kill();
         (IsOpen, BlocksInput) = (true, true);
         _back ??= Add(new BackAction(TurnAway));
-        _focus ??= Add(new FocusScope { Asks = true });
+        _focus ??= Add(new FocusScope { Asks = LeadsToAnswer });
         if (owner is not null)
             _owner = (owner, owner.Add(new ClosesWithOwner(this)));
         if (Parent != parent)

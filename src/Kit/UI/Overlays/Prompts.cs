@@ -1,8 +1,8 @@
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Decides when something may cover the main menu that the player hasn't asked for: one at a time, over the bare menu alone, and not
-/// around a kick-off of his. Toasts, rewards, what a press has brought and what must be known at once don't ask here.
+/// Decides when something may cover the main menu that the player hasn't asked for: one at a time, over the bare menu alone, and neither
+/// around a kick-off of his nor while the window is minimised. Toasts, rewards, what a press has brought and what must be known at once don't ask here.
 /// </summary>
 /// <example><code>_prompts.WhenFree(menu => new GiftPopup(gift).Open(menu));</code></example>
 /// <param name="nextKickoff">When the next game of the player begins, by the league's time; absent while he waits for none.</param>
@@ -23,7 +23,7 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
     private Routine? _turns;
     private bool _isSeen;
 
-    private bool IsFree => !Pages.AreOpen && !OverlayHost.IsCovering && !IsKickoffNear;
+    private bool IsFree => !Pages.AreOpen && !OverlayHost.IsCovering && !IsKickoffNear && !Stage.Current.Window.IsMinimised;
 
     private bool IsKickoffNear => nextKickoff() - TimeUtils.ServerTime() is { } left && left > TimeSpan.Zero && left <= _beforeKickoff;
 

@@ -8,9 +8,9 @@ namespace Zarn.Ftue.Camp;
 /// <param name="open">Opens one.</param>
 internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType> open)
 {
-    /// <summary>How one begins, over the events to register for. The last one asks for all that one can do during a game, so that comes before it.</summary>
+    /// <summary>How one begins, over the events to register for. Each tells its number in the training camp, so they come in that order.</summary>
     public ButtonBase? AtUpcomingEvents() =>
-        Find(TutorialType.LineupBuilder, TutorialType.EventRegistration, TutorialType.LiveGameplay, TutorialType.BeatTheTarget);
+        Find(TutorialType.LineupBuilder, TutorialType.LiveGameplay, TutorialType.EventRegistration, TutorialType.BeatTheTarget);
 
     /// <summary>What one can do during a game, over one's own events.</summary>
     public ButtonBase? AtMyEvents() => Find(TutorialType.LiveGameplay);

@@ -1,6 +1,3 @@
-
-using System.Diagnostics.CodeAnalysis;
-
 namespace Zarn.Engine;
 
 /// <summary>
@@ -12,7 +9,6 @@ namespace Zarn.Engine;
 /// the first frame that shows it. What should run every frame implements <see cref="IEachFrame"/>, <see cref="ILateFrame"/>
 /// or <see cref="IFixedStep"/>, so that everything else costs nothing.
 /// </remarks>
-[SuppressMessage("Design", "CA1001", Justification = "The token source holds no timer and no handle; it ends with the component.")]
 public abstract class Component
 {
     private CancellationTokenSource? _gone;

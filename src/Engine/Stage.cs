@@ -324,7 +324,8 @@ public sealed class Stage : IDisposable
 
     private void StartPending()
     {
-        while (_toStart.TryDequeue(out Component? component))
+        // Who comes when everybody has been told of the end would never hear of it, and go on without a window.
+        while (!_quitting.IsCancellationRequested && _toStart.TryDequeue(out Component? component))
             component.Start();
     }
 

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -46,7 +47,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
     public Uri Address { get; }
 
     /// <summary>Starts a league. It answers when this returns.</summary>
-    /// <exception cref="IOException">The address or the folder is in use.</exception>
+    /// <exception cref="IOException">The address or the folder is in use, or the certificate can't be read.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder, or a file in it, can't be written.</exception>
     public static async Task<LeagueServer> Start(LeagueOptions options)
     {
@@ -105,11 +106,24 @@ public sealed partial class LeagueServer : IAsyncDisposable
             builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => port.HandOver());
         if (options.Certificate is { } certificate)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
-                https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
+                https.ServerCertificate = ReadCertificate(certificate)));
         builder.Logging.AddProvider(new ServerLog(options.Log));
         AddServices(builder.Services, options);
         builder.Services.AddSingleton(_ => content.Result.World).AddSingleton(_ => content.Result.Store);
         return builder.Build();
+    }
+
+    private static X509Certificate2 ReadCertificate(string file)
+    {
+        try
+        {
+            return X509CertificateLoader.LoadPkcs12FromFile(file, null);
+        }
+        catch (CryptographicException trouble)
+        {
+            // It doesn't say which file, nor even that one is missing.
+            throw new IOException($"{file} can't be read as a certificate without a password.", trouble);
+        }
     }
 
     private static void AddServices(IServiceCollection services, LeagueOptions options)

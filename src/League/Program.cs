@@ -1,6 +1,5 @@
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 using Zarn.League.World;
 
@@ -41,7 +40,7 @@ internal static class Program
             await using LeagueServer league = await LeagueServer.Start(options);
             await stop.Task;
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or SocketException or CryptographicException or SqliteException)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or SocketException or SqliteException)
         {
             await Console.Error.WriteLineAsync(trouble.Message);
             return 1;

@@ -144,6 +144,17 @@ public sealed class FrameTests
     }
 
     [Fact]
+    public void Whoever_comes_after_the_end_has_been_told_does_not_begin()
+    {
+        using TestStage test = new();
+        Steps late = new();
+        MainThread.Post(test.Stage.Quit);
+        MainThread.Post(() => test.Show(late));
+        test.Step();
+        Assert.Empty(late.Calls);
+    }
+
+    [Fact]
     public void A_still_screen_draws_nothing()
     {
         using TestStage test = new();

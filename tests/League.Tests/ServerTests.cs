@@ -188,6 +188,13 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public async Task A_certificate_that_cannot_be_read_is_named()
+    {
+        IOException told = await Assert.ThrowsAsync<IOException>(() => TestLeague.Start(options => options with { Listen = "https://127.0.0.1:0", Certificate = "missing.p12" }));
+        Assert.Contains("missing.p12", told.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_command_line_says_what_it_does_not_understand()
     {
         LeagueOptions options = CommandLine.Read(["--pace", "real", "--switch", "NoSound=true", "--switch", "Ftue=false", "--tools", "--seed", "7", "--maintenance", "2025-09-07T12:00:00Z", "--min-version", "1.2"]);

@@ -16,10 +16,8 @@ public sealed class FileCipher
     public FileCipher(StorageSettings settings)
     {
         // Weak by today's measure, but it is the format of the files. It keeps the curious out, not an attacker.
-#pragma warning disable CA5379, CA5387
         byte[] derived = Rfc2898DeriveBytes.Pbkdf2(
             settings.PassPhrase, Encoding.ASCII.GetBytes(settings.Salt), Iterations, HashAlgorithmName.SHA1, KeyBytes + VectorBytes);
-#pragma warning restore CA5379, CA5387
         (_key, _vector) = (derived[..KeyBytes], derived[KeyBytes..]);
     }
 

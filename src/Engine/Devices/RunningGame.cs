@@ -47,14 +47,18 @@ public sealed class RunningGame(string folder) : IDisposable
         return true;
     }
 
-    /// <summary>Asks the game that has the folder to come to the front. False when it says nothing for so long.</summary>
+    /// <summary>Asks the game that has the folder to come to the front. False when it says nothing for so long, or was closing and has left the folder to this one.</summary>
     public async Task<bool> Call(TimeSpan patience)
     {
         using CancellationTokenSource late = new(patience);
         try
         {
             while (!await Knock(late.Token).ConfigureAwait(false))
+            {
+                if (Claim())
+                    return false;
                 await Task.Delay(_untilNextKnock, late.Token).ConfigureAwait(false);
+            }
             return true;
         }
         catch (Exception error) when (error is OperationCanceledException or UnauthorizedAccessException)
@@ -107,16 +111,16 @@ public sealed class RunningGame(string folder) : IDisposable
         }
     }
 
-    /// <summary>False when the door has just closed behind somebody else.</summary>
+    /// <summary>False when there is no door, or it has just closed behind somebody else.</summary>
     private async Task<bool> Knock(CancellationToken late)
     {
         try
         {
             await using NamedPipeClientStream door = new(".", _door.Value, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-            await door.ConnectAsync(late).ConfigureAwait(false);
+            await door.ConnectAsync(_untilNextKnock, late).ConfigureAwait(false);
             return await door.ReadAsync(new byte[1], late).ConfigureAwait(false) > 0;
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or TimeoutException)
         {
             return false;
         }

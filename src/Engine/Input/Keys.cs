@@ -7,10 +7,8 @@ public enum Key
 {
     /// <summary>One that means nothing to us.</summary>
     Other,
-#pragma warning disable CS1591 // a key's name says it all
     Escape, Enter, Tab, Backspace, Delete, Insert, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space,
     A, C, V, X, Y, Z, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-#pragma warning restore CS1591
     /// <summary>The mouse's button for the way back, or a keyboard's. It goes back from what lies on top, whatever is typed there.</summary>
     Back,
 }

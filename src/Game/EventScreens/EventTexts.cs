@@ -11,8 +11,8 @@ internal static class EventTexts
     /// <summary>Stands where a number isn't known.</summary>
     public static TextData Unknown => NumberLocalizationHelper.Unknown;
 
-    /// <summary>Names are never translated.</summary>
-    public static TextData NameText(this ZarnEvent zarnEvent) => TextData.Literal(zarnEvent.GetEventName());
+    /// <summary>The league's names are never translated.</summary>
+    public static TextData NameText(this ZarnEvent zarnEvent) => zarnEvent.OwnName.IsNullOrEmpty ? TextData.Literal(zarnEvent.GetEventName()) : zarnEvent.OwnName;
 
     /// <summary>"T. Banks".</summary>
     public static TextData ShortNameText(this CardValue card) =>

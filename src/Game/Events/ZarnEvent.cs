@@ -55,6 +55,10 @@ public sealed partial record ZarnEvent : IScoredEvent
     [JsonIgnore]
     public bool IsOpenToAll { get; init; }
 
+    /// <summary>What an event is called that isn't the league's, as in a lesson; empty for all others.</summary>
+    [JsonIgnore]
+    public TextData OwnName { get; init; }
+
     private Course _course = new();
 
     /// <summary>The season week it belongs to.</summary>

@@ -85,7 +85,7 @@ internal sealed class FtuePictures : IPictures
     private static PrizePoolPage Pool()
     {
         EventWeekend weekend = new();
-        return new PrizePoolPage(weekend.Add("Training match", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[2], weekend.Services);
+        return new PrizePoolPage(weekend.Add("", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[2] with { OwnName = Texts.Camp_TrainingMatch }, weekend.Services);
     }
 
     private static void Settle(Stage stage, Element screen) => stage.Step(TimeSpan.FromSeconds(1.5));
@@ -115,7 +115,7 @@ internal sealed class FtuePictures : IPictures
         EventWeekend weekend = new();
         weekend.OfferLessons(done: 0);
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
-        LessonOffers lessons = new(weekend.Services, _drills, static (_, _) => OpenCamp(done: 0));
+        LessonOffers lessons = new(weekend.Services, _drills, static _ => OpenCamp(done: 0));
         MainMenu menu = new(new CurrencyDisplay(weekend.Purse, new Signposts()))
         {
             Panels =

@@ -1,11 +1,13 @@
 using Zarn.Engine.Scenes;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.Ftue.Camp;
 using Zarn.Ftue.Claims;
 using Zarn.Ftue.Tutorials;
 using Zarn.Ftue.Welcome;
 using Zarn.Online.Tracking;
 using Zarn.SceneLoading;
+using Zarn.Store;
 using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
 using Zarn.UI.Lessons;
@@ -32,8 +34,8 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         Place = Place.Fill();
     }
 
-    /// <summary>The list of lessons is a page like others.</summary>
-    public bool IsLeading => _visit.Context == FtueContext.Guided || _lesson is not null;
+    /// <summary>The list of lessons is a page like others, and so is what the player opens where he plays on his own.</summary>
+    public bool IsLeading => _visit.Context == FtueContext.Guided || (_lesson is not null && _guide is not { IsPlayersTurn: true });
 
     /// <summary>A lesson is left as a whole.</summary>
     public Action? LeaveAll => _lesson is null ? null : () => LeaveLesson();
@@ -46,12 +48,13 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     private RewardSequencerManager Rewards => _services.Packs.Rewards;
 
     /// <summary>Opens the list of all lessons.</summary>
-    public static void StartFreeModeTrainingCamp() => Open(new FtueVisit(FtueContext.Free));
+    /// <param name="from">Where the player is, and comes back to.</param>
+    public static void StartFreeModeTrainingCamp(MenuPlace? from = null) => Open(new FtueVisit(FtueContext.Free, From: from));
 
     /// <summary>Opens one lesson, from its band.</summary>
     /// <param name="lesson">Which one.</param>
-    /// <param name="from">The tab that the player is on, and comes back to.</param>
-    public static void StartSpecificTrainingCampEvent(TutorialType lesson, MainMenuSubMenus from) => Open(new FtueVisit(FtueContext.Contextual, lesson, from));
+    /// <param name="from">Where the player is, and comes back to.</param>
+    public static void StartSpecificTrainingCampEvent(TutorialType lesson, MenuPlace? from = null) => Open(new FtueVisit(FtueContext.Contextual, lesson, from));
 
     public void Receive(object? data)
     {
@@ -100,7 +103,14 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
                 break;
         }
         if (Exists)
-            Background.Observe(SceneViewerManager.Instance.LoadScene(Scenes.Events, _visit.From));
+            Background.Observe(GoBack(_visit.From, Events.Destinations));
+    }
+
+    private static async Task GoBack(MenuPlace? place, IWays ways)
+    {
+        await SceneViewerManager.Instance.LoadScene(Scenes.Events, place?.Tab);
+        if (place is { Tab: MainMenuSubMenus.Events, List: EventViewMode.Live })
+            ways.GoToMyEvents();
     }
 
     private async Task Welcome()
@@ -185,7 +195,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         if (!leaves || !guide.Exists)
             return;
         if (to is { } tab)
-            _visit = new FtueVisit(FtueContext.Contextual, From: tab);
+            _visit = new FtueVisit(FtueContext.Contextual, From: new MenuPlace(tab));
         guide.Destroy();
     }
 }

@@ -16,13 +16,13 @@ public enum FtueContext
 /// <summary>What the scene is opened with.</summary>
 /// <param name="Context">How the player comes there.</param>
 /// <param name="Lesson">The one that he has asked for.</param>
-/// <param name="From">The tab of the menu that he comes from, and goes back to.</param>
-public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MainMenuSubMenus From = MainMenuSubMenus.Events)
+/// <param name="From">Where he comes from, and goes back to; absent where the menu begins anew.</param>
+public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MenuPlace? From = null)
 {
     private readonly TaskCompletionSource<bool> _welcomed = new();
 
     /// <summary>Where the player goes on after a lesson.</summary>
-    public TextData WayOn => (Context, From) switch
+    public TextData WayOn => (Context, From?.Tab) switch
     {
         (FtueContext.Free, _) => Texts.Profile_TrainingCamp,
         (_, MainMenuSubMenus.Collection) => Texts.Button_ToTheCollection,

@@ -1,7 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.Ftue;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
@@ -60,7 +59,7 @@ public sealed record ProfileServices
 
     internal static ProfileServices Of(
         OnlineSDK online, IRestart game, VersionManager version, IDownloadAllAssets assets, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, EventsManagers events, ResultsManagers results,
-        PlatformManagers platform, ClaimServices claims, IWays ways)
+        PlatformManagers platform, ClaimServices claims, IWays ways, Action startTrainingCamp)
     {
         SettingsServices settings = new()
         {
@@ -83,7 +82,7 @@ public sealed record ProfileServices
             Ways = ways,
             MakeSettings = () => new SettingsMenuUI(settings),
             GetCoachBooster = () => events.Config.Config.Value.CoachBooster,
-            StartTrainingCamp = FtueManager.StartFreeModeTrainingCamp,
+            StartTrainingCamp = startTrainingCamp,
             OpenSupport = platform.Support.OpenFAQ,
         };
     }

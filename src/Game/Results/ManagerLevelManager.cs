@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -173,6 +172,5 @@ internal sealed class ManagerLevelManager(
     private static void Track(ManagerProgression now, SeasonInfo season) => TrackingEvents.SendOnXPChange(
         (int)now.CurrentLevel, (int)now.ScoreTotal, (int)now.RemainingXPToReachNextLevel, now.HaveTiersToBank, (int)season.TiersCount, $"{season.SeasonId}", $"{season.ProgressionItemId}");
 
-    [SuppressMessage("Performance", "CA1812", Justification = "Read from JSON")]
     private sealed record Notice(TiersBanked? Content);
 }

@@ -55,7 +55,8 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
 
     public void Withdraw(Db db, Guid profile, Guid eventId)
     {
-        Contest contest = Open(eventId);
+        // Once it is closed the line-up stays.
+        _ = Open(eventId);
         Lineup lineup = LineupBook.Find(db, eventId, profile) ?? throw Refusal.Rule(2007, "There is no line-up to withdraw");
         Return(db, lineup);
         LineupBook.Delete(db, lineup);

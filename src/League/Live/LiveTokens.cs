@@ -38,7 +38,6 @@ internal sealed class LiveTokens(Database database, LeagueClock clock)
 
     private string Sign(string content) => Base64Url.EncodeToString(HMACSHA256.HashData(_key.Value, Encoding.UTF8.GetBytes(content)));
 
-#pragma warning disable IDE1006 // Named by the standard for web tokens.
+    // Named by the standard for web tokens.
     private sealed record Claims(Guid sub, long exp);
-#pragma warning restore IDE1006
 }

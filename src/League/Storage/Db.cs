@@ -105,9 +105,8 @@ internal sealed class Db : IDisposable
     internal void Script(string sql)
     {
         using SqliteCommand command = _connection.CreateCommand();
-#pragma warning disable CA2100 // Only this folder's own constants and the areas' table definitions come here.
+        // Only this folder's own constants and the areas' table definitions come here.
         command.CommandText = sql;
-#pragma warning restore CA2100
         command.ExecuteNonQuery();
     }
 
@@ -124,9 +123,8 @@ internal sealed class Db : IDisposable
         {
             command = _connection.CreateCommand();
             object[] names = [.. Enumerable.Range(1, sql.ArgumentCount).Select(n => $"?{n}")];
-#pragma warning disable CA2100 // The holes were replaced by parameters.
+            // The holes are replaced by parameters.
             command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
-#pragma warning restore CA2100
             foreach (object name in names)
                 command.Parameters.Add(new SqliteParameter { ParameterName = (string)name });
             _prepared.Add(sql.Format, command);

@@ -131,9 +131,8 @@ internal sealed class Salvage : IDisposable
     private static SqliteCommand Command(SqliteConnection db, string sql)
     {
         SqliteCommand command = db.CreateCommand();
-#pragma warning disable CA2100 // Only the names of the league's own tables and columns come here.
+        // Only the names of the league's own tables and columns come here.
         command.CommandText = sql;
-#pragma warning restore CA2100
         return command;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Engine.Input;
@@ -107,6 +108,57 @@ public sealed class ClubAskingTests : IDisposable
         Assert.False(page.Exists);
     }
 
+    [Fact]
+    public void Who_asks_while_the_captain_answers_takes_nobodys_place_under_the_hand()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubJoinRequestNotificationMenu page = Ask(town);
+        IconButton accept = page.FindAll<ListRow>().First().FindAll<IconButton>().Last();
+        Vector2 at = _client.Stage.ToPixels(accept.CanvasArea.Centre);
+        _client.Stage.Input.PointerPressed(at.X, at.Y);
+        _client.Run(0.1);
+        town.Ask(ClubTown.Managers[7].ProfileId);
+        _client.Run(0.1);
+        Assert.Equal(Strangers.Length + 1, page.FindAll<ListRow>().Count());
+        _client.Stage.Input.PointerReleased(at.X, at.Y);
+        _client.Run(1);
+        Assert.Equal(Strangers[^1], town.Clan.Value.Clan!.Members[^1].ProfileId);
+    }
+
+    [Fact]
+    public void Who_is_let_into_a_club_is_not_led_to_others_any_more()
+    {
+        ClubTown town = new();
+        ClubMenuPanel panel = new(Services(town));
+        _client.Stage.Root.Children.Add(panel);
+        panel.ToggleMenu();
+        _client.Run(1);
+        Assert.True(Shows(OverlayHost.Current, "Create a club"));
+        town.Become(ClubTown.Others[0]);
+        _client.Run(1);
+        Assert.False(Shows(OverlayHost.Current, "Create a club"));
+    }
+
+    [Fact]
+    public void The_menu_of_a_club_follows_who_asks_and_who_comes()
+    {
+        ClubTown town = new(ClubTown.Own with { Members = [ClubTown.Own.Members[0]] });
+        ClubServices services = Services(town) with { Ways = new ClanWays { Newcomers = new ClubNewcomers(town), OpenNotificationMenu = static () => { }, DropClubMate = static () => { } } };
+        Open(new ClubObjectivesManagement(services)).FindAll<IconButton>().ElementAt(1).Click();
+        _client.Run(1);
+        Assert.Equal((false, false), Offers());
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Equal((true, false), Offers());
+        Background.Observe(town.AcceptJoinRequest(Strangers[0]));
+        _client.Run(1);
+        Assert.Equal((false, true), Offers());
+
+        static (bool Requests, bool Remove) Offers() => (IsOpen(Texts.Club_Menu_JoinRequests), IsOpen(Texts.Club_Menu_RemoveMembers));
+
+        static bool IsOpen(TextData way) => OverlayHost.Current.FindAll<ListRow>().Single(row => row.Title == way).Interactable;
+    }
+
     [Theory]
     [InlineData(ErrorDetails.InvitationExpired, "No longer waiting")]
     [InlineData(ErrorDetails.GroupFull, "")]
@@ -138,6 +190,16 @@ public sealed class ClubAskingTests : IDisposable
         _client.Run(2);
         Assert.Equal(members.Skip(2), ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member)));
         Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void Who_comes_while_the_captain_chooses_has_a_name()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubMemberSelection page = Open(new ClubMemberSelection(Services(town), MemberChoice.Remove));
+        town.Become(ClubTown.Own with { Members = [.. ClubTown.Own.Members, new ClanMember { ProfileId = ClubTown.Managers[7].ProfileId }] });
+        _client.Run(1);
+        Assert.True(Shows(page, ClubTown.Managers[7].Name));
     }
 
     [Fact]

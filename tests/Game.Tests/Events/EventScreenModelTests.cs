@@ -282,7 +282,7 @@ public sealed class EventScreenModelTests
     {
         EventWeekend weekend = new();
         ZarnEvent script = weekend.Add("Tutorial", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[0];
-        FtueEventManager events = new([script], static id => EventWeekend.Cards.FirstOrDefault(card => card.Id == id), new(), null!, weekend.Purse);
+        FtueEventManager events = new([script], static id => EventWeekend.Cards.FirstOrDefault(card => card.Id == id), null!, null!, weekend.Purse);
         int told = 0;
         events.AvailableEvents.Changed += () => told++;
         Guid[] cards = [.. EventWeekend.Cards.Take(7).Select(static card => card.Id)];

@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.EventScreens.Details;
@@ -64,6 +65,23 @@ public sealed class LessonTests
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Category == LogCategory.Ftue && entry.Level >= LogLevel.Error);
     }
 
+    /// <summary>What levels cost, and how often the coach comes, is asked for again every half minute.</summary>
+    [Theory]
+    [InlineData(TutorialType.CardCollection, "Level up")]
+    [InlineData(TutorialType.LiveGameplay, "Coach booster")]
+    public void A_lesson_goes_on_once_the_league_has_told_its_numbers(TutorialType lesson, string step)
+    {
+        using Playthrough play = Playthrough.Start(static play => play.League.Refuse("entities"));
+        play.ComeIn();
+        Student student = new(play);
+        student.Begin(lesson);
+        student.GoOn(() => student.Told.LastOrDefault()?.StartsWith(step, StringComparison.Ordinal) == true);
+        play.League.Calm();
+        student.GoOn(static () => false);
+        play.Reaches<MainMenu>();
+        Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(lesson.GetTrainingCampIndex()));
+    }
+
     [Fact]
     public void Who_has_missed_the_target_can_leave_by_the_keyboard_alone()
     {
@@ -75,6 +93,10 @@ public sealed class LessonTests
         student.Begin(TutorialType.BeatTheTarget);
         student.GoOn(() => play.IsOpen<GameCenterPage>());
         play.Run(TimeSpan.FromSeconds(2));
+        play.Press(play.Reaches<GameCenterPage>().FindAll<IconButton>().Single(static button => button.Icon == MaterialIconKind.TreasureChest));
+        play.Reaches<PrizePoolPage>();
+        play.Press(Key.Escape);
+        play.Reaches<GameCenterPage>();
         play.Press(Key.Escape);
         play.Press("Leave");
         play.Reaches<MainMenu>();
@@ -84,8 +106,8 @@ public sealed class LessonTests
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
         play.Press(Key.Tab);
         Assert.NotNull(play.Stage.Input.Selected);
+        // The match is over, and nothing is lost any more.
         play.Press(Key.Escape);
-        play.Press("Leave");
         play.Reaches<MainMenu>();
     }
 

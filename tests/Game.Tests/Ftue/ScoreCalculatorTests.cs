@@ -16,14 +16,14 @@ public sealed class ScoreCalculatorTests
 
     private static readonly Guid _thrower = Guid.NewGuid(), _substitute = Guid.NewGuid(), _modifier = Guid.NewGuid();
 
-    private static readonly EventConfig _config = new()
+    private static readonly Live<EventConfig> _config = new(new EventConfig
     {
         CoachBooster = new CoachBoosterConfig { Value = 0.25f },
         FreeModifiers = new FreeModifierConfig
         {
             Modifiers = [new ModifierConfig { Id = _modifier, Name = "PASSING YARDS", Time = 300, Abilities = [new Ability { Name = AbilityType.PassingYards, Value = 2 }] }],
         },
-    };
+    });
 
     private uint _play;
 

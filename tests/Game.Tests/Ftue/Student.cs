@@ -21,7 +21,7 @@ internal sealed class Student(Playthrough play)
     public void Begin(TutorialType lesson)
     {
         Told.Clear();
-        FtueManager.StartSpecificTrainingCampEvent(lesson, MainMenuSubMenus.Events);
+        FtueManager.StartSpecificTrainingCampEvent(lesson);
         play.Until(static () => FtueManager.Instance is not null, "the lesson doesn’t begin");
     }
 

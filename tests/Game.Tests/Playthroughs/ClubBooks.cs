@@ -15,7 +15,7 @@ internal static class ClubBooks
 
     /// <summary>Tells each difference to what the game knows and shows in a line.</summary>
     public static IEnumerable<string> FindDifferences(Playthrough play) =>
-        [.. CompareClub(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareMembers(play), .. CompareInvitations(play), .. ComparePersona(play)];
+        [.. CompareClub(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareRows(play), .. CompareInvitations(play), .. ComparePersona(play)];
 
     /// <summary>The same of what somebody's client knows of clubs alone.</summary>
     public static IEnumerable<string> CompareClub(Playthrough play, OnlineSDK online, IClanManager clans)
@@ -36,14 +36,23 @@ internal static class ClubBooks
             yield return $"{clans.ClanPendingJoinRequests.Value.Count} ask to join, in the league {held.Requests.Count}";
     }
 
-    /// <summary>The own club's page has a row for each member, or closes.</summary>
-    private static IEnumerable<string> CompareMembers(Playthrough play) =>
-        from page in play.Stage.Root.FindAll<ClubObjectivesManagement>()
+    /// <summary>The own club's page has a row for each member, and that of the requests for each who asks, or they close.</summary>
+    private static IEnumerable<string> CompareRows(Playthrough play)
+    {
+        IClanManager clans = Playthrough.Universe.Clans.Clans;
+        return
+        [
+            .. Compare<ClubObjectivesManagement, PlaceRow>(play, clans.Clan.Value.Clan?.Members.Count ?? 0),
+            .. Compare<ClubJoinRequestNotificationMenu, ListRow>(play, clans.ClanPendingJoinRequests.Value.Count),
+        ];
+    }
+
+    private static IEnumerable<string> Compare<TPage, TRow>(Playthrough play, int managers) where TPage : Page where TRow : Element =>
+        from page in play.Stage.Root.FindAll<TPage>()
         where page.ActiveInTree
-        let rows = page.FindAll<PlaceRow>().Count()
-        let members = Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Members.Count ?? 0
-        where rows != members
-        select $"The club’s page shows {rows} members instead of {members}";
+        let rows = page.FindAll<TRow>().Count()
+        where rows != managers
+        select $"{typeof(TPage).Name} shows {rows} managers instead of {managers}";
 
     /// <summary>Each invitation that stands before the player can still be accepted.</summary>
     private static IEnumerable<string> CompareInvitations(Playthrough play)

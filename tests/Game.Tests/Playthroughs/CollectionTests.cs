@@ -141,7 +141,7 @@ public sealed class CollectionTests
         using Playthrough play = Playthrough.Start();
         PutIntoBin(play, 2);
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
-        DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig!;
+        DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig.Value!;
         int[] gains = [.. play.Reaches<CardRecyclageMenu>().Chosen.Select(card => (int)worth.GetDustInfoByCardValue(card.CardType, card.Level)!.DustValue)];
         play.Delay("applyOffer", TimeSpan.FromSeconds(2));
         play.Press("Recycle 2 cards");

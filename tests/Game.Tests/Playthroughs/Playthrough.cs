@@ -100,6 +100,9 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Where the player is from the next start on, and how the game is known there, when it isn't as the game's own settings say.</summary>
     public PlatformSettings? Platform { private get; set; }
 
+    /// <summary>How the league gets ready for each of the game's next tries to find it. For others it plays already.</summary>
+    public Queue<Task> LeagueStarts { get; } = [];
+
     /// <summary>What the game has logged.</summary>
     public RecordingLogger Log { get; private set; } = null!;
 
@@ -420,7 +423,7 @@ internal sealed class Playthrough : IDisposable
         Stage = new Stage(_window, Clock);
         _screen = new ScreenReader(Stage);
         SystemGameConfiguration.Elsewhere = Platform;
-        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(new FoundLeague(_league.Address, Task.CompletedTask))));
+        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(new FoundLeague(_league.Address, LeagueStarts.TryDequeue(out Task? start) ? start : Task.CompletedTask))));
     }
 
     private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);

@@ -103,6 +103,23 @@ public sealed partial class StartTests
     }
 
     [Fact]
+    public void A_league_that_fails_to_start_or_takes_too_long_can_be_tried_again_until_it_plays()
+    {
+        using Playthrough play = Playthrough.Start(play =>
+        {
+            play.LeagueStarts.Enqueue(Task.FromException(new InvalidOperationException("It can't start.")));
+            play.LeagueStarts.Enqueue(new TaskCompletionSource().Task);
+        });
+        for (int failures = 2; failures > 0; failures--)
+        {
+            play.Sees("Start-up failed");
+            play.Press("Try again");
+            play.Until(() => !play.CanRead("Start-up failed"), "it isn't tried again");
+        }
+        play.ComeIn();
+    }
+
+    [Fact]
     public void On_a_thin_line_the_player_waits_longer_but_comes_in()
     {
         using Playthrough play = Playthrough.Start(play => play.Slow(bytesPerSecond: 15_000));

@@ -1,6 +1,7 @@
 using Zarn.App;
 using Zarn.App.Menu;
 using Zarn.Engine.Input;
+using Zarn.EventScreens.Hub;
 using Zarn.Ftue;
 using Zarn.Ftue.Camp;
 using Zarn.Ftue.Tutorials;
@@ -41,7 +42,7 @@ public sealed class TrainingCampTests
         // Its band has gone with the reward.
         Assert.DoesNotContain(MainMenu.Instance!.FindAll<FtueEventPanel>(), static one => Equals(one.Subject, TutorialType.LineupBuilder));
 
-        FtueManager.StartSpecificTrainingCampEvent(TutorialType.LineupBuilder, MainMenuSubMenus.Collection);
+        FtueManager.StartSpecificTrainingCampEvent(TutorialType.LineupBuilder, new MenuPlace(MainMenuSubMenus.Collection));
         play.Press("Learn");
         Assert.False(play.CanRead("Claim"));
         play.Press("To the collection");
@@ -69,7 +70,8 @@ public sealed class TrainingCampTests
     public void The_camp_leads_back_to_itself_until_one_has_enough()
     {
         using Playthrough play = Begin();
-        FtueManager.StartFreeModeTrainingCamp();
+        Playthrough.Ways.GoToMyEvents();
+        Playthrough.Ways.Profile.StartTrainingCamp();
         play.Reaches<TrainingCampPanel>();
         play.Press(play.Reaches<TrainingCampPanel>().FindAll<FtueEventPanel>().First());
         play.Sees("Learn");
@@ -81,7 +83,7 @@ public sealed class TrainingCampTests
         play.Reaches<TrainingCampPanel>();
         Assert.Equal(Coins, Purse);
         play.Press(Key.Escape);
-        play.Reaches<MainMenu>();
+        Assert.Equal(EventViewMode.Live, play.Reaches<MainMenu>().Find<EventsMenu>()!.ViewMode);
     }
 
     /// <summary>A new player in the menu, in a game whose first lesson is over with one press.</summary>

@@ -86,21 +86,32 @@ public sealed class ProcessTests : IDisposable
         Assert.False(second.Claim());
         for (int times = 2; times > 0; times--)
         {
-            Assert.True(Answers(second, patience));
+            Assert.True(IsAnswered(second.Call(patience)));
             Assert.Equal("called", first.StandardOutput.ReadLine());
         }
 
         Stop(first);
-        Assert.False(Answers(second, impatience));
+        Assert.False(IsAnswered(second.Call(impatience)));
         Assert.False(second.Claim());
         second.EndOther();
         Assert.True(second.Claim());
         Assert.True(first.HasExited);
     }
 
-    private bool Answers(RunningGame other, TimeSpan patience)
+    [Fact]
+    public void A_start_while_the_last_game_closes_waits_no_longer_than_that()
     {
-        Task<bool> call = other.Call(patience);
+        using RunningGame closing = new(Folders.Data), next = new(Folders.Data);
+        Assert.True(closing.Claim());
+        Task<bool> call = next.Call(TimeSpan.FromMinutes(1));
+        closing.Dispose();
+        Assert.False(IsAnswered(call));
+        using RunningGame third = new(Folders.Data);
+        Assert.False(third.Claim());
+    }
+
+    private bool IsAnswered(Task<bool> call)
+    {
         _client.RunUntil(() => call.IsCompleted);
         return call.Result;
     }

@@ -58,7 +58,7 @@ public sealed class PackOpeningTests : IDisposable
     }
 
     [Fact]
-    public void Who_plays_by_keyboard_needs_no_Tab_for_the_pack_nor_for_its_cards()
+    public void Who_plays_by_keyboard_needs_no_Tab_for_the_pack_its_cards_and_the_way_on()
     {
         _player.Show(new Button(Texts.Popup_Ok, ButtonKind.Primary));
         Press(Key.Tab);
@@ -71,6 +71,13 @@ public sealed class PackOpeningTests : IDisposable
         _player.Wait(1);
         Assert.False(first.Exists);
         Assert.Same(opening.Find<DealtCard>(), _player.Stage.Input.Selected);
+
+        while (opening.Find<PackOverview>() is null)
+        {
+            Press(Key.Up);
+            _player.Wait(1);
+        }
+        Assert.Equal(Texts.Button_ToTheEvents, Assert.IsType<Button>(_player.Stage.Input.Selected).Text);
 
         void Press(Key key) => _player.Stage.Input.KeyDown(key, KeyModifiers.None);
     }

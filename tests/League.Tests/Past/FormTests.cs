@@ -85,9 +85,7 @@ public sealed class FormTests
         using var db = new SqliteConnection($"Data Source={Path.Combine(league.Options.Data, "league.db")};Pooling=false");
         db.Open();
         using SqliteCommand command = db.CreateCommand();
-#pragma warning disable CA2100 // The questions stand above.
         command.CommandText = question;
-#pragma warning restore CA2100
         return (string)command.ExecuteScalar()!;
     }
 }

@@ -1,11 +1,8 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Zarn.DevTools.Toolbox.Checks;
 
 /// <summary>A check has failed.</summary>
 /// <param name="message">Which one, and on what.</param>
 /// <param name="userMessage">What that means.</param>
-[SuppressMessage("Design", "CA1032", Justification = "Only checks throw it")]
 public sealed class AssertionException(string message, string? userMessage) : Exception(message)
 {
     public override string Message => userMessage is null ? base.Message : $"{base.Message}\n{userMessage}";

@@ -54,7 +54,7 @@ internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
         TutorialType chosen = (TutorialType)_newTutorialIndex;
         using Scope disabled = Gui.Disabled(!Drill.All.Any(lesson => lesson.Kind == chosen));
         if (Gui.Button("Reset Tutorial Index"))
-            FtueManager.StartSpecificTrainingCampEvent(chosen, MainMenuSubMenus.Events);
+            FtueManager.StartSpecificTrainingCampEvent(chosen);
     }
 
     private void ChangePause()

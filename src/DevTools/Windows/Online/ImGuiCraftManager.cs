@@ -13,10 +13,10 @@ internal sealed class ImGuiCraftManager : ImGuiBaseDebugWindow
     {
         CraftManager craft = World.Store.Crafting;
         if (Gui.Header("Dust Config"))
-            DisplayDustConfig(craft.DustConfig);
+            DisplayDustConfig(craft.DustConfig.Value);
         Gui.Separator();
         if (Gui.Header("Levelup Config"))
-            DisplayLevelingConfig(craft.LevelupConfig);
+            DisplayLevelingConfig(craft.LevelupConfig.Value);
     }
 
     private static void DisplayDustConfig(DustConfig? config)

@@ -40,7 +40,7 @@ internal sealed class MenuWays : IEventDestinations
         GameplayUniverse player = game.Universe;
         OnlineSDK online = OnlineSDK.Instance;
         Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices, Ads = player.Platform.Ads };
-        LessonOffers lessons = new(Events, Drill.All, FtueManager.StartSpecificTrainingCampEvent);
+        LessonOffers lessons = new(Events, Drill.All, static lesson => FtueManager.StartSpecificTrainingCampEvent(lesson, Place));
         Events = Events with { FindLesson = lessons.AtUpcomingEvents, FindLiveLesson = lessons.AtMyEvents };
         Chat = new ChatServices { Chat = player.Chat.Chat, Clans = player.Clans.Clans, Switches = player.Basics.Switches };
         GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events) with
@@ -67,7 +67,8 @@ internal sealed class MenuWays : IEventDestinations
         }, SystemUniverse.Instance.Configuration.StorePages);
         Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
         SystemUniverse system = SystemUniverse.Instance;
-        Profile = ProfileServices.Of(online, game, system.VersionManager, system.AssetDownload, player.Basics, player.Accounts, player.Sports, player.Events, player.Results, player.Platform, Claims, this);
+        Profile = ProfileServices.Of(online, game, system.VersionManager, system.AssetDownload, player.Basics, player.Accounts, player.Sports, player.Events, player.Results, player.Platform, Claims, this,
+            startTrainingCamp: static () => FtueManager.StartFreeModeTrainingCamp(Place));
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
@@ -147,6 +148,9 @@ internal sealed class MenuWays : IEventDestinations
     public void OpenPack(StoreOffer pack) => OfferDetails.Open(Shop, new ShopOffers(pack), from: null);
 
     public void BuyAdrenaline(int remaining) => new AdrenalinePopup(Shop, remaining).Open();
+
+    /// <summary>Where the player is, also under a page.</summary>
+    private static MenuPlace? Place => MainMenu.Instance is { } menu ? new(menu.CurrentSubMenu, menu.Find<EventsMenu>(withHidden: true)?.ViewMode ?? EventViewMode.Upcoming) : null;
 
     private static void Show(Action<EventsMenu> go) => MainMenu.Instance?.Show(MainMenuSubMenus.Events, go);
 

@@ -103,9 +103,7 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
 
     private void OnClanChanged()
     {
-        if (own.Value.Clan?.Id == _progression.Value?.GroupdId)
-            return;
-        if (_progression.Value is not null)
+        if (_progression.Value is { } known && known.GroupdId != own.Value.Clan?.Id)
             _progression.Value = null;
         RefreshProgression();
     }

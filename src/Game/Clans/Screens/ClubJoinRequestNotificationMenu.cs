@@ -12,6 +12,8 @@ public sealed class ClubJoinRequestNotificationMenu : Page
     private readonly ClubServices _services;
     private readonly LocalizedText _places = new(TextStyle.Hero), _placesName = new(TextStyle.Lead);
     private readonly Column _rows = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Gap = RowGap, Padding = new Insets(0, 0, 0, BelowRows) };
+    private readonly ScrollView _list;
+    private readonly Dictionary<(Guid Requester, ProfileData? Profile), ListRow> _shown = [];
     private readonly Element _waiting = new() { Place = Place.Fill(0, RowsAt, 0, Foot), Children = [Lamps.InRing()] };
     private readonly Button _acceptAll;
     private readonly FootButtons _all;
@@ -22,6 +24,7 @@ public sealed class ClubJoinRequestNotificationMenu : Page
         _services = services;
         _acceptAll = new Button(Texts.Requests_AcceptAll, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(JoinRequestAnswers.Accept(services, Requesters)) };
         _all = new FootButtons(new Button(Texts.Requests_DeclineAll, size: ButtonSize.Main) { Press = () => Forget(JoinRequestAnswers.Decline(services, Requesters)) }, _acceptAll) { Active = false };
+        _list = new ScrollView { Place = Place.Fill(0, RowsAt, 0, Foot), Content = new Element { Place = Place.Top(), Children = [_rows] } };
         Children =
         [
             new ScreenBar(Texts.Club_Menu_JoinRequests, Close),
@@ -30,7 +33,7 @@ public sealed class ClubJoinRequestNotificationMenu : Page
                 Place = Place.TopCentre(PlacesAt, Stage.UsualCanvas.X),
                 Children = [new Row { Place = Place.Top(0, margin: ListRow.SideMargin), Gap = PlacesGap, Across = Align.End, Children = [_places, _placesName] }],
             },
-            new ScrollView { Place = Place.Fill(0, RowsAt, 0, Foot), Content = new Element { Place = Place.Top(), Children = [_rows] } },
+            _list,
             new ListEnd(),
             _waiting,
             _all,
@@ -78,8 +81,24 @@ public sealed class ClubJoinRequestNotificationMenu : Page
             _profiles = found.Result ?? _profiles;
         }
         _waiting.Active = false;
-        _rows.Children = [.. requesters.Reverse().Select(requester => ClubMemberRequest.MakeAsking(_services, requester, _profiles.GetValueOrDefault(requester)))];
+        _list.KeepReading(_rows.Children.ToArray(), () => Fill([.. requesters.Reverse().Select(requester => (requester, _profiles.GetValueOrDefault(requester)))]));
         _all.Active = requesters.Length > 1;
         ShowPlaces(_services.Clans.Clan.Value);
+    }
+
+    /// <summary>Others come and go while the captain answers: who stays keeps the row, and whatever hand is on its buttons.</summary>
+    private void Fill(IReadOnlyList<(Guid Requester, ProfileData? Profile)> requests)
+    {
+        foreach ((Guid, ProfileData?) gone in _shown.Keys.Except(requests).ToArray())
+        {
+            _shown[gone].Destroy();
+            _shown.Remove(gone);
+        }
+        foreach ((Guid Requester, ProfileData? Profile) request in requests)
+        {
+            if (!_shown.TryGetValue(request, out ListRow? row))
+                _shown[request] = row = ClubMemberRequest.MakeAsking(_services, request.Requester, request.Profile);
+            _rows.Children.Add(row);
+        }
     }
 }

@@ -72,8 +72,16 @@ public sealed class ClubMemberSelection : Page
             if (own.IsKnown && (!services.Clans.IsCaptain || (purpose == MemberChoice.Remove && own.Clan!.Members.Count < 2)))
                 Close();
             else if (_profiles is not null)
-                _found.ShowKnown(ShowRows());
+                ShowMembers(own);
         });
+    }
+
+    private void ShowMembers(OwnClan own)
+    {
+        _found.ShowKnown(ShowRows());
+        // Who has only just come has no name yet.
+        if (own.Clan?.Members.TrueForAll(member => _profiles!.ContainsKey(member.ProfileId)) == false)
+            _found.Renew();
     }
 
     /// <summary>Whether there is anybody.</summary>

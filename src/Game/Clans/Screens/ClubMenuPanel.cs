@@ -30,7 +30,7 @@ public sealed class ClubMenuPanel : Column
             return;
         if (!ClubBenefits.AreKnown)
         {
-            ClubBenefits.Open(this, Find, Create);
+            ClubBenefits.Open(button, Find, Create);
             return;
         }
         FloatingMenu menu = new FloatingMenu()

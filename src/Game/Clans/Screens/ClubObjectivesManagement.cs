@@ -151,7 +151,7 @@ public sealed class ClubObjectivesManagement : Page
 
     private void OpenSettings()
     {
-        if (_services.Clans.Clan.Value.Clan is { } clan)
-            ClubSettings.Open(_services, this, clan);
+        if (_services.Clans.Clan.Value.IsMember)
+            ClubSettings.Open(_services, this);
     }
 }

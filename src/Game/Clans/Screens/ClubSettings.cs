@@ -4,7 +4,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What one can do about one's own club: a lot for its captain, and leave it for the others.</summary>
+/// <summary>What one can do about one's own club: a lot for its captain, and leave it for the others. It follows who comes and goes meanwhile.</summary>
 internal sealed class ClubSettings
 {
     private const float RowHeight = 112, SpaceBeforeEnd = 24;
@@ -14,30 +14,40 @@ internal sealed class ClubSettings
     private readonly Column _rows = new();
     private readonly Sheet _sheet;
 
-    private ClubSettings(ClubServices services, Element owner, ClanData clan)
+    private ClubSettings(ClubServices services, Element owner)
     {
         (_services, _owner) = (services, owner);
         _sheet = new Sheet(Texts.Club_Menu_Title, _rows);
-        if (services.Clans.IsCaptain)
-            AddCaptains(clan);
+        _rows.Follow(services.Clans.Clan, Show);
+    }
+
+    /// <summary>Opens it over the club's screen, with which it goes.</summary>
+    public static void Open(ClubServices services, Element owner) => new ClubSettings(services, owner)._sheet.Open(owner);
+
+    private void Show(OwnClan own)
+    {
+        if (!own.IsMember)
+            return;
+        _rows.Children.Clear();
+        if (_services.Clans.IsCaptain)
+            AddCaptains(own.Clan);
         else
             Add(MaterialIconKind.Logout, Texts.Club_Menu_Leave, Leave);
     }
-
-    /// <summary>Opens it over the club's screen.</summary>
-    public static void Open(ClubServices services, Element owner, ClanData clan) => new ClubSettings(services, owner, clan)._sheet.Open(owner);
 
     private void AddCaptains(ClanData clan)
     {
         ClanWays ways = _services.Ways;
         bool isAlone = clan.Members.Count < 2;
-        if (ways.OpenNotificationMenu is { } openRequests)
+        if (ways is { OpenNotificationMenu: { } openRequests, Newcomers: { } newcomers })
         {
-            int news = ways.Newcomers?.Value ?? 0;
             bool asksFirst = clan.PrivacyType == ClanPrivacyType.Private;
             ListRow row = Add(asksFirst ? MaterialIconKind.AccountClock : MaterialIconKind.AccountCheck, asksFirst ? Texts.Club_Menu_JoinRequests : Texts.Club_Menu_NewMembers, openRequests);
-            row.Interactable = news > 0;
-            row.Right = news > 0 ? [new Badge(news) { Place = Place.Natural }] : [];
+            row.Follow(newcomers, news =>
+            {
+                row.Interactable = news > 0;
+                row.Right = news > 0 ? [new Badge(news) { Place = Place.Natural }] : [];
+            });
         }
         if (ways.Invite is { } invite)
             Add(MaterialIconKind.AccountPlus, Texts.Club_Menu_Invite, invite);

@@ -9,7 +9,6 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The player's events of one week that are over, the latest first. Its name opens the list of weeks.</summary>
 internal sealed class PastWeek : Element
 {
-    private readonly EventScreenServices _services;
     private readonly WeekInfos? _week;
     private readonly EventHeadline _headline;
     private readonly HubPanels<PastEventPanel> _panels;
@@ -22,7 +21,7 @@ internal sealed class PastWeek : Element
     /// <param name="upcoming">Leads to the events to register for.</param>
     public PastWeek(EventScreenServices services, IReadOnlyList<WeekInfos> weeks, int chosen, Action<int> otherChosen, Action upcoming)
     {
-        (_services, _week) = (services, weeks.ElementAtOrDefault(chosen));
+        _week = weeks.ElementAtOrDefault(chosen);
         DropdownCustom dropdown = new(TextStyle.Hero) { Grow = 1 };
         dropdown.AddOptions(weeks.Select(static week => new DropdownCustom.OptionData(week.NameText(), week.DatesText())));
         dropdown.SetValueWithoutNotify(chosen);

@@ -5,24 +5,24 @@ namespace Zarn.Ftue.Camp;
 /// <summary>Offers lessons in the menu, on the tabs that they are about.</summary>
 /// <param name="services">What they need of the rest of the game.</param>
 /// <param name="drills">All lessons.</param>
-/// <param name="open">Opens one, from the tab that the player comes back to.</param>
-internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType, MainMenuSubMenus> open)
+/// <param name="open">Opens one.</param>
+internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType> open)
 {
-    /// <summary>How one begins, over the events to register for. The last one asks for all that one can do during a game, so that comes before it.</summary>
+    /// <summary>How one begins, over the events to register for. Each tells its number in the training camp, so they come in that order.</summary>
     public ButtonBase? AtUpcomingEvents() =>
-        Find(MainMenuSubMenus.Events, TutorialType.LineupBuilder, TutorialType.EventRegistration, TutorialType.LiveGameplay, TutorialType.BeatTheTarget);
+        Find(TutorialType.LineupBuilder, TutorialType.LiveGameplay, TutorialType.EventRegistration, TutorialType.BeatTheTarget);
 
     /// <summary>What one can do during a game, over one's own events.</summary>
-    public ButtonBase? AtMyEvents() => Find(MainMenuSubMenus.Events, TutorialType.LiveGameplay);
+    public ButtonBase? AtMyEvents() => Find(TutorialType.LiveGameplay);
 
-    public ButtonBase? AtCollection() => Find(MainMenuSubMenus.Collection, TutorialType.CardCollection);
+    public ButtonBase? AtCollection() => Find(TutorialType.CardCollection);
 
     /// <summary>The first of some whose reward is still to be had.</summary>
-    private FtueEventPanel? Find(MainMenuSubMenus tab, params TutorialType[] among)
+    private FtueEventPanel? Find(params TutorialType[] among)
     {
         TrainingCamp camp = new(services.FirstRewards, drills);
         return camp.GetNext(among) is { } next
-            ? new FtueEventPanel(next, DrillState.Next, services.PrizesOf(camp.GetReward(next)!), isAlone: true) { Press = () => open(next.Kind, tab) }
+            ? new FtueEventPanel(next, DrillState.Next, services.PrizesOf(camp.GetReward(next)!), isAlone: true) { Press = () => open(next.Kind) }
             : null;
     }
 }

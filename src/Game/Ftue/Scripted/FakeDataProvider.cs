@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.Events.Configuration;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
@@ -24,17 +23,17 @@ internal sealed class FakeDataProvider
         GameCenterServices game, CardServices cards, IReadOnlyList<ZarnEvent> events, GameplayScheduleManager games, IReadOnlyList<EventPlayData> plays, IEventDestinations ways)
     {
         ZarnEvent? first = events.Count > 0 ? events[0] : null;
-        EventConfig config = game.Events.Config.Value with { FreeModifiers = FtueGameConfiguration.ReadModifiers(), LeaderboardRewards = [] };
+        LessonRules rules = new(game.Events.Config);
         Store = new FtueSecondaryStoreManager(cards.DustConfig, cards.LevelupConfig);
-        Match = new FtueGameManager(first, plays, config);
-        Events = new FtueEventManager(events, cards.CreateCard, config.CoachBooster, Match, Store);
+        Match = new FtueGameManager(first, plays, rules);
+        Events = new FtueEventManager(events, cards.CreateCard, rules, Match, Store);
         Events.AvailableEvents.Changed += Match.OnMatchLineupUpdate;
         Match.OnMatchLineupUpdate();
         EventScreens = game.Events with
         {
             Events = Events,
             Claims = new NoClaims(),
-            Config = new Live<EventConfig>(config),
+            Config = rules,
             Store = Store,
             Content = new FtueContent(first?.Players ?? [], game.FindAthlete),
             Standings = Match,

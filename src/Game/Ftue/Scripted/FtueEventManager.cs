@@ -11,10 +11,10 @@ namespace Zarn.Ftue.Scripted;
 /// <summary>The events service of a lesson: its scripted events answer at once, and the league never hears of it.</summary>
 /// <param name="script">The events, with the line-ups that play.</param>
 /// <param name="createCard">Makes a card of the catalog.</param>
-/// <param name="coach">What the coach booster does.</param>
+/// <param name="rules">What the coach booster does.</param>
 /// <param name="plays">The script's plays. What is bought begins with the last one.</param>
 /// <param name="purse">The lesson's own adrenaline.</param>
-internal sealed class FtueEventManager(IReadOnlyList<ZarnEvent> script, Func<Guid, CardValue?> createCard, CoachBoosterConfig coach, IPlayProvider plays, ISecondaryStoreManager purse) : IEventManager
+internal sealed class FtueEventManager(IReadOnlyList<ZarnEvent> script, Func<Guid, CardValue?> createCard, ILive<EventConfig> rules, IPlayProvider plays, ISecondaryStoreManager purse) : IEventManager
 {
     /// <summary>As if the league had thought about it.</summary>
     private static readonly TimeSpan _coachAnswers = TimeSpan.FromMilliseconds(100);
@@ -77,7 +77,7 @@ internal sealed class FtueEventManager(IReadOnlyList<ZarnEvent> script, Func<Gui
 
     public async Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId)
     {
-        CoachBoosterActivation booster = new() { GameId = gameId, Duration = coach.Duration, StartDate = GetLastPlayDate(zarnEvent) };
+        CoachBoosterActivation booster = new() { GameId = gameId, Duration = rules.Value.CoachBooster.Duration, StartDate = GetLastPlayDate(zarnEvent) };
         await Task.Delay(_coachAnswers, Time.Provider);
         EventLineup lineup = LineupOf(zarnEvent);
         return await Change(zarnEvent, lineup with { CoachBoosters = [.. lineup.CoachBoosters, booster] });

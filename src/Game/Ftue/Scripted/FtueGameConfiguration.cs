@@ -36,7 +36,7 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     public ZarnEvent ReadMatch(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("match-schedule"), -_sinceKickoff), ScheduleStatus.Live);
-        ZarnEvent read = ReadEvent("match-event", games), match = read with { Rules = read.Rules with { Positions = [] } };
+        ZarnEvent read = ReadMatchEvent(games), match = read with { Rules = read.Rules with { Positions = [] } };
         EventLineup lineup = Read<EventLineup>("match-lineup");
         match.Lineup = lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
         return match;
@@ -46,7 +46,7 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     public static ZarnEvent ReadMatchToCome(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("match-schedule"), _untilKickoff), ScheduleStatus.Upcoming);
-        return ReadEvent("match-event", games);
+        return ReadMatchEvent(games);
     }
 
     /// <summary>An event at all four difficulties, the easiest first.</summary>
@@ -78,6 +78,8 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
         game.Date = game.DateTime = game.DateTimeUTC = TimeUtils.ServerTime() + untilKickoff;
         return game;
     }
+
+    private static ZarnEvent ReadMatchEvent(GameplayScheduleManager games) => ReadEvent("match-event", games) with { OwnName = Texts.Camp_TrainingMatch };
 
     private static ZarnEvent ReadEvent(string file, GameplayScheduleManager games)
     {

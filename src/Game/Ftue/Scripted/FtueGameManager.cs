@@ -16,12 +16,12 @@ namespace Zarn.Ftue.Scripted;
 /// </summary>
 /// <param name="zarnEvent">The event, with the line-up that plays; absent in a lesson without a match.</param>
 /// <param name="plays">The script, the first play first.</param>
-/// <param name="config">What modifiers and the coach add.</param>
-internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPlayData> plays, EventConfig config) : IPlayProvider, IEventStandings
+/// <param name="rules">What modifiers and the coach add.</param>
+internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPlayData> plays, ILive<EventConfig> rules) : IPlayProvider, IEventStandings
 {
     private readonly Queue<EventPlayData> _toCome = new(plays);
     private readonly List<EventPlayData> _played = [];
-    private readonly ScoreCalculator _calculator = new(config);
+    private readonly ScoreCalculator _calculator = new(rules);
     private readonly Live<DeckScore?> _score = new(null);
 
     public event Action<EventPlayData>? OnNewPlayByPlay;

@@ -12,7 +12,7 @@ namespace Zarn.Ftue.Scripted;
 /// <summary>What the player has in a lesson: its own cards and money, which become others here and not at the league.</summary>
 /// <param name="dust">What cards turn into.</param>
 /// <param name="levels">What the next levels cost.</param>
-internal sealed class FtueSecondaryStoreManager(Func<DustConfig?> dust, Func<LevelupConfig?> levels) : ISecondaryStoreManager
+internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<LevelupConfig?> levels) : ISecondaryStoreManager
 {
     private readonly Live<PlayerCurrencies> _currencies = new(Store.Currencies.PlayerCurrencies.None);
     private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(Inventory.Empty.Cards);
@@ -106,9 +106,9 @@ internal sealed class FtueSecondaryStoreManager(Func<DustConfig?> dust, Func<Lev
     {
         if (_held.Cards.Values.FirstOrDefault(card => card.DustId == offer || card.LevelUpId == offer) is not { } card)
             return;
-        if (card.DustId == offer && dust()?.GetDustInfoByCardValue(card.CardType, card.Level) is { } worth)
+        if (card.DustId == offer && dust.Value?.GetDustInfoByCardValue(card.CardType, card.Level) is { } worth)
             Pay(card, -(int)worth.DustValue, -(int)worth.SoftValue);
-        else if (FindNext(card) is { } next && levels()?.GetLevelInfoByCardRarity(card.CardType)?.FirstOrDefault(level => level.CardLevel == card.Level) is { } cost)
+        else if (FindNext(card) is { } next && levels.Value?.GetLevelInfoByCardRarity(card.CardType)?.FirstOrDefault(level => level.CardLevel == card.Level) is { } cost)
         {
             Pay(card, (int)cost.NextLevelValue, (int)cost.NextLevelSoftValue);
             _held = _held.With(next, (_held.Cards.GetValueOrDefault(next.Id)?.Quantity ?? 0) + 1);

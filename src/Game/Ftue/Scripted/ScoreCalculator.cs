@@ -10,8 +10,8 @@ using Zarn.Store.Cards;
 namespace Zarn.Ftue.Scripted;
 
 /// <summary>Keeps the score of a line-up play by play, as the league does it for real games.</summary>
-/// <param name="config">What modifiers and the coach add.</param>
-internal sealed class ScoreCalculator(EventConfig config)
+/// <param name="rules">What modifiers and the coach add.</param>
+internal sealed class ScoreCalculator(ILive<EventConfig> rules)
 {
     private static readonly ScoreCalculatorStatType[] _types = Enum.GetValues<ScoreCalculatorStatType>();
 
@@ -52,7 +52,7 @@ internal sealed class ScoreCalculator(EventConfig config)
     {
         EventDeckScoreData score = CurrentDeckScoreData;
         BeginEffects(play, lineup);
-        double coach = score.CoachBoosterScores.Exists(booster => booster.GameId == play.GameId && Works(booster, play)) ? config.CoachBooster.Value : 0;
+        double coach = score.CoachBoosterScores.Exists(booster => booster.GameId == play.GameId && Works(booster, play)) ? rules.Value.CoachBooster.Value : 0;
         foreach (LineupPlayer slot in lineup.ActiveSlots)
         {
             foreach (StatsScores earned in GetEarnings(slot, play, FindModifiers(slot, play), coach))
@@ -152,7 +152,7 @@ internal sealed class ScoreCalculator(EventConfig config)
 
     private static long Unix(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
 
-    private ModifierConfig? FindModifier(Guid id) => config.FreeModifiers.Modifiers.Find(one => one.Id == id);
+    private ModifierConfig? FindModifier(Guid id) => rules.Value.FreeModifiers.Modifiers.Find(one => one.Id == id);
 
     /// <summary>What works on a card. Whoever has gone out has lost it.</summary>
     private FantasyScoreValues[] FindModifiers(LineupPlayer slot, EventPlayData play) =>

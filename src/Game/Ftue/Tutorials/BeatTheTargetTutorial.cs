@@ -68,8 +68,8 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         SetStep("Game Center");
         // The first play says how the game stands.
         _data.Match.SendNextPlay();
-        Forget(Pages.Open(page));
         Guide.IsPlayersTurn = true;
+        Forget(Pages.Open(page));
         while (!_data.Match.IsOver)
         {
             await Pause(TimeSpan.FromSeconds(FtueGameConfiguration.TimeBetweenPlay));

@@ -59,6 +59,8 @@ internal sealed class CardPanel : Element
         Follow(services.Store.CardsInInventory, _ => Show());
         Follow(services.Store.Offers, _ => Show());
         Follow(services.Store.OnTheirWay, _ => Show());
+        Follow(services.DustConfig, _ => Show());
+        Follow(services.LevelupConfig, _ => Show());
     }
 
     /// <summary>Told when the card is dust.</summary>

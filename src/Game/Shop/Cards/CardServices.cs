@@ -37,10 +37,10 @@ public sealed record CardServices
     public IAdsManager? Ads { get; init; }
 
     /// <summary>What cards turn into; absent until the league has told.</summary>
-    public required Func<DustConfig?> DustConfig { get; init; }
+    public required ILive<DustConfig?> DustConfig { get; init; }
 
     /// <summary>What the next level costs; absent until the league has told.</summary>
-    public required Func<LevelupConfig?> LevelupConfig { get; init; }
+    public required ILive<LevelupConfig?> LevelupConfig { get; init; }
 
     /// <summary>Makes a card of the catalog; absent for one that isn't in it.</summary>
     public required Func<Guid, CardValue?> CreateCard { get; init; }
@@ -63,8 +63,8 @@ public sealed record CardServices
         Switches = basics.Switches,
         Ways = ways,
         Ads = ads,
-        DustConfig = () => store.Crafting.DustConfig,
-        LevelupConfig = () => store.Crafting.LevelupConfig,
+        DustConfig = store.Crafting.DustConfig,
+        LevelupConfig = store.Crafting.LevelupConfig,
         CreateCard = id => store.Cards.CreateCardFromCatalog<CardValue>(id),
         FindAthlete = store.Cards.GetAnyCardOf,
         BuySlots = buySlots,

@@ -18,7 +18,7 @@ internal sealed record LevelUp(StoreOffer Offer, CardValue Next, int Dust, int C
         if (services.Store.Offers.Value.GetValueOrDefault(card.LevelUpId) is not { } offer
             || offer.Items.FirstOrDefault(static item => item.Quantity > 0) is not { } gained
             || services.CreateCard(gained.Id) is not { } next
-            || services.LevelupConfig()?.GetLevelInfoByCardRarity(card.CardType)?.FirstOrDefault(level => level.CardLevel == card.Level) is not { } cost)
+            || services.LevelupConfig.Value?.GetLevelInfoByCardRarity(card.CardType)?.FirstOrDefault(level => level.CardLevel == card.Level) is not { } cost)
             return null;
         return new LevelUp(offer, next, (int)cost.NextLevelValue, (int)cost.NextLevelSoftValue);
     }

@@ -8,7 +8,7 @@ namespace Zarn.Shop.Cards;
 internal static class Recycling
 {
     /// <summary>Absent for what can't be recycled.</summary>
-    public static DustInfo? GetDust(this CardServices services, CardValue card) => services.DustConfig()?.GetDustInfoByCardValue(card.CardType, card.Level);
+    public static DustInfo? GetDust(this CardServices services, CardValue card) => services.DustConfig.Value?.GetDustInfoByCardValue(card.CardType, card.Level);
 
     /// <summary>What one copy of each gives.</summary>
     public static (int Dust, int Coins) GetWorth(this CardServices services, IEnumerable<CardValue> cards)

@@ -71,7 +71,7 @@ internal sealed class CardRecyclageMenu : Page
         };
         foreach (CardRarity rarity in new[] { CardRarity.Common, CardRarity.Premium, CardRarity.Legendary })
         {
-            if (_services.DustConfig()?.GetDustInfoByCardValue(rarity, 1) is not { } worth)
+            if (_services.DustConfig.Value?.GetDustInfoByCardValue(rarity, 1) is not { } worth)
                 continue;
             CurrencyUiData coins = CurrencyTypeMap.Currencies[CurrencyType.MainCurrency];
             row.Children.Add(new Row

@@ -1,4 +1,3 @@
-
 namespace Zarn.SportsData.Plays;
 
 /// <summary>

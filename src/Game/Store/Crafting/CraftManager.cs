@@ -11,30 +11,25 @@ public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
 {
     private const string DustingType = "zarn.card.dusting", LevelUpType = "zarn.card.levelup";
 
-    /// <summary>Raised when the league has told its numbers.</summary>
-    public event Action? OnConfigReady;
+    private readonly Live<DustConfig?> _dust = new(null);
+    private readonly Live<LevelupConfig?> _levelUp = new(null);
 
     /// <summary>Absent until it is known.</summary>
-    public DustConfig? DustConfig { get; private set; }
+    public ILive<DustConfig?> DustConfig => _dust;
 
     /// <summary>Absent until it is known.</summary>
-    public LevelupConfig? LevelupConfig { get; private set; }
+    public ILive<LevelupConfig?> LevelupConfig => _levelUp;
 
     public void Init() => config.OnOnlineConfigUpdated += OnOnlineConfigUpdated;
 
-    public void Shutdown()
-    {
-        config.OnOnlineConfigUpdated -= OnOnlineConfigUpdated;
-        OnConfigReady = null;
-    }
+    public void Shutdown() => config.OnOnlineConfigUpdated -= OnOnlineConfigUpdated;
 
     private void OnOnlineConfigUpdated(EOnlineConfigFlag flag, IReadOnlyList<SpaceEntity<JsonElement>> entities)
     {
         if (flag != EOnlineConfigFlag.CraftConfig)
             return;
-        DustConfig = Read<DustConfig>(entities, DustingType, static (config, id) => config with { Id = id }) ?? DustConfig;
-        LevelupConfig = Read<LevelupConfig>(entities, LevelUpType, static (config, id) => config with { Id = id }) ?? LevelupConfig;
-        Guard.Raise(OnConfigReady);
+        _dust.Value = Read<DustConfig>(entities, DustingType, static (config, id) => config with { Id = id }) ?? _dust.Value;
+        _levelUp.Value = Read<LevelupConfig>(entities, LevelUpType, static (config, id) => config with { Id = id }) ?? _levelUp.Value;
     }
 
     /// <summary>The last one of its type. One that can't be read leaves the numbers as they were.</summary>

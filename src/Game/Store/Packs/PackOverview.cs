@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Engine.Input;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
@@ -36,6 +37,7 @@ internal sealed class PackOverview : Element
         Children = [_rows, _middle];
         // Escape leaves it as the cross does.
         Add(new BackAction(Close));
+        Add(new FocusScope { Asks = true });
         Follow(services.Store.CardsInInventory, Compare);
         Follow(services.Store.PlayerCurrencies, _ => ShowExits());
     }

@@ -1,9 +1,8 @@
 namespace Zarn.UI.Colors;
 
-/// <summary>The colours that content and saved data name by number.</summary>
+/// <summary>The colours that content and saved data name by number. <see cref="Palette"/> tells where each has its place on the screen.</summary>
 public enum ColorTypeName
 {
-#pragma warning disable CS1591 // see Palette, where each has its place on the screen
     Default_1 = 0,
     Default_2 = 1,
     Default_3 = 2,
@@ -24,5 +23,4 @@ public enum ColorTypeName
     ButtonIdle = 23,
     ButtonPressed = 24,
     ButtonDisabled = 25,
-#pragma warning restore CS1591
 }

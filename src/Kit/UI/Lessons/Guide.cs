@@ -27,7 +27,8 @@ public sealed class Guide : Element, ILateFrame
     private Func<Element?>? _press;
     private Area? _reachable;
     private HeldStill? _held;
-    private FocusScope _focus;
+    private readonly Action? _leave;
+    private Behaviour[] _keys = [];
     private TimeSpan _shown;
     private bool _isOver;
     private Tween? _boxMotion, _lightMotion;
@@ -35,11 +36,11 @@ public sealed class Guide : Element, ILateFrame
     /// <param name="leave">Leaves the lesson, for the cross and for Escape; absent where there is no way out.</param>
     public Guide(Action? leave)
     {
+        _leave = leave;
         _box = new GuideBox(GoOn, leave) { Active = false };
         Place = Place.Fill();
         Children = [new Ground(this) { Children = [_spotlight, _box] }];
-        _focus = Add(new FocusScope { Wanted = WhatToPress });
-        Add(leave is null ? BackAction.Nothing() : new BackAction(leave));
+        TakeKeys();
     }
 
     /// <summary>Whose mascot speaks.</summary>
@@ -54,11 +55,11 @@ public sealed class Guide : Element, ILateFrame
             if (field == value)
                 return;
             field = value;
-            // The keyboard goes to the screens below with everything else.
+            // The keyboard goes to the screens below with everything else, and Escape closes what the player opens there.
             if (value)
-                Remove(_focus);
+                Array.ForEach(_keys, Remove);
             else
-                _focus = Add(new FocusScope { Wanted = WhatToPress });
+                TakeKeys();
         }
     }
 
@@ -112,6 +113,8 @@ public sealed class Guide : Element, ILateFrame
         LetGo();
         base.OnDestroyed();
     }
+
+    private void TakeKeys() => _keys = [Add(new FocusScope { Wanted = WhatToPress }), Add(_leave is null ? BackAction.Nothing() : new BackAction(_leave))];
 
     private async Task Show(Saying saying, Func<Element?>? press)
     {

@@ -25,7 +25,7 @@ public sealed class MedalStage : Element
             SceneLight.Over(_left, _scene),
             SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
             new BowlLamps(Bowl.Medal) { Fill = 1 },
-            new Fade(Palette.BackGround) { Upwards = true, Place = Place.Bottom(0, 120) },
+            new SceneFoot(Palette.BackGround, 120),
         ];
     }
 

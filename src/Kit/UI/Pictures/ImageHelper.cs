@@ -78,7 +78,7 @@ public sealed class ImageHelper(FileDownloads downloads, PersistentStorageManage
         {
             using FileStream file = File.OpenRead(path);
             KeptPixels picture = new(metadata.Width, metadata.Height, format, SKData.Create(file, file.Length));
-            return picture.AreWhole ? picture : null;
+            return picture.If(picture.AreWhole);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

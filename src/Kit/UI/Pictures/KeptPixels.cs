@@ -39,7 +39,7 @@ internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, S
         if (codec is null || Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
             return null;
         KeptPixels picture = new(codec.Info.Width, codec.Info.Height, TextureFormat.RGBA32, SKData.Create(4 * codec.Info.Width * codec.Info.Height));
-        return codec.GetPixels(picture.Info, picture.Pixels.Data) == SKCodecResult.Success ? picture : null;
+        return picture.If(codec.GetPixels(picture.Info, picture.Pixels.Data) == SKCodecResult.Success);
     }
 
     /// <summary>Reads an ASTC file; null when it is none. Its blocks are taken as 8 by 8.</summary>
@@ -48,9 +48,18 @@ internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, S
         if (file.Length < AstcHeader)
             return null;
         KeptPixels picture = new(Number(file.AsSpan(7)), Number(file.AsSpan(10)), TextureFormat.ASTC_8x8, SKData.CreateCopy(file.AsSpan(AstcHeader)));
-        return picture.AreWhole ? picture : null;
+        return picture.If(picture.AreWhole);
 
         static int Number(ReadOnlySpan<byte> bytes) => bytes[0] | bytes[1] << 8 | bytes[2] << 16;
+    }
+
+    /// <summary>The picture itself if it is good. Otherwise nothing, and it lets go of its memory, which may be a lot.</summary>
+    public KeptPixels? If(bool isGood)
+    {
+        if (isGood)
+            return this;
+        Dispose();
+        return null;
     }
 
     /// <summary>Compressed pixels can't be read here, so such a picture is as large as it should be, and blank.</summary>

@@ -20,7 +20,7 @@ public sealed class AvatarStage : Element
             new BowlLamps(Bowl.Avatar) { Fill = 1 },
             SceneLight.Over(_left, _scene),
             SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
-            new Fade(Palette.BackGround) { Upwards = true, Place = Place.Bottom(height: FadeHeight) },
+            new SceneFoot(Palette.BackGround, FadeHeight),
         ];
     }
 }

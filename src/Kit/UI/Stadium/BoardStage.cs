@@ -22,7 +22,7 @@ public sealed class BoardStage : Element
             new BowlLamps(Bowl.Board) { Fill = 1 },
             new Art(new BoardPosts(), _scene.Width) { Place = Place.TopCentre(PostsAt, _scene.Width) },
             Board,
-            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(FadeAt, _scene.Height - FadeAt) },
+            new SceneFoot(Palette.Ink, _scene.Height - FadeAt),
         ];
     }
 

@@ -26,7 +26,8 @@ public sealed class Entrance : Element
             Emblem,
             new Art(new AthleteFigure(new Kit(club), number, _light), 720) { Place = Place.TopCentre(532, 720) },
             new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1040, 200) },
-            new Box(Palette.Ink) { Place = Place.Top(1240, 80) },
+            // It reaches a little farther both ways: a pixel that it covers by half would let the picture through.
+            new Box(Palette.Ink) { Place = Place.Top(1236, 92) },
         ];
     }
 

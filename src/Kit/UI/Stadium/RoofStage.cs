@@ -32,7 +32,7 @@ public sealed class RoofStage : Element
             SceneLight.Over(_left, _scene),
             SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
             _banner,
-            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Bottom(height: 220) },
+            new SceneFoot(Palette.Ink, 220),
         ];
         if (_medal is not null)
             Children.Add(_medal);

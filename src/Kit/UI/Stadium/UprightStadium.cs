@@ -24,7 +24,11 @@ internal sealed class UprightStadium : StadiumView
 
     private readonly StadiumLight _left = SceneLight.Over(Floodlight, Pylon.Scene), _right = SceneLight.Over(Floodlight.Mirrored(Pylon.Scene.Width), Pylon.Scene);
 
-    public UprightStadium() => Children = [new Scenery(Scene), _lamps, _left, _right, new Pylon()];
+    public UprightStadium()
+    {
+        Pivot = new(0.5f, 0);
+        Children = [new Scenery(Scene), _lamps, _left, _right, new Pylon()];
+    }
 
     public override bool ComesWhenReady
     {
@@ -36,4 +40,11 @@ internal sealed class UprightStadium : StadiumView
     public override Element Right => _right;
 
     public override float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
+
+    /// <summary>A very tall window shows it larger, or one would see where the painted turf ends.</summary>
+    protected override void OnResized()
+    {
+        base.OnResized();
+        Scale = new(Math.Max(1, Height / Pylon.Scene.Height));
+    }
 }

@@ -16,6 +16,7 @@ public class PanelStrip : Element
     private readonly Dictionary<int, float> _places = [];
     private Tween? _motion;
     private Throw _thrown;
+    private bool _wasSeen;
 
     /// <param name="current">What is seen first.</param>
     /// <param name="make">Makes a panel when it is first seen; it stays as it is while others are.</param>
@@ -65,7 +66,7 @@ public class PanelStrip : Element
     /// <summary>How far one sees beside the current panel, in widths.</summary>
     private float Shift { get; set; }
 
-    /// <summary>Shows a panel; one with a higher number comes from the right. Hidden it changes at once.</summary>
+    /// <summary>Shows a panel; one with a higher number comes from the right. Hidden, and before it was ever seen, it changes at once.</summary>
     public void Show(int panel)
     {
         if (panel == Current)
@@ -77,7 +78,7 @@ public class PanelStrip : Element
         Current = panel;
         _motion?.Kill();
         Look(seen - place);
-        if (ActiveInTree)
+        if (ActiveInTree && _wasSeen)
             _motion = this.Animate(() => Shift, Look, 0, thrown.Over(Shift * Width, Motions.Screen));
         else
             Look(0);
@@ -87,6 +88,12 @@ public class PanelStrip : Element
     {
         base.OnEnabled();
         Look(Shift);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        _wasSeen = true;
     }
 
     protected override void Arrange()

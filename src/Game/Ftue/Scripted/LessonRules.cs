@@ -1,0 +1,15 @@
+using Zarn.Events.Configuration;
+
+namespace Zarn.Ftue.Scripted;
+
+/// <summary>The league's rules with a lesson's own modifiers, and without prizes. The league may tell them only while the lesson is on.</summary>
+internal sealed class LessonRules(ILive<EventConfig> league) : LiveView<EventConfig>
+{
+    private readonly FreeModifierConfig _modifiers = FtueGameConfiguration.ReadModifiers();
+
+    public override EventConfig Value => league.Value with { FreeModifiers = _modifiers, LeaderboardRewards = [] };
+
+    protected override void Begin() => league.Changed += Tell;
+
+    protected override void End() => league.Changed -= Tell;
+}

@@ -58,6 +58,9 @@ public sealed class InputState
     /// <summary>Whether the pointer went down in this frame.</summary>
     public bool PressedThisFrame { get; private set; }
 
+    /// <summary>Real time when the pointer last went up, unless a key came after it.</summary>
+    public TimeSpan? LastRelease { get; private set; }
+
     /// <summary>Real time of the last press, key or wheel turn.</summary>
     public TimeSpan LastActivity { get; private set; }
 
@@ -279,7 +282,7 @@ public sealed class InputState
         Move(position);
         FollowHand();
         IsDown = false;
-        LastActivity = Time.Real;
+        LastRelease = LastActivity = Time.Real;
         if (_drag is not null)
             EndDrag();
         else
@@ -374,7 +377,7 @@ public sealed class InputState
 
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
-        LastActivity = Time.Real;
+        (LastActivity, LastRelease) = (Time.Real, null);
         if (key is Key.Enter or Key.Space && Focus.HasJustCome)
             return;
         if (key is Key.Enter or Key.Space && Selected is Component selected)

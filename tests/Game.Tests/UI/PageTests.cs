@@ -58,6 +58,15 @@ public sealed class PageTests : IDisposable
         _player.Wait(1);
         PressTwice(popup.Find<Button>()!);
 
+        // Who closes it by a key doesn't press there again.
+        Pages.Open(new Numbered(2));
+        _player.Wait(1);
+        _player.Press(_window.Centre, then: 0.02);
+        _player.Escape();
+        _player.Wait(0.2);
+        _player.Press(_window.Centre);
+        Assert.Equal(2, pressed);
+
         void PressTwice(Element closing)
         {
             System.Numerics.Vector2 at = closing.CanvasArea.Centre;

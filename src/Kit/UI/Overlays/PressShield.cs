@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
 
@@ -10,12 +11,16 @@ internal sealed class PressShield : Blocker
 
     private PressShield(Vector2 at) => Place = Place.At(at.X - Reach, at.Y - Reach, 2 * Reach, 2 * Reach);
 
-    /// <summary>Lays one under the pointer. While that is down, its press is still to reach what it was meant for.</summary>
+    /// <summary>
+    /// Lays one under a pointer that has just gone up. While it is down, its press is still to reach what it was meant for, and who closes
+    /// something by a key doesn't press there again.
+    /// </summary>
     public static void Raise()
     {
-        if (Stage.Current.Input.IsDown)
+        InputState input = Stage.Current.Input;
+        if (input.IsDown || !(Time.Real < input.LastRelease + PressToEnd.SecondPress))
             return;
-        PressShield shield = new(Stage.Current.Input.Pointer);
+        PressShield shield = new(input.Pointer);
         OverlayHost.Current.Flights.Children.Add(shield);
         shield.After(PressToEnd.SecondPress, shield.Destroy);
     }

@@ -24,7 +24,9 @@ public abstract class Component
 
     internal bool Created { get; private set; }
     internal bool Enabled { get; private set; }
-    internal bool Started { get; private set; }
+
+    /// <summary>Whether its first frame has begun.</summary>
+    protected internal bool Started { get; private set; }
 
     /// <summary>Cancelled when this component is destroyed: for everything that is awaited on its behalf.</summary>
     public CancellationToken Gone

@@ -74,7 +74,6 @@ internal sealed class BootSequence
         system.Init();
         VersionManager version = system.VersionManager;
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
-        Background.Observe(LoadRemoteTexts(system, _game.LeagueReady, Stage.Current.Quitting));
         OnlineSettings settings = new(GameManager.LeagueAddress, Connection, system.PersistentStorageManager)
         {
             AppVersion = version.AppVersion,
@@ -86,9 +85,8 @@ internal sealed class BootSequence
     }
 
     /// <summary>The start doesn't wait for them, however long they take: what is shown by then changes as soon as they are here.</summary>
-    private static async Task LoadRemoteTexts(SystemUniverse system, Task leagueReady, CancellationToken quitting)
+    private static async Task LoadRemoteTexts(SystemUniverse system, CancellationToken quitting)
     {
-        await leagueReady.WaitAsync(quitting);
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
         await RemoteTextLoader.Load(system.AssetFiles, quitting);
     }
@@ -96,6 +94,7 @@ internal sealed class BootSequence
     private async Task<EBootState> CheckInternet(CancellationToken left)
     {
         await _game.LeagueReady.WaitAsync(left);
+        Background.Observe(LoadRemoteTexts(SystemUniverse.Instance, Stage.Current.Quitting));
         _game.ConnectionNotices.Watch();
         SystemUniverse.Instance.ConnectivityManager.StartToCheckConnectivity();
         // The league may have answered while the window opened.

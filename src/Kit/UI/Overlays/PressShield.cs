@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
@@ -9,7 +8,7 @@ internal sealed class PressShield : Blocker
     /// <summary>Farther away the next press is another one.</summary>
     private const float Reach = 20;
 
-    private PressShield(Vector2 at) => Place = Place.At(at.X - Reach, at.Y - Reach, 2 * Reach, 2 * Reach);
+    private PressShield(Place place) => Place = place;
 
     /// <summary>
     /// Lays one under a pointer that has just gone up. While it is down, its press is still to reach what it was meant for, and who closes
@@ -18,9 +17,16 @@ internal sealed class PressShield : Blocker
     public static void Raise()
     {
         InputState input = Stage.Current.Input;
-        if (input.IsDown || !(Time.Real < input.LastRelease + PressToEnd.SecondPress))
-            return;
-        PressShield shield = new(input.Pointer);
+        if (!input.IsDown && Time.Real < input.LastRelease + PressToEnd.SecondPress)
+            Raise(Place.At(input.Pointer.X - Reach, input.Pointer.Y - Reach, 2 * Reach, 2 * Reach));
+    }
+
+    /// <summary>Lays one over all the screen, where a press anywhere meant the same.</summary>
+    public static void RaiseEverywhere() => Raise(Place.Fill());
+
+    private static void Raise(Place place)
+    {
+        PressShield shield = new(place);
         OverlayHost.Current.Flights.Children.Add(shield);
         shield.After(PressToEnd.SecondPress, shield.Destroy);
     }

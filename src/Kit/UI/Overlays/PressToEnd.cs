@@ -15,9 +15,7 @@ public sealed class PressToEnd : Blocker
     {
         Tapped = () =>
         {
-            Blocker shield = new();
-            OverlayHost.Current.Flights.Children.Add(shield);
-            shield.After(SecondPress, shield.Destroy);
+            PressShield.RaiseEverywhere();
             end();
         };
     }

@@ -16,7 +16,6 @@ public class PanelStrip : Element
     private readonly Dictionary<int, float> _places = [];
     private Tween? _motion;
     private Throw _thrown;
-    private bool _wasSeen;
 
     /// <param name="current">What is seen first.</param>
     /// <param name="make">Makes a panel when it is first seen; it stays as it is while others are.</param>
@@ -78,7 +77,7 @@ public class PanelStrip : Element
         Current = panel;
         _motion?.Kill();
         Look(seen - place);
-        if (ActiveInTree && _wasSeen)
+        if (ActiveInTree && Started)
             _motion = this.Animate(() => Shift, Look, 0, thrown.Over(Shift * Width, Motions.Screen));
         else
             Look(0);
@@ -88,12 +87,6 @@ public class PanelStrip : Element
     {
         base.OnEnabled();
         Look(Shift);
-    }
-
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        _wasSeen = true;
     }
 
     protected override void Arrange()

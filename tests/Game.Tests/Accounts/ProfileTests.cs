@@ -39,6 +39,24 @@ public sealed class ProfileTests
         Enum Refused(string name) => play.Wait(play.Profiles.UpdateProfile(name)).Error!.Step;
     }
 
+    /// <summary>The league's notices of all of them come later.</summary>
+    [Fact]
+    public void Names_that_follow_each_other_quickly_pass_by_once()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
+        List<string> seen = [];
+        play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
+        string[] names = ["Anna", "Berta", "Clara", "Anna", "Dora"];
+        foreach (string name in names)
+            play.Wait(play.Profiles.UpdateProfile(name));
+        for (int i = 0; i < 20; i++)
+            play.Pass(TimeSpan.FromSeconds(0.2));
+        play.Wait(Task.Delay(500));
+        Assert.Equal(names, seen);
+    }
+
     [Fact]
     public void A_profile_that_could_not_be_read_is_not_overwritten()
     {

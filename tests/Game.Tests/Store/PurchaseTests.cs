@@ -57,7 +57,7 @@ public sealed class PurchaseTests
         PlatformPrimaryStoreCode[] ends =
         [
             PlatformPrimaryStoreCode.Cancelled, PlatformPrimaryStoreCode.PrimaryFailure, PlatformPrimaryStoreCode.NoInternet, PlatformPrimaryStoreCode.BoughtByAnotherProfile,
-            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.ValidationFailed, PlatformPrimaryStoreCode.NoAnswer,
+            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.SyncError, PlatformPrimaryStoreCode.NoAnswer,
         ];
         Assert.Distinct(ends.Select(static end => PurchaseFailure.Explain(PurchaseFailure.Of(end))));
     }

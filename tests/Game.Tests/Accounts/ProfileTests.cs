@@ -102,6 +102,21 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void Who_was_known_a_moment_ago_is_known_at_the_next_start()
+    {
+        using OnlinePlay play = new();
+        Guid other = play.MakeAccount("nachtschicht");
+        play.PlayAsGuest();
+        play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None));
+        play.Wait(Task.Delay(200));
+        play.StartAgain();
+        play.League.Disturbances.Refuse("/personas", status: 404);
+        Assert.Equal([other], play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Result!.Keys);
+        play.Pass(TimeSpan.FromMinutes(6));
+        Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Failed);
+    }
+
+    [Fact]
     public void Many_managers_are_asked_for_in_parts_and_then_remembered()
     {
         using OnlinePlay play = new();

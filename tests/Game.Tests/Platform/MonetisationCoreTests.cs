@@ -43,6 +43,16 @@ public sealed class MonetisationCoreTests : IDisposable
 
     }
 
+    [Fact]
+    public void A_library_that_breaks_counts_as_silent()
+    {
+        Connect();
+        _library.Breaks = true;
+        Assert.Equal(ResultState.ServiceTimeout, After(_billing.PurchaseProduct("coins")).State);
+        Assert.Equal(ValidationState.Pending, After(_billing.ValidatePurchase(new Transaction())).State);
+        Assert.Equal(InitialisationState.ErrorTimeOut, After(Make(new TavrishConfig()).Initialise()));
+    }
+
     /// <summary>The service may know a payment by another number than the platform. What it says too late is about an earlier one.</summary>
     [Fact]
     public void Payments_are_checked_one_after_the_other()
@@ -233,8 +243,11 @@ public sealed class MonetisationCoreTests : IDisposable
 
         public IMonetisationEvents Answers { get; private set; } = null!;
 
+        public bool Breaks { private get; set; }
+
         public Library Connect(IMonetisationEvents answers)
         {
+            Work();
             Answers = answers;
             return this;
         }
@@ -249,7 +262,11 @@ public sealed class MonetisationCoreTests : IDisposable
 
         public void NativeQueryInventory(IReadOnlyList<string> productIds) => Calls.Enqueue($"Query {string.Join(", ", productIds)}");
 
-        public void NativePurchaseProduct(string productId) => Calls.Enqueue($"Purchase {productId}");
+        public void NativePurchaseProduct(string productId)
+        {
+            Work();
+            Calls.Enqueue($"Purchase {productId}");
+        }
 
         public void NativeAcknowledgePurchase(string purchaseToken) => Calls.Enqueue($"Acknowledge {purchaseToken}");
 
@@ -259,13 +276,22 @@ public sealed class MonetisationCoreTests : IDisposable
 
         public void NativeQueryPendingPurchases() => Calls.Enqueue("Pending");
 
-        public void NativeValidatePurchaseV2(string productId, string receipt, string publicKey, string signature, string? forwardedFor, string? metadata) =>
+        public void NativeValidatePurchaseV2(string productId, string receipt, string publicKey, string signature, string? forwardedFor, string? metadata)
+        {
+            Work();
             Calls.Enqueue($"Validate {productId}");
+        }
 
         public void NativeCodashopGetPendingTransactions(string? gameKey, string? userId) => Calls.Enqueue("Web pending");
 
         public void NativeCodashopConsumeTransaction(string? gameKey, string? userId, string orderId) => Calls.Enqueue($"Web consume {orderId}");
 
         public void NativeFinalise() => Calls.Enqueue("Finalise");
+
+        private void Work()
+        {
+            if (Breaks)
+                throw new NotSupportedException("No billing today");
+        }
     }
 }

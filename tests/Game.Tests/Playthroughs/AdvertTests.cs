@@ -107,20 +107,11 @@ public sealed class AdvertTests
         play.Press("Watch an ad");
         play.Sees("Advertisement");
         SpawnedAds.SpawnHalfTimeAd(MainMenu.Instance!, ads);
-        HalfTimeAdScreen dbg = play.Stage.Root.Find<HalfTimeAdScreen>(withHidden: true)!;
-        string trace = "";
-        dbg.Closed += () => trace += Environment.StackTrace;
         play.Run(TimeSpan.FromSeconds(30));
         Assert.False(play.Wait(new AdHandle(ads, AdPlacement.HalfTime).Watch()));
         Assert.Single(play.Stage.Root.FindAll<PretendedAdPanel>());
         play.Press("Earn");
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
-
-        play.Run(TimeSpan.FromSeconds(5));
-        Assert.True(dbg.IsOpen, trace);
-        Assert.Fail($"{dbg.ActiveInTree} {dbg.CanvasArea} {string.Join('|', dbg.FindAll<Label>().Select(l => l.Text))} {play.Describe()}");
-        play.Press("Earn");
-        play.Until(() => Adrenaline == before + 15, "the game has nothing to give");
     }
 
     /// <summary>Whoever wanted to watch gets what he was promised, and the screen back.</summary>

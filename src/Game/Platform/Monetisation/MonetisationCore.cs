@@ -40,11 +40,11 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     public async Task<InitialisationState> Initialise()
     {
         _config = configure();
-        IBillingLibrary library = _library ??= connect(this);
         return (await OnInitialised.Answer(Begin, static _ => true, _patience, _leaving.Token)).State;
 
         void Begin()
         {
+            IBillingLibrary library = _library ??= connect(this);
             library.NativeEnableDebug(enableDebugLog);
             library.NativeSetTavrishEnv(_config.Environment);
             library.NativeSetApplicationUsername(_config.DeviceId);

@@ -105,7 +105,9 @@ public sealed class ProfileTests
     public void Who_was_known_a_moment_ago_is_known_at_the_next_start()
     {
         using OnlinePlay play = new();
-        Guid other = play.MakeAccount("nachtschicht");
+        Guid other = play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        play.StartAgain(afterSigningOut: true);
         play.PlayAsGuest();
         play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None));
         play.Wait(Task.Delay(200));

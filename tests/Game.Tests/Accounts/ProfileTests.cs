@@ -49,12 +49,18 @@ public sealed class ProfileTests
         List<string> seen = [];
         play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
         string[] names = ["Anna", "Berta", "Clara", "Anna", "Dora"];
+        play.League.Disturbances.Refuse("playerNotification");
+        // The question that is on its way ends first.
+        play.Pass(TimeSpan.FromMinutes(1));
         foreach (string name in names)
             play.Wait(play.Profiles.UpdateProfile(name));
-        for (int i = 0; i < 20; i++)
-            play.Pass(TimeSpan.FromSeconds(0.2));
-        play.Wait(Task.Delay(500));
+        int notices = Notices();
+        play.League.Disturbances.Calm();
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => Notices() == notices + names.Length);
         Assert.Equal(names, seen);
+
+        int Notices() => play.Log.Entries.Count(static entry => entry.Message == "New notice: PersonaUpdated");
     }
 
     [Fact]

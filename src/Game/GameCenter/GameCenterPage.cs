@@ -171,8 +171,10 @@ public sealed class GameCenterPage : Page
         sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(WatchedEvent.Event.Id, _services, chosen =>
         {
             sheet!.Close();
-            if (chosen.Id != WatchedEvent.Event.Id)
-                Watch(chosen);
+            if (chosen.Id == WatchedEvent.Event.Id)
+                return;
+            Watch(chosen);
+            ShowsNow(chosen.Id);
         }))
         {
             HighestTop = HighestSheet,

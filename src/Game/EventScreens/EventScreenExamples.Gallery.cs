@@ -339,6 +339,8 @@ internal sealed class EventSignposts : Signposts, IEventDestinations
 
     public void ClaimRewards(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
+    public void ClaimOldRewards(Guid eventId) => Arrive(eventId);
+
     public void OpenRanking(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Arrive(card.Id);

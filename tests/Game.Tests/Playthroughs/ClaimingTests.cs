@@ -171,7 +171,7 @@ public sealed class ClaimingTests
 
         play.League.Calm();
         play.Run(TimeSpan.FromMinutes(1));
-        play.Press("Claim");
+        play.Sees("Claim");
         play.Press("Upcoming");
         play.Sees("Your pack is here");
     }

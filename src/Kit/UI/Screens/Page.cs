@@ -27,6 +27,13 @@ public abstract class Page : Element
     /// <summary>What it does next by itself follows from it, and not from what the player may have pressed beside it meanwhile.</summary>
     protected void GoOnFromHere() => FindAbove<ScreenColumn>()?.CountAsPressed();
 
+    /// <summary>Says that it shows another thing than it was opened for. The screen beside it lights what a page came from, by its <see cref="ButtonBase.Subject"/>.</summary>
+    protected static void ShowsNow(object subject)
+    {
+        foreach (ScreenColumn column in Stage.Current.Root.FindAll<ScreenColumn>())
+            column.Light(subject);
+    }
+
     /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
     internal bool IsAsking { get; private set; }
 

@@ -4,6 +4,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Sound;
+using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
 
 namespace Zarn.Engine;
@@ -24,6 +25,8 @@ public sealed class Stage : IDisposable
     public const float WidestOfOneScreen = 1440;
 
     private const int MostFixedStepsPerFrame = 5;
+
+    private const float SmallestTextPixels = 11;
 
     /// <summary>As wide as the side margins, so that nothing fades that one reads.</summary>
     private const float SoftSide = 40;
@@ -90,6 +93,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>Pixels per unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>The smallest letters that can be read in this window, in units.</summary>
+    public float SmallestText => SmallestTextPixels / PixelsPerUnit;
 
     /// <summary>Plays what motion sounds like; null is silence.</summary>
     public ISounds? Sounds { get; set; }
@@ -291,6 +297,8 @@ public sealed class Stage : IDisposable
         float width = size.Width / PixelsPerUnit;
         Canvas = new(width < WideCanvas ? Math.Min(width, WidestOfOneScreen) : width, size.Height / PixelsPerUnit);
         Root.Resize(Canvas);
+        foreach (Label text in Root.FindAll<Label>(withHidden: true))
+            text.FitWindow();
         NeedsDrawing = true;
         Guard.Raise(CanvasChanged);
     }

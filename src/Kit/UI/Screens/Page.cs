@@ -15,6 +15,9 @@ public abstract class Page : Element
     /// </summary>
     public virtual bool IsScene => false;
 
+    /// <summary>Whether what waits for an answer never stands on it, because there is no time for that, as in a live game.</summary>
+    public virtual bool KeepsQuestionsAway => false;
+
     /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
     public void Close() => Forget(PageStack.Leave(this, asks: true));
 

@@ -26,8 +26,6 @@ public sealed class Stage : IDisposable
 
     private const int MostFixedStepsPerFrame = 5;
 
-    private const float SmallestTextPixels = 11;
-
     /// <summary>As wide as the side margins, so that nothing fades that one reads.</summary>
     private const float SoftSide = 40;
 
@@ -94,8 +92,11 @@ public sealed class Stage : IDisposable
     /// <summary>Pixels per unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
 
-    /// <summary>The smallest letters that can be read in this window, in units.</summary>
-    public float SmallestText => SmallestTextPixels / PixelsPerUnit;
+    /// <summary>How large letters are at least, in pixels. Set before there are any, where nobody reads them.</summary>
+    public float LegiblePixels { private get; init; } = 11;
+
+    /// <summary>The same in units.</summary>
+    public float SmallestText => LegiblePixels / PixelsPerUnit;
 
     /// <summary>Plays what motion sounds like; null is silence.</summary>
     public ISounds? Sounds { get; set; }

@@ -47,6 +47,9 @@ public sealed record EventScreenServices
     /// <summary>The same over the player's own events.</summary>
     public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
 
+    /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
+    public Live<Guid?> Watched { get; } = new(null);
+
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 

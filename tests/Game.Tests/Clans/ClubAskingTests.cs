@@ -41,6 +41,14 @@ public sealed class ClubAskingTests : IDisposable
         Assert.Equal(3, Toasts.Length);
         Assert.Empty(bell.Value);
 
+        // Where they have to wait unseen, he finds them behind the bell.
+        OverlayHost.Current.Toasts.HoldForLesson(true);
+        _client.Run(0.1);
+        Assert.Equal(3, bell.Value.Count);
+        OverlayHost.Current.Toasts.HoldForLesson(false);
+        _client.Run(0.1);
+        Assert.Empty(bell.Value);
+
         // One ends elsewhere, one is put off.
         town.Withdraw(ClubTown.Others[0].Id);
         _client.Run(1);

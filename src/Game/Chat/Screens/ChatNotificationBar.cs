@@ -56,7 +56,7 @@ public sealed class ChatNotificationBar : Behaviour
         AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
         Toast toast = new Toast(avatar, ChatTexts.NameOf(message.Member), message.Body).AddAction(Texts.Chat_Reply, Reply);
         _shown = (message, toast);
-        toast.Show(atFoot: true);
+        toast.Show();
     }
 
     private void Reply() => ChatPanel.Open(_services);

@@ -42,14 +42,21 @@ internal sealed class MyEventsView : Element
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services, opened));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
-        Children = [new EventList(services.Events, Show, _headline, [_milestone, _lesson, _live, _registeredTitle, _banner, _registered], nothing)];
+        EventList list = new(services.Events, Show, _headline, [_milestone, _lesson, _live, _registeredTitle, _banner, _registered], nothing);
+        Children = [list];
+        Follow(services.Watched, _ => list.ShowAnew());
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
         Follow(services.Store.Tokens, _ => ShowMilestone());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {
-        ZarnEvent[] live = [.. events.At(EventPanelLocation.MyEventsLive).OrderBy(static one => one.LiveSchedule?.GameTimeUTC)];
+        // What has just ended stays until the player has seen its result beside it.
+        ZarnEvent[] live =
+        [
+            .. events.At(EventPanelLocation.Past).Where(one => one.Id == _services.Watched.Value),
+            .. events.At(EventPanelLocation.MyEventsLive).OrderBy(static one => one.LiveSchedule?.GameTimeUTC),
+        ];
         ZarnEvent[] registered = [.. events.At(EventPanelLocation.MyEventsRegistered).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
         _live.Show(live);
         _registered.Show(registered);

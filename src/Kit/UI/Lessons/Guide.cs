@@ -96,15 +96,14 @@ public sealed class Guide : Element, ILateFrame
     {
         base.OnEnabled();
         Stage.Current.Input.KeyPressed += Listen;
-        // Who learns can't answer others, and would find their questions over what he is to read.
-        OverlayHost.Current.Toasts.HoldWaiting(true);
+        OverlayHost.Current.Toasts.HoldForLesson(true);
     }
 
     protected override void OnDisabled()
     {
         Stage.Current.Input.KeyPressed -= Listen;
         if (Stage.Current.Root.Exists)
-            OverlayHost.Current.Toasts.HoldWaiting(false);
+            OverlayHost.Current.Toasts.HoldForLesson(false);
         base.OnDisabled();
     }
 

@@ -13,6 +13,7 @@ public sealed class FirstDayTests
     public async Task A_newcomer_is_welcomed_once_opens_his_gift_and_can_buy_the_opener_once()
     {
         await using TestLeague league = await TestLeague.Start();
+        await league.Server.CatchUp();
         Player player = await league.SignIn();
         Catalog catalog = league.Server.Service<Catalog>();
         Offer Find(string name, string tag = "") => catalog.Content.Offers.First(offer => offer.NameId == name && (tag == "" || offer.Has(tag)));
@@ -20,8 +21,8 @@ public sealed class FirstDayTests
         Assert.Equal(8, await CardsFrom(Find("ftue.Welcome pack", "DAL")));
         Assert.Equal(4104, (await player.Take(Find("ftue.Welcome pack", "GB"))).Code);
         Assert.Equal(10, await CardsFrom(Find("ftue.Starter pack")));
-        Assert.Equal(8, await CardsFrom(Find("gift.Dynasty league pack")));
-        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty league pack"))).Code);
+        Assert.Equal(8, await CardsFrom(Find("gift.Dynasty event pack")));
+        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty event pack"))).Code);
 
         Offer opener = Find("product.Season opener");
         await league.Server.FillPurse(player.ProfileId);
@@ -48,7 +49,7 @@ public sealed class FirstDayTests
                 int gained = (int)change["Quantity"]! - (int)change["QuantityBefore"]!;
                 cards += item.Card is null ? 0 : gained;
                 for (int i = 0; item.Has("Claimable") && i < gained; i++)
-                    cards += await CardsFrom(catalog.Content.Offers.First(next => next.Items.Contains(new(item.ItemId, -1))));
+                    cards += await CardsFrom(catalog.Offers.First(next => next.Items.Contains(new(item.ItemId, -1))));
             }
             return cards;
         }

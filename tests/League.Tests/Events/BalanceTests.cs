@@ -109,7 +109,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Collections collections = await Collections.Of(league, "A season of an event a day", players);
 
         double alone = 0, coached = 0;
-        foreach (PlayedEvent played in season.Where(played => played.Contest.IsRanked))
+        foreach (PlayedEvent played in season.Where(played => played.Contest.Mode == Contest.Ranked))
         {
             double[] others = [.. rivals.Of(played.Contest, played.Forecast).Select(team => (double)played.Scores.Of(team))];
             foreach (Card[] five in collections.Owners.Select(own => cards.Pick(played, own)).OfType<Scout.Candidate[]>().Select(five => five.Select(card => card.Card).ToArray()))

@@ -49,7 +49,7 @@ public sealed class AnnouncedTests
         {
             Contest old = league.Server.Service<ContestBook>().Find(contest.Id())!;
             Assert.Equal((true, false), (old.PaysTheFirst, old.Field.Coach));
-            if (!old.IsRanked)
+            if (old.Mode != Contest.Ranked)
                 return;
             Assert.Contains(prizes.ForRank(old, 1), item => item.Quantity == 5);
             // Lists show today's prizes.

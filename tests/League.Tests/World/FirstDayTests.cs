@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Store;
@@ -68,6 +69,31 @@ public sealed class FirstDayTests
             Assert.True(cards[0].Type == ItemType.Premium && cards[0].Has("Star"), pack.Tags[^1]);
             Assert.Equal("WR QB RB RB WR WR TE K", string.Join(' ', cards.Select(item => item.Card!.Pos)));
         }
+    }
+
+    /// <summary>The clubs of most newcomers don't play first.</summary>
+    [Fact]
+    public async Task Whichever_team_one_chooses_own_cards_play_in_the_first_game()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        await league.Server.CatchUp();
+        Catalog catalog = league.Server.Service<Catalog>();
+        Contest first = league.Server.Service<ContestBook>().All.First(contest => contest.Type == Difficulty.Rookie);
+        foreach (Offer welcome in catalog.Content.Offers.Where(offer => offer.NameId == "ftue.Welcome pack"))
+        {
+            Player player = await league.SignIn();
+            _ = (await player.Take(welcome)).Json;
+            Guid pack = (await Gained(player, catalog.Content.Offers.Single(offer => offer.NameId == "gift.Dynasty event pack"))).Single(item => item.Has("Claimable")).ItemId;
+            CatalogItem[] cards = await Gained(player, catalog.Offers.First(offer => offer.Items.Contains(new(pack, -1))));
+            // Its two common cards at least.
+            Assert.True(cards.Count(item => first.SalaryOf(item.Card!) is not null && item.Type != ItemType.Legendary) >= 2, welcome.Tags[^1]);
+        }
+
+        async Task<CatalogItem[]> Gained(Player player, Offer offer) =>
+        [
+            .. (await player.Take(offer)).Json["Items"]!.AsArray().Where(item => (int)item!["Quantity"]! > (int)item["QuantityBefore"]!)
+                .SelectMany(item => Enumerable.Repeat(catalog.Item((Guid)item!["ItemId"]!)!, (int)item["Quantity"]! - (int)item["QuantityBefore"]!)),
+        ];
     }
 
     [Fact]

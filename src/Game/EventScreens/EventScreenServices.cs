@@ -8,6 +8,8 @@ using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 using Zarn.UI.Notices;
 
@@ -78,6 +80,10 @@ public sealed record EventScreenServices
     /// <summary>The claims that bring it.</summary>
     internal IEnumerable<PlayerClaim> FindClaims(ZarnEvent zarnEvent) =>
         PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending);
+
+    /// <summary>All that a reward for newcomers brings, without the token that says that the player has had it.</summary>
+    internal IReadOnlyList<Prize> PrizesOf(StoreOffer offer) => FindPrizes(
+        offer.Items.Where(static item => item.Quantity > 0 && item.Type != EZarnItemType.FTUERewardsToken).Select(static item => new SecondaryStoreItem { ItemId = item.Id, Quantity = item.Quantity }));
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()

@@ -63,6 +63,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Toast.CloseWays();
         _lift.ShowsStadium = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.Ftue or Scenes.TrackingConsent or Scenes.Logout;
         _lift.HasColumn = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.TrackingConsent or Scenes.Events or Scenes.Ftue;
+        _stadium.HasTunnel = scene == Scenes.FtueWelcome;
         return Build(scene);
     }
 }

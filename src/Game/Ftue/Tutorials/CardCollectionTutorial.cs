@@ -124,6 +124,6 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
     private sealed class Collection : Page
     {
         public Collection(CardServices services) =>
-            Children = [new ScreenBar(Texts.Menu_Collection, Close), new PlayerStore(services) { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0) }];
+            Children = [new ScreenBar(Texts.Menu_Collection, Close) { IsOverGrid = true }, new PlayerStore(services) { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0) }];
     }
 }

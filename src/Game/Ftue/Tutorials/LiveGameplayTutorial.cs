@@ -13,6 +13,7 @@ using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Lessons;
 using Zarn.UI.Lineups;
+using Zarn.UI.Moments;
 using Zarn.UI.Notices;
 using Zarn.UI.Numbers;
 using Zarn.UI.Tabs;
@@ -167,7 +168,8 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         else
             _data.Match.SendNextPlay();
         await Pause();
-        // On a slow machine the field takes longer, and nobody should be told of a touchdown before it.
-        await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true });
+        // On a slow machine the field takes longer, and nobody should be told of a touchdown before it. A medal is worth a look too.
+        await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true }
+            && Stage.Current.Root.Find<MedalBanner>() is null);
     }
 }

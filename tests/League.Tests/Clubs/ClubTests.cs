@@ -14,6 +14,8 @@ public sealed class ClubTests
         Player captain = await league.SignIn(), friend = await league.SignIn(), stranger = await league.SignIn();
         Guid club = await captain.Found("Sunday Crew");
         Assert.Equal(9010, (await captain.Clans(HttpMethod.Post, "clans", Member.Edit("Another"))).Code);
+        foreach (string same in (string[])["sunday crew", "Sun\u200Dday Crew", "Sunday\u2003Crew"])
+            Assert.Equal(1001, (await friend.Clans(HttpMethod.Post, "clans", Member.Edit(same))).Code);
 
         JsonNode found = (await friend.Clans(HttpMethod.Get, "clans?pageSize=20&offset=0&name=day%20cr&privacy=Public")).Json["Clans"]![0]!;
         Assert.Equal((club, captain.ProfileId, "B995FF"), ((Guid)found["Id"]!, (Guid)found["OwnerId"]!, (string)found["BackgroundColor"]!));
@@ -38,6 +40,8 @@ public sealed class ClubTests
         Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", Message("CLAN_DELETED", club, stranger))).Status);
         Assert.Equal(200, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
         Assert.Equal(club, (Guid)(await friend.Heard("CLAN_CHANGE_OWNER"))["ClanId"]!);
+        Assert.Equal(200, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
+        Assert.Empty((await friend.Poll())["Notifications"]!.AsArray());
         league.Time.Advance(TimeSpan.FromMinutes(11));
         Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
 

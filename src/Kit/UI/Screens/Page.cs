@@ -21,6 +21,9 @@ public abstract class Page : Element
     /// <summary>What it does next by itself follows from it, and not from what the player may have pressed beside it meanwhile.</summary>
     protected void GoOnFromHere() => FindAbove<ScreenColumn>()?.CountAsPressed();
 
+    /// <summary>The screen that it comes from, and that waits for it.</summary>
+    internal Element? Opener { get; set; }
+
     /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
     internal bool IsAsking { get; private set; }
 

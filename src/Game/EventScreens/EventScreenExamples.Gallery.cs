@@ -104,7 +104,7 @@ internal sealed class EventWeekend
     public EventScreenServices Services => new()
     {
         Ads = Ads,
-        LongestWait = LongestWait,
+        Kickoffs = new Kickoffs(Contests.AvailableEvents, LongestWait),
         Events = Contests,
         Claims = Claims,
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),
@@ -338,6 +338,8 @@ internal sealed class EventSignposts : Signposts, IEventDestinations
     public void OpenSummary(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
     public void ClaimRewards(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
+
+    public void ClaimOldRewards(Guid eventId) => Arrive(eventId);
 
     public void OpenRanking(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 

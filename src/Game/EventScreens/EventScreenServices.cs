@@ -50,11 +50,14 @@ public sealed record EventScreenServices
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
-    /// <summary>How far the next kick-off is at most once no game is on; absent where that can be days.</summary>
-    public TimeSpan? LongestWait { get; init; }
+    /// <summary>How soon games begin.</summary>
+    public required Kickoffs Kickoffs { get; init; }
 
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
+
+    /// <summary>When the season has begun; absent as long as nobody knows.</summary>
+    public Func<DateTime?> SeasonStart { get; init; } = static () => null;
 
     /// <summary>The athletes whom everybody may line up in an event.</summary>
     public required Func<ZarnEvent, IEnumerable<CardValue>> FreeAgents { get; init; }
@@ -79,6 +82,10 @@ public sealed record EventScreenServices
     internal IEnumerable<PlayerClaim> FindClaims(ZarnEvent zarnEvent) =>
         PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending);
 
+    /// <summary>The events of seasons that are over whose rewards nobody has taken. They have no page any more.</summary>
+    internal Guid[] FindOldRewards() =>
+        [.. Claims.PlayerClaims.Value.Where(claim => claim is { State: ClaimState.Pending, Event: not null } && claim.CreatedAt < SeasonStart()).Select(static claim => claim.Event!.EventId).Distinct()];
+
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()
     {
@@ -93,8 +100,9 @@ public sealed record EventScreenServices
         Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),
         Roster = events.Roster,
         Destinations = destinations,
-        LongestWait = basics.Clock.LongestWait,
+        Kickoffs = new Kickoffs(events.Events.AvailableEvents, basics.Clock.LongestWait),
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
+        SeasonStart = () => sports.Season.SeasonStart,
         FreeAgents = zarnEvent => store.Cards.GetFreeAgents(zarnEvent.LendsEverybody),
         FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),
     };

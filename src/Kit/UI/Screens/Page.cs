@@ -37,6 +37,9 @@ public abstract class Page : Element
             column.Light(subject);
     }
 
+    /// <summary>The screen that it comes from, and that waits for it.</summary>
+    internal Element? Opener { get; set; }
+
     /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
     internal bool IsAsking { get; private set; }
 

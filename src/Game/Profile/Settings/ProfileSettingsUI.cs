@@ -118,7 +118,7 @@ public sealed class ProfileSettingsUI : Element
 
     private async Task Disconnect()
     {
-        GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, _account.IsGuest() ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description) { IsAlert = true }
+        GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, _account.IsGuest() ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description, Texts.Disconnect_Popup_Action) { IsAlert = true }
             .AddConfirmAction(Texts.Disconnect_Popup_Confirm)
             .AddCancelAction(Texts.Delete_Popup_Cancel);
         if (await question.Ask(this))

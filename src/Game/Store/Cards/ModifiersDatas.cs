@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using Material.Icons;
 
 namespace Zarn.Store.Cards;
@@ -8,7 +7,7 @@ public static class ModifiersDatas
 {
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
 
-    private static readonly FrozenDictionary<string, ModifierData> _modifiers = new Dictionary<string, ModifierData>
+    private static readonly OrderedDictionary<string, ModifierData> _modifiers = new(StringComparer.OrdinalIgnoreCase)
     {
         ["PASSING YARDS"] = new(MaterialIconKind.Football, AbilityType.PassingYards, [CardPosition.QB]),
         ["PASSING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.PassingTouchdown, [CardPosition.QB]),
@@ -18,7 +17,7 @@ public static class ModifiersDatas
         ["RECEPTION"] = new(MaterialIconKind.HandExtended, AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
         ["RECEIVING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
         ["FIELD GOALS"] = new(MaterialIconKind.ShoeCleat, AbilityType.FieldGoals, [CardPosition.K]),
-    }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
+    };
 
     /// <summary>Absent for a modifier that this version doesn't know.</summary>
     public static MaterialIconKind? GetModifierSprite(string modifierName) => _modifiers.GetValueOrDefault(modifierName)?.Icon;
@@ -30,6 +29,13 @@ public static class ModifiersDatas
     /// <summary>The positions whose athletes can make something of it.</summary>
     public static IReadOnlyList<CardPosition> GetModifierLinkedPosition(string modifierName) =>
         _modifiers.GetValueOrDefault(modifierName)?.Positions ?? [];
+
+    /// <summary>All modifiers that athletes of a position can make something of.</summary>
+    public static IReadOnlyList<ModifierData> GetModifierDataForPosition(CardPosition cardPosition) =>
+        [.. _modifiers.Values.Where(modifier => modifier.Positions.Contains(cardPosition))];
+
+    /// <summary>What a modifier multiplies, by the name of the ability.</summary>
+    public static string GetModifierName(ModifierValue modifier) => $"{modifier.Abilities[0].Name}";
 
     /// <summary>"+50%".</summary>
     public static TextData GetModifierMultiplyTxt(Ability ability) => Texts.Modifier_Bonus((int)Math.Round((ability.Value - 1) * 100));
@@ -46,6 +52,7 @@ public static class ModifiersDatas
         AbilityType.FieldGoals => Texts.Modifier_FieldGoals,
         _ => CardLocalizationHelper.GetPlayerAbilityFormat(ability),
     };
-
-    private sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, CardPosition[] Positions);
 }
+
+/// <summary>What a modifier looks like, what it multiplies, and whom it suits.</summary>
+public sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, IReadOnlyList<CardPosition> Positions);

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Material.Icons;
 
 namespace Zarn.Store.Cards;
@@ -7,7 +8,7 @@ public static class ModifiersDatas
 {
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
 
-    private static readonly OrderedDictionary<string, ModifierData> _modifiers = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly FrozenDictionary<string, ModifierData> _modifiers = new Dictionary<string, ModifierData>
     {
         ["PASSING YARDS"] = new(MaterialIconKind.Football, AbilityType.PassingYards, [CardPosition.QB]),
         ["PASSING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.PassingTouchdown, [CardPosition.QB]),
@@ -17,7 +18,7 @@ public static class ModifiersDatas
         ["RECEPTION"] = new(MaterialIconKind.HandExtended, AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
         ["RECEIVING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
         ["FIELD GOALS"] = new(MaterialIconKind.ShoeCleat, AbilityType.FieldGoals, [CardPosition.K]),
-    };
+    }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Absent for a modifier that this version doesn't know.</summary>
     public static MaterialIconKind? GetModifierSprite(string modifierName) => _modifiers.GetValueOrDefault(modifierName)?.Icon;

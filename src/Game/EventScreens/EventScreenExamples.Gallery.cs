@@ -104,7 +104,7 @@ internal sealed class EventWeekend
     public EventScreenServices Services => new()
     {
         Ads = Ads,
-        LongestWait = LongestWait,
+        Kickoffs = new Kickoffs(Contests.AvailableEvents, LongestWait),
         Events = Contests,
         Claims = Claims,
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),

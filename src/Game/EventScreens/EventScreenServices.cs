@@ -50,8 +50,8 @@ public sealed record EventScreenServices
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
-    /// <summary>How far the next kick-off is at most once no game is on; absent where that can be days.</summary>
-    public TimeSpan? LongestWait { get; init; }
+    /// <summary>How soon games begin.</summary>
+    public required Kickoffs Kickoffs { get; init; }
 
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
@@ -100,7 +100,7 @@ public sealed record EventScreenServices
         Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),
         Roster = events.Roster,
         Destinations = destinations,
-        LongestWait = basics.Clock.LongestWait,
+        Kickoffs = new Kickoffs(events.Events.AvailableEvents, basics.Clock.LongestWait),
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
         SeasonStart = () => sports.Season.SeasonStart,
         FreeAgents = zarnEvent => store.Cards.GetFreeAgents(zarnEvent.LendsEverybody),

@@ -49,6 +49,7 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-lower-cap", () => Details(Weekend(), "Sunday Late")),
         new("event-page-longer-bench", () => Details(Weekend(), "Thursday Night")),
         new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
+        new("event-page-after-game", () => Details(GameOn(), "Sunday Early")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
@@ -60,6 +61,8 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
         new("registration-by-team", () => Registration("Sunday Early")) { Then = static (stage, page) => ChooseLast(stage, page.Find<SortButton>()!) },
+        new("registration-after-game", () => Registration("Sunday Early", weekend: GameOn())),
+        new("registration-another-day", () => Registration("Monday Night", weekend: GameOn())),
         new("registration-rarities", () => Registration("Sunday Early")) { Then = static (_, page) => Click(page, MaterialIconKind.TuneVariant) },
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
@@ -131,6 +134,7 @@ internal sealed class EventScreenPictures : IPictures
     {
         EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
         return weekend;
     }

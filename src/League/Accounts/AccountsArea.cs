@@ -16,7 +16,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
     public void Map(Routes routes)
     {
         routes.Services.OpenTo(call => call.Body<SessionRequest>().Credentials.MobileUserId)
-            .Post("facade/createSession", CreateSession);
+            .Post("facade/createSession", call => Task.FromResult(Read(call)), CreateSession);
         routes.Services.Post("facade/deleteSession", (call, db) =>
         {
             Sessions.End(db, call.Session.SessionId);
@@ -42,16 +42,25 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
     }
 
-    private object CreateSession(Call call, Db db)
+    private (SessionRequest Request, Signal[] Unsent) Read(Call call)
     {
         SessionRequest request = call.Body<SessionRequest>();
+        return (request, Unsent(request.PreviousEventSessions));
+    }
+
+    private object CreateSession(Call call, Db db, (SessionRequest Request, Signal[] Unsent) sent)
+    {
+        SessionRequest request = sent.Request;
         SessionCredentials who = request.Credentials;
+        bool isKnownDevice = Profiles.OfDevice(db, who.MobileUserId) is not null;
         Guid profile = who.RememberMeTicket is { Length: > 0 } remembered
             ? logins.Open(db, remembered, who.RoamingProfileId)
             : Profiles.OfDevice(db, who.MobileUserId) ?? profiles.Create(db);
         Profiles.Bind(db, who.MobileUserId, profile);
         Guid? account = Logins.Of(db, profile);
-        signals.Take(db, profile, Unsent(request.PreviousEventSessions));
+        // Nobody has played yet on a device that is new.
+        if (isKnownDevice)
+            signals.Take(db, profile, sent.Unsent);
         statistics.Set(db, profile, Statistic.AdsInSession, 0);
         (Session session, string ticket) = sessions.Open(db, profile, who.MobileUserId, account is not null, request.ReplacesSessionId);
         return Holding(session.SessionId, new

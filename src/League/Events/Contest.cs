@@ -58,9 +58,6 @@ internal sealed record Contest
     [JsonIgnore]
     public bool PutAside { get; init; }
 
-    [JsonIgnore]
-    public bool IsRanked => Mode == Ranked;
-
     /// <summary>Whether a card can be fielded without owning it.</summary>
     public bool Lends(CatalogItem item) => item.Type == ItemType.FreeAgent || (LendsEverybody && item.Card?.CardType == ItemType.FreeAgent);
 

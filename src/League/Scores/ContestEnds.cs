@@ -34,7 +34,7 @@ internal sealed class ContestEnds(
             DeckScore score = decks.Count(contest, lineup, now, position: 0);
             RankedDeck place = ranking.Of(lineup.ProfileId)!;
             ScoreTarget? reached = contest.TargetThresholds.Where(target => target.Threshold <= place.Score).MaxBy(target => target.Threshold);
-            Count(db, contest, lineup.ProfileId, score, place, reached);
+            Count(db, lineup.ProfileId, score, place, reached);
             LeaderboardEntry result = LeaderboardEntry.Of(db, contest.Id, ranking, [place]).Single() with { IsLive = false };
             db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {result.PlayerId}, {Kept.Text(result)})");
             rewards.Give(db, contest, result, reached);
@@ -51,13 +51,10 @@ internal sealed class ContestEnds(
         $"select entry from event_results where event = {contest} and profile = {profile}",
         row => Kept.Read<LeaderboardEntry>(row.Text(0)));
 
-    private void Count(Db db, Contest contest, Guid profile, DeckScore score, RankedDeck place, ScoreTarget? reached)
+    private void Count(Db db, Guid profile, DeckScore score, RankedDeck place, ScoreTarget? reached)
     {
-        if (contest.IsRanked)
-        {
-            statistics.Add(db, profile, Statistic.CompletedEvents);
-            statistics.Lowest(db, profile, Statistic.BestRank, place.Position);
-        }
+        statistics.Add(db, profile, Statistic.CompletedEvents);
+        statistics.Lowest(db, profile, Statistic.BestRank, place.Position);
         double total = (double)score.TotalScore;
         statistics.Set(db, profile, Statistic.LatestScore, total);
         statistics.Add(db, profile, Statistic.ScoreSum, total);

@@ -136,13 +136,14 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    /// <summary>The easiest one, where nobody needs a card, counts as well.</summary>
     [Fact]
     public void Who_has_played_a_first_event_gets_a_pack_for_it()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        play.Win(play.NextEvent());
+        play.Win(play.NextEvent(type: ZarnEventType.Exhibition));
         play.Press("My events");
         play.Run(TimeSpan.FromSeconds(1));
         int cards = Store.CardCount;

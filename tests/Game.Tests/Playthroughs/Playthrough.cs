@@ -184,14 +184,15 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>An event of one game with a ranking that the player isn't in yet, for which free agents are enough.</summary>
     /// <param name="ahead">How long it is to be until its kick-off at least.</param>
-    public ZarnEvent NextEvent(TimeSpan ahead = default)
+    /// <param name="type">How hard it is.</param>
+    public ZarnEvent NextEvent(TimeSpan ahead = default, ZarnEventType type = ZarnEventType.Rookie)
     {
         ZarnEvent? next = null;
         Until(() => (next = OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.FirstOrDefault(IsOpen)) is not null, "there is no such event");
         return next!;
 
         bool IsOpen(ZarnEvent one) =>
-            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.IsEventRegistrationAvailable()
+            one is { Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.Type == type && one.IsEventRegistrationAvailable()
             && TimeUtils.GetRemainingTime(one.GetNextGameSchedule()!.GameTimeUTC) > ahead;
     }
 

@@ -308,7 +308,7 @@ public sealed class RegistrationTests
         play.Press("My events");
         play.Sees("Registered");
         play.Run(TimeSpan.FromSeconds(1));
-        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<Countdown>()!);
+        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<LocalizedText>()!);
         play.Reaches<EventDetails>();
     }
 

@@ -64,16 +64,15 @@ internal sealed class EventDetails : Page
     private Row MakeTitle(ZarnEvent zarnEvent)
     {
         GameplaySchedule? game = zarnEvent.GetNextGameSchedule();
-        Countdown countdown = new(zarnEvent.GetKickoff(), TextStyle.Score) { HasLastCall = true };
-        countdown.Over += OnKickoff;
-        Follow(_services.Events.AvailableEvents, _ => countdown.End = zarnEvent.GetKickoff());
+        KickoffTime kickoff = new(_services.Kickoffs, zarnEvent.GetKickoff, TextStyle.Score) { IsBesideDate = true };
+        kickoff.Over += OnKickoff;
         Column texts = new()
         {
             Gap = 28,
             Grow = 1,
             Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Title), new LocalizedText(game?.KickoffText() ?? default, TextStyle.Body, Palette.TextDiamond3)],
         };
-        return new Row { Place = Place.Top(461, 106, ListRow.SideMargin), Gap = 32, Children = [texts, countdown] };
+        return new Row { Place = Place.Top(461, 106, ListRow.SideMargin), Gap = 32, Children = [texts, kickoff] };
     }
 
     private void AddDifficulties()

@@ -64,7 +64,7 @@ internal sealed class EventRegistration : Page
                 Place = Place.FillCentre(Stage.UsualCanvas.X),
                 Children =
                 [
-                    new RegistrationBar(zarnEvent, services.Events, Close, OnKickoff),
+                    new RegistrationBar(zarnEvent, services.Kickoffs, Close, OnKickoff),
                     _requirements,
                     _active,
                     _bench,

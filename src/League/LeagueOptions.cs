@@ -5,6 +5,8 @@ namespace Zarn.League;
 /// <summary>Everything a league can be told when it starts.</summary>
 public sealed record LeagueOptions
 {
+    private const int LongestLine = 4_000;
+
     /// <summary>The folder that holds all the league keeps. Made when it isn't there; no two leagues can share one.</summary>
     public required string Data { get; init; }
 
@@ -60,7 +62,7 @@ public sealed record LeagueOptions
         {
             try
             {
-                value(line);
+                value(OneLine(line));
             }
             catch (Exception lost) when (lost is IOException or UnauthorizedAccessException or ObjectDisposedException)
             {
@@ -69,6 +71,22 @@ public sealed record LeagueOptions
         };
     } = _ => { };
 
-    /// <summary>What one player or, before login, one address may ask for in a second. Ten times as much at once is fine.</summary>
+    /// <summary>
+    /// What one player or, before login, one address may ask for in a second. Ten times as much at once is fine. Who sends much, has much
+    /// kept or holds up the writes of others for long uses it up sooner.
+    /// </summary>
     public int RequestsPerSecond { get; init; } = 100;
+
+    /// <summary>What a member may say in the club's chat, with ten times as much at once too. Who is faster is heard more slowly.</summary>
+    public int ChatMessagesPerSecond { get; init; } = 2;
+
+    /// <summary>To how many subjects one connection of the live channel can listen.</summary>
+    public int LiveSubjects { get; init; } = 500;
+
+    /// <summary>How many characters of a player's reports are kept in a day.</summary>
+    public int ReportsPerDay { get; init; } = 4_000_000;
+
+    /// <summary>Whatever somebody's words are in it, nobody can write a line of their own.</summary>
+    private static string OneLine(string line) =>
+        string.Concat(line.Take(LongestLine).Select(letter => char.IsControl(letter) || letter is '\u2028' or '\u2029' ? ' ' : letter));
 }

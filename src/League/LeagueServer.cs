@@ -158,6 +158,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         });
 
         app.Use(CollapseSlashes);
+        app.Use(new Doorkeeper(app.Services.GetRequiredService<LeagueOptions>()).Admit);
         app.UseRouting();
         app.UseWebSockets();
         Dispatcher dispatcher = app.Services.GetRequiredService<Dispatcher>();

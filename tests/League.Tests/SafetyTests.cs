@@ -11,7 +11,7 @@ public sealed class SafetyTests
     [Fact]
     public async Task Bad_requests_are_refused_logged_once_and_change_nothing()
     {
-        await using TestLeague league = await TestLeague.Start(options => options with { Store = TestStore.Content });
+        await using TestLeague league = await TestLeague.Start(options => options with { Store = TestStore.Content, RequestsPerSecond = 10_000 });
         Player player = await league.SignIn(), other = await league.SignIn();
         await player.Take(TestStore.Gift);
         await league.Server.CatchUp();
@@ -67,6 +67,54 @@ public sealed class SafetyTests
         Assert.Equal(401, (await stranger.Call(Inventory, new { })).Status);
         Assert.Equal(401, (await stranger.Backend("clock", "now")).Status);
         Assert.Equal(401, (await stranger.Get($"gateway/v1/spaces/{Player.Space}/items/all")).Status);
+    }
+
+    /// <summary>A browser always says from where a page writes, and in whose name it reads.</summary>
+    [Theory]
+    [InlineData("POST", "sdk/v1/facade/createSession", "Origin: null", 403)]
+    [InlineData("GET", "health", "Sec-Fetch-Site: cross-site", 403)]
+    [InlineData("GET", "health", "Host: league.example:7717", 403)]
+    [InlineData("GET", "pages/faq", "Host: league.example:7717", 403)]
+    [InlineData("GET", "pages/faq", "Sec-Fetch-Site: none", 200)]
+    [InlineData("GET", "health", "Host: localhost:7717", 200)]
+    [InlineData("GET", "health", "Host: [::1]:7717", 200)]
+    public async Task Web_pages_are_turned_away_and_tell_the_log_once(string method, string path, string header, int status)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        league.Log.Clear();
+        using var http = new HttpClient();
+        for (int time = 0; time < 3; time++)
+        {
+            using var request = new HttpRequestMessage(new HttpMethod(method), new Uri(league.Server.Address, path));
+            Assert.True(request.Headers.TryAddWithoutValidation(header[..header.IndexOf(':', StringComparison.Ordinal)], header[(header.IndexOf(' ', StringComparison.Ordinal) + 1)..]));
+            using HttpResponseMessage answer = await http.SendAsync(request);
+            Assert.Equal(status, (int)answer.StatusCode);
+        }
+        Assert.Equal(status == 403 ? 1 : 0, league.Log.Count);
+    }
+
+    [Fact]
+    public async Task Reports_are_kept_only_as_far_as_a_game_has_them_and_never_keep_anybody_out()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { ReportsPerDay = 100_000 });
+        Player player = await league.SignIn();
+        Assert.Equal(0, await Sent(league.Stranger(), 1, 1));
+        Assert.Equal(3, await Sent(player, 3, 1));
+        Assert.Equal(300, await Sent(player, 2_000, 1));
+        Assert.Equal(6, await Sent(player, 500, 10_000));
+        Assert.InRange(await Sent(player, 500, 10_000), 0, 3);
+
+        async Task<int> Sent(Player from, int count, int length)
+        {
+            int before = Count();
+            object[] reports = [.. Enumerable.Range(0, count).Select(_ => new { Name = "OnReport", At = DateTime.UnixEpoch, Attributes = new { text = new string('x', length) } })];
+            Reply reply = await from.Call("facade/createSession",
+                new { Credentials = new { MobileUserId = from.Device }, PreviousEventSessions = System.Text.Json.JsonSerializer.Serialize(reports.Take(900_000 / (length + 100))) });
+            Assert.Equal(200, reply.Status);
+            return Count() - before;
+        }
+
+        int Count() => league.Server.Service<Storage.Database>().Read(db => (int)db.Count($"select count(*) from signals"));
     }
 
     [Fact]

@@ -49,14 +49,20 @@ public sealed record EventScreenServices
     /// <summary>The same over the player's own events.</summary>
     public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
 
+    /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
+    public Live<Guid?> Watched { get; } = new(null);
+
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
-    /// <summary>How far the next kick-off is at most once no game is on; absent where that can be days.</summary>
-    public TimeSpan? LongestWait { get; init; }
+    /// <summary>How soon games begin.</summary>
+    public required Kickoffs Kickoffs { get; init; }
 
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
+
+    /// <summary>When the season has begun; absent as long as nobody knows.</summary>
+    public Func<DateTime?> SeasonStart { get; init; } = static () => null;
 
     /// <summary>The athletes whom everybody may line up in an event.</summary>
     public required Func<ZarnEvent, IEnumerable<CardValue>> FreeAgents { get; init; }
@@ -81,6 +87,10 @@ public sealed record EventScreenServices
     internal IEnumerable<PlayerClaim> FindClaims(ZarnEvent zarnEvent) =>
         PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending);
 
+    /// <summary>The events of seasons that are over whose rewards nobody has taken. They have no page any more.</summary>
+    internal Guid[] FindOldRewards() =>
+        [.. Claims.PlayerClaims.Value.Where(claim => claim is { State: ClaimState.Pending, Event: not null } && claim.CreatedAt < SeasonStart()).Select(static claim => claim.Event!.EventId).Distinct()];
+
     /// <summary>All that a reward for newcomers brings, without the token that says that the player has had it.</summary>
     internal IReadOnlyList<Prize> PrizesOf(StoreOffer offer) => FindPrizes(
         offer.Items.Where(static item => item.Quantity > 0 && item.Type != EZarnItemType.FTUERewardsToken).Select(static item => new SecondaryStoreItem { ItemId = item.Id, Quantity = item.Quantity }));
@@ -99,8 +109,9 @@ public sealed record EventScreenServices
         Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),
         Roster = events.Roster,
         Destinations = destinations,
-        LongestWait = basics.Clock.LongestWait,
+        Kickoffs = new Kickoffs(events.Events.AvailableEvents, basics.Clock.LongestWait),
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
+        SeasonStart = () => sports.Season.SeasonStart,
         FreeAgents = zarnEvent => store.Cards.GetFreeAgents(zarnEvent.LendsEverybody),
         FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),
     };

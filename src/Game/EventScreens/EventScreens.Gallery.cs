@@ -8,6 +8,7 @@ using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.Platform.Ads;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
@@ -41,6 +42,7 @@ internal sealed class EventScreenPictures : IPictures
         new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
         new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
         new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
+        new("events-past-preseason", () => Menu(Weekend(Season.PRE), EventViewMode.Past)),
         new("events-past-none", () => Menu(Nothing(), EventViewMode.Past)),
         new("event-page", () => Details(Weekend(), "Sunday Early")) { AlsoLight = true },
         new("event-page-wide", () => Details(Weekend(), "Sunday Early")) { Size = _wide },
@@ -49,6 +51,7 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-lower-cap", () => Details(Weekend(), "Sunday Late")),
         new("event-page-longer-bench", () => Details(Weekend(), "Thursday Night")),
         new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
+        new("event-page-after-game", () => Details(GameOn(), "Sunday Early")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
@@ -60,6 +63,8 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
         new("registration-by-team", () => Registration("Sunday Early")) { Then = static (stage, page) => ChooseLast(stage, page.Find<SortButton>()!) },
+        new("registration-after-game", () => Registration("Sunday Early", weekend: GameOn())),
+        new("registration-another-day", () => Registration("Monday Night", weekend: GameOn())),
         new("registration-rarities", () => Registration("Sunday Early")) { Then = static (_, page) => Click(page, MaterialIconKind.TuneVariant) },
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
@@ -106,9 +111,9 @@ internal sealed class EventScreenPictures : IPictures
         ],
     };
 
-    private static EventWeekend Weekend()
+    private static EventWeekend Weekend(Season season = Season.REG)
     {
-        EventWeekend weekend = new();
+        EventWeekend weekend = new(season);
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Mode = SpecialGameMode.MoreBenchAllowed;
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
@@ -131,6 +136,7 @@ internal sealed class EventScreenPictures : IPictures
     {
         EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
         return weekend;
     }

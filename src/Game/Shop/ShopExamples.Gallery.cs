@@ -61,6 +61,7 @@ internal sealed class ShopExample
         Ways = new Signposts(),
         Roster = Roster,
         Ads = new Advertiser { HasAds = false, Rewards = new AdRewards(Purse).GetAvailability, Enabled = [AdPlacement.DailyFreeCardPack, AdPlacement.DailyFreeAdrenaline] },
+        Kickoffs = new Kickoffs(new Live<IReadOnlyList<ZarnEvent>>([]), LongestWait: null),
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
         HelpPage = static () => "https://zarn.example/faq",
     };
@@ -115,7 +116,7 @@ internal sealed class ShopExample
         Sell("Box of 12", 14.99, OfferType.Bundle, [OfferTag.EventBundle], (_box12, 1));
         _offers.Add(Make("bundle.Film room", OfferType.Bundle, [OfferTag.Shop, OfferTag.FeaturedBundle], [(_coins, -12000), (_adrenaline, 120), (_leaguePacks[1], 6), (_leaguePacks[0], 5)],
             new OfferObj { UI = new OfferUiData { SortingIndex = 3 } }));
-        _offers.Add(Make("gift.Dynasty league pack", OfferType.Consumable, [OfferTag.Reward], [(_gift, -1), (_leaguePacks[2], 1)]));
+        _offers.Add(Make("gift.Dynasty event pack", OfferType.Consumable, [OfferTag.Reward], [(_gift, -1), (_eventPacks[2], 1)]));
         _offers.Add(Make("ads.Free pack", OfferType.CardPack, [OfferTag.Ads, OfferTag.Reward, OfferTag.DailyFreeCardPack, OfferTag.PackOffers, OfferTag.LeaguePack], [(_daily, 1)]));
         _offers.Add(Make("ads.10 adrenaline", OfferType.CurrencyPack, [OfferTag.Ads, OfferTag.Reward, OfferTag.DailyFreeAdrenaline], [(_adrenaline, 10), (_daily, 1)]));
     }

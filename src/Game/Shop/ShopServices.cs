@@ -30,6 +30,9 @@ public sealed record ShopServices
 
     public required IAdsManager Ads { get; init; }
 
+    /// <summary>How soon games begin, and with them what is sold for them ends.</summary>
+    public required Kickoffs Kickoffs { get; init; }
+
     /// <summary>The best athletes of a club, whom some packs promise.</summary>
     public required Func<SportsData.TeamId, IEnumerable<CardValue>> TopAthletes { get; init; }
 
@@ -47,6 +50,7 @@ public sealed record ShopServices
         Ways = ways,
         Roster = events.Roster,
         Ads = ads,
+        Kickoffs = new Kickoffs(events.Events.AvailableEvents, basics.Clock.LongestWait),
         TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
             ? store.Catalog.SearchItems(EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>().DistinctBy(static card => card.ZarnId)
             : [],

@@ -13,16 +13,21 @@ internal sealed class ChatRoom
 {
     private const int LongestMessage = 500, MostReactions = 80;
 
+    /// <summary>What has been read and liked counts apart from what is said, and less.</summary>
+    private const double OtherFrames = 0.1;
+
     private readonly ConcurrentDictionary<(Guid Clan, Guid Member, Conversation Conversation), bool> _there = new();
     private readonly Database _database;
     private readonly ChatBook _book;
     private readonly SanctionBook _sanctions;
     private readonly Repetitions _repetitions;
     private readonly LeagueClock _clock;
+    private readonly Allowance _messages;
 
-    public ChatRoom(Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, LeagueClock clock)
+    public ChatRoom(Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, LeagueClock clock, LeagueOptions options)
     {
         (_database, _book, _sanctions, _repetitions, _clock) = (database, book, sanctions, repetitions, clock);
+        _messages = new Allowance(options.ChatMessagesPerSecond * 10, TimeSpan.FromSeconds(1) / options.ChatMessagesPerSecond);
         book.Gone += (clan, member) => End(one => one.Clan == clan && one.Member == member);
         book.Deleted += (clan, member, id) => Tell(clan, Frame(FrameType.Deleted, member, new { MessageId = id }));
         sanctions.Imposed += (member, sanction) => End(one => one.Member == member && sanction.Privileges.Contains(Privileges.ReadChat));
@@ -60,7 +65,7 @@ internal sealed class ChatRoom
         {
             await conversation.Talk(async frame =>
             {
-                await Hear(clan, member, conversation, frame);
+                await Hear(clan, member, conversation, frame, gone);
                 return true;
             }, _ => DateTime.MaxValue, gone);
         }
@@ -70,15 +75,18 @@ internal sealed class ChatRoom
         }
     }
 
-    private async Task Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes)
+    private async Task Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes, CancellationToken gone)
     {
         Guid? key = null;
         try
         {
             Said frame = Json.Read<Said>(bytes.Span);
             key = frame.Key;
-            if (frame.Type != FrameType.Heartbeat)
-                await _database.Write(db => CarryOut(db, clan, member, speaker, frame));
+            if (frame.Type == FrameType.Heartbeat)
+                return;
+            // Who is too fast is read more slowly, so that nothing gets lost.
+            await Task.Delay(_messages.Charge($"{member} {frame.Type == FrameType.Message}", frame.Type == FrameType.Message ? 1 : OtherFrames), gone);
+            await _database.Write(db => CarryOut(db, clan, member, speaker, frame), CancellationToken.None);
         }
         catch (Refusal refusal)
         {

@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// How often each may do something: so many times at once, which then come back one after the other. It reckons only when it is asked.
-/// The limiters of the framework look at the clock ten times a second, also while nobody plays.
+/// How much each may do: so much at once, which then comes back bit by bit. It reckons only when it is asked. The limiters of the
+/// framework look at the clock ten times a second, also while nobody plays.
 /// </summary>
-/// <param name="atOnce">How often one may who hasn't for long.</param>
-/// <param name="comesBack">How long one of them takes to come back.</param>
-internal sealed class Allowance(int atOnce, TimeSpan comesBack)
+/// <param name="atOnce">How much one may who hasn't done anything for long.</param>
+/// <param name="comesBack">How long one of it takes to come back.</param>
+internal sealed class Allowance(double atOnce, TimeSpan comesBack)
 {
     /// <summary>Beyond that, whoever may do everything again is forgotten.</summary>
     private const int ManyPeople = 1000;
@@ -17,23 +17,33 @@ internal sealed class Allowance(int atOnce, TimeSpan comesBack)
     private readonly Dictionary<string, TimeSpan> _wholeAgain = [];
     private int _cleanedAt = ManyPeople;
 
-    /// <summary>Whether someone may do it now, which then counts.</summary>
-    public bool Take(string who)
+    /// <summary>Whether someone may do so much now, which then counts.</summary>
+    public bool Take(string who, double much = 1)
     {
-        TimeSpan now = Stopwatch.GetElapsedTime(0);
         lock (_reckoning)
         {
-            TimeSpan whole = _wholeAgain.GetValueOrDefault(who);
-            if (whole < now)
-                whole = now;
-            if (whole + comesBack - now > atOnce * comesBack)
+            TimeSpan now = Stopwatch.GetElapsedTime(0), whole = WholeAgain(who, now) + (much * comesBack);
+            if (whole - now > atOnce * comesBack)
                 return false;
-            _wholeAgain[who] = whole + comesBack;
+            _wholeAgain[who] = whole;
             if (_wholeAgain.Count > _cleanedAt)
                 Forget(now);
             return true;
         }
     }
+
+    /// <summary>Counts what is done in any case. It may be more than there was, and then takes longer to come back.</summary>
+    /// <returns>How long whoever can wait should do so first.</returns>
+    public TimeSpan Charge(string who, double much = 1)
+    {
+        lock (_reckoning)
+        {
+            TimeSpan now = Stopwatch.GetElapsedTime(0), whole = _wholeAgain[who] = WholeAgain(who, now) + (much * comesBack);
+            return whole - now > atOnce * comesBack ? whole - now - (atOnce * comesBack) : TimeSpan.Zero;
+        }
+    }
+
+    private TimeSpan WholeAgain(string who, TimeSpan now) => _wholeAgain.TryGetValue(who, out TimeSpan whole) && whole > now ? whole : now;
 
     private void Forget(TimeSpan now)
     {

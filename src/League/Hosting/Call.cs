@@ -17,17 +17,19 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             : null;
 
     /// <summary>Reads a request to its end.</summary>
-    public static async Task<Call> Receive(HttpContext http, Session? session)
+    /// <param name="read">Told each part's length, also of what is too long.</param>
+    public static async Task<Call> Receive(HttpContext http, Session? session, Action<int> read)
     {
         using var body = new MemoryStream();
         byte[] part = new byte[16 * 1024];
         bool tooLong = false;
         // What is too long is read all the same: a client that still sends doesn't hear the answer.
-        while (await http.Request.Body.ReadAsync(part, http.RequestAborted) is > 0 and int read)
+        while (await http.Request.Body.ReadAsync(part, http.RequestAborted) is > 0 and int length)
         {
-            tooLong |= body.Length + read > LargestBody;
+            read(length);
+            tooLong |= body.Length + length > LargestBody;
             if (!tooLong)
-                body.Write(part, 0, read);
+                body.Write(part, 0, length);
         }
         return tooLong ? throw Refusal.TooLong() : new Call(http, session, body.ToArray());
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Net.WebSockets;
 using Microsoft.AspNetCore.Http;
@@ -14,7 +15,13 @@ internal sealed class Dispatcher(
     private const int LargestKey = 200;
     private const string TransactionId = "Vel-TransactionId";
 
+    // What counts like another request, so that no route can cost the others much more than that, whatever it does.
+    private const double BytesSent = 16 * 1024, BytesKept = 1024;
+    private static readonly TimeSpan _heldUpOthers = TimeSpan.FromMilliseconds(5);
+
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
+    private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
+    private readonly Turns _writes = new();
 
     /// <summary>Answers one request, whatever happens.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
@@ -85,9 +92,13 @@ internal sealed class Dispatcher(
     {
         string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
-        if (!_requests.Take(session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}"))
-            throw new Refusal(429, "Too many requests");
-        Call call = await Call.Receive(http, session);
+        string who = session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}";
+        // Whoever fetches many files can still sign in, and is told that the league is there.
+        if (group.Plane == Plane.Files)
+            who += " for files";
+        if (!_requests.Take(who))
+            return TooFast(http, group.Plane, who);
+        Call call = await Call.Receive(http, session, length => _requests.Charge(who, length / BytesSent));
         if (group.SignedInOnly && session is null)
             throw database.Read(db => sessions.WhyEnded(db, ticket));
         group.Admit(call);
@@ -98,9 +109,9 @@ internal sealed class Dispatcher(
             case Work.Reading reading:
                 return database.Read(db => Answer.Of(reading.Do(call, db)));
             case Work.Writing writing:
-                return await Write(call, ticket, group, writing.Do);
+                return await Write(call, who, ticket, group, writing.Do);
             case Work.Prepared prepared:
-                return await Write(call, ticket, group, await prepared.Prepare(call));
+                return await Write(call, who, ticket, group, await prepared.Prepare(call));
             case Work.Waiting waiting:
                 using (life.ApplicationStopping.Register(http.Abort))
                     return Answer.Of(await waiting.Do(call));
@@ -128,21 +139,34 @@ internal sealed class Dispatcher(
     }
 
     /// <summary>Repetition, change and kept answer stand or fall together.</summary>
-    private Task<Answer> Write(Call call, string? ticket, RouteGroup group, Func<Call, Db, object> write)
+    private Task<Answer> Write(Call call, string who, string? ticket, RouteGroup group, Func<Call, Db, object> write)
     {
         string key = call.Key;
         if (key.Length > LargestKey)
             throw Refusal.Unreadable("The idempotency key is too long");
-        return database.Write(db =>
+        (Guid Sender, byte[] Request)? repeatable = key.Length > 0 ? (group.Sender(call), Repetitions.Mark(call)) : null;
+        return _writes.Take(who, () => database.Write(db =>
+        {
+            long begun = Stopwatch.GetTimestamp(), size = db.Size;
+            try
+            {
+                Answer answer = Once(db);
+                _requests.Charge(who, (db.Size - size) / BytesKept);
+                return answer;
+            }
+            finally
+            {
+                _requests.Charge(who, Stopwatch.GetElapsedTime(begun) / _heldUpOthers);
+            }
+        }));
+
+        Answer Once(Db db)
         {
             // The session may have ended while this write waited for its turn.
             if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
                 throw sessions.WhyEnded(db, ticket);
-            if (key.Length == 0)
+            if (repeatable is not (Guid sender, byte[] request))
                 return Answer.Of(write(call, db));
-
-            Guid sender = group.Sender(call);
-            byte[] request = Repetitions.Mark(call);
             if (repetitions.Find(db, sender, key, request) is { } first)
                 return first;
             Answer answer;
@@ -156,7 +180,14 @@ internal sealed class Dispatcher(
             }
             repetitions.Keep(db, sender, key, request, answer);
             return answer;
-        });
+        }
+    }
+
+    /// <summary>Who is too fast is so thousands of times, which one line a minute tells as well.</summary>
+    private Answer TooFast(HttpContext http, Plane plane, string who)
+    {
+        var refusal = new Refusal(429, "Too many requests");
+        return _complaints.Take(who) ? Refused(http, plane, refusal) : Told(http, plane, refusal);
     }
 
     private Answer Refused(HttpContext http, Plane plane, Refusal refusal)

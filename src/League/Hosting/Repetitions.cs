@@ -18,10 +18,13 @@ internal sealed class Repetitions(LeagueClock clock)
         create index if not exists answers_by_age on answers (at);
         """;
 
+    /// <summary>In memory. Who asks again does so within seconds, not after a thousand others have signed in.</summary>
+    private const int MostDiscreet = 1_000;
+
     private static readonly TimeSpan _kept = TimeSpan.FromHours(24);
 
     // Answers that hold a ticket never reach the disk. Only writes come here, and those run one at a time.
-    private readonly Dictionary<(Guid Sender, string Key), (byte[] Request, Answer Answer, DateTime At)> _discreet = [];
+    private readonly OrderedDictionary<(Guid Sender, string Key), (byte[] Request, Answer Answer, DateTime At)> _discreet = [];
 
     /// <summary>The first outcome of this very request, or null when it is new.</summary>
     public Answer? Find(Db db, Guid sender, string key, byte[] request)
@@ -47,8 +50,8 @@ internal sealed class Repetitions(LeagueClock clock)
                 values ({sender}, {key}, {request}, {answer.Status}, {answer.ContentType}, {answer.Body}, {now})
                 """);
         else
-            db.WhenDone(() => _discreet[(sender, key)] = (request, answer, now));
-        Forget(db, now - _kept);
+            db.WhenDone(() => KeepDiscreetly((sender, key), (request, answer, now)));
+        db.Run($"delete from answers where at <= {now - _kept}");
     }
 
     /// <summary>What tells one request from another under the same key.</summary>
@@ -63,15 +66,11 @@ internal sealed class Repetitions(LeagueClock clock)
         return hash.GetHashAndReset();
     }
 
-    private void Forget(Db db, DateTime before)
+    private void KeepDiscreetly((Guid Sender, string Key) name, (byte[] Request, Answer Answer, DateTime At) kept)
     {
-        db.Run($"delete from answers where at <= {before}");
-        if (_discreet.Count == 0)
-            return;
-        db.WhenDone(() =>
-        {
-            foreach (var old in _discreet.Where(kept => kept.Value.At <= before).Select(kept => kept.Key).ToArray())
-                _discreet.Remove(old);
-        });
+        _discreet.Remove(name);
+        while (_discreet.Count == MostDiscreet || (_discreet.Count > 0 && _discreet.GetAt(0).Value.At <= kept.At - _kept))
+            _discreet.RemoveAt(0);
+        _discreet.Add(name, kept);
     }
 }

@@ -3,13 +3,13 @@ using Zarn.League.Hosting;
 namespace Zarn.League.Live;
 
 /// <summary>The live channel, on which plays and scores come by themselves, and the tokens for it.</summary>
-internal sealed class LiveArea(LiveFeed feed, LiveTokens tokens, LeagueClock clock) : IArea
+internal sealed class LiveArea(LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options) : IArea
 {
     public string Tables => LiveTokens.Tables;
 
     public void Map(Routes routes)
     {
         routes.Backend("authjwt").Get("jwt", (call, _) => new { Jwt = tokens.For(call.ProfileId) });
-        routes.Files.UpToDate.Socket("live", (call, socket) => new LiveConnection(socket, feed, tokens, clock).Talk(call.Gone));
+        routes.Files.UpToDate.Socket("live", (call, socket) => new LiveConnection(socket, feed, tokens, clock, options).Talk(call.Gone));
     }
 }

@@ -4,7 +4,7 @@ using Zarn.League.Hosting;
 namespace Zarn.League.Live;
 
 /// <summary>One client on the live channel: who it is, what it listens to, and what waits to be sent to it.</summary>
-internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock)
+internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options)
 {
     private static readonly TimeSpan _introduction = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan _warning = TimeSpan.FromSeconds(60);
@@ -26,7 +26,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     {
         try
         {
-            await _conversation.Talk(frame => ValueTask.FromResult(Answer(frame)), Watch, gone);
+            await _conversation.Talk(frame => Hear(frame, gone), Watch, gone);
         }
         finally
         {
@@ -40,7 +40,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     public void Tell(string type, string info = "") => Send(Json.Write(new { op = "status", type, info }));
 
     /// <returns>Whether the connection goes on.</returns>
-    private bool Answer(ReadOnlyMemory<byte> frame)
+    private async ValueTask<bool> Hear(ReadOnlyMemory<byte> frame, CancellationToken gone)
     {
         LiveRequest request;
         try
@@ -53,6 +53,14 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         }
         if (_profile is null)
             return request.Op == "auth" && Enter(request.Token);
+        // Who wants too much at once is read more slowly.
+        await Task.Delay(feed.Pace.Charge($"{_profile}", 1 + request.Subjects.Length), gone);
+        Answer(request);
+        return true;
+    }
+
+    private void Answer(LiveRequest request)
+    {
         switch (request.Op)
         {
             case "token":
@@ -80,7 +88,6 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
                 Tell("NOTIFY_PUBLISH_DENY", request.Op);
                 break;
         }
-        return true;
     }
 
     private bool Enter(string token)
@@ -111,7 +118,8 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
 
     private void Subscribe(string name, long? after)
     {
-        if (LiveSubject.Read(name) is not { } subject || (subject.IsPrivate && subject.Id != _profile))
+        if (LiveSubject.Read(name) is not { } subject || (subject.IsPrivate && subject.Id != _profile)
+            || (_subjects.Count >= options.LiveSubjects && !_subjects.Contains(name)))
         {
             Tell("NOTIFY_SUBSCRIBE_DENY", name);
             return;

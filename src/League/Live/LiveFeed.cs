@@ -3,6 +3,7 @@ using Microsoft.Extensions.Hosting;
 using Zarn.League.Claims;
 using Zarn.League.Events;
 using Zarn.League.Games;
+using Zarn.League.Hosting;
 using Zarn.League.Scores;
 using Zarn.League.Storage;
 
@@ -13,6 +14,9 @@ internal sealed class LiveFeed : BackgroundService
 {
     /// <summary>After something went wrong.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(1);
+
+    /// <summary>How many subjects a player can name on all connections: once all that a connection holds, then some every second.</summary>
+    public Allowance Pace { get; }
 
     private readonly ConcurrentDictionary<string, LiveTopic> _topics = new();
     private readonly ConcurrentQueue<Guid> _called = new();
@@ -28,6 +32,7 @@ internal sealed class LiveFeed : BackgroundService
     public LiveFeed(Database database, LiveArchive archive, LeagueSeason season, ClaimCalls calls, LeagueClock clock, LeagueOptions options)
     {
         (_database, _archive, _season, _clock, _options) = (database, archive, season, clock, options);
+        Pace = new Allowance(options.LiveSubjects * 2, TimeSpan.FromSeconds(10) / options.LiveSubjects);
         calls.Called += profile =>
         {
             _called.Enqueue(profile);

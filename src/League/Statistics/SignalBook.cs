@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Text.Json;
+using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
 /// <summary>What clients report about how they are played. Kept for a month; some of it counts in the statistics.</summary>
-internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock)
+internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock, LeagueOptions options)
 {
     public const string Tables = """
         create table if not exists signals (
@@ -15,21 +16,28 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock)
         create index if not exists signals_by_profile on signals (profile);
         """;
 
-    private static readonly TimeSpan _kept = TimeSpan.FromDays(30);
+    private const int MostAtOnce = 300, LargestBatch = 64 * 1024;
 
+    private static readonly TimeSpan _life = TimeSpan.FromDays(30);
+
+    private readonly Allowance _kept = new(options.ReportsPerDay, TimeSpan.FromDays(1) / options.ReportsPerDay);
+
+    /// <summary>Takes as many as a game sends that reports every few seconds. The rest is dropped, because nobody is kept out for it.</summary>
     public void Take(Db db, Guid profile, IEnumerable<Signal> signals, long? playTime = null)
     {
-        foreach (Signal signal in signals)
+        int size = 0;
+        foreach (Signal signal in signals.Take(MostAtOnce).TakeWhile(signal => (size += signal.Length) <= LargestBatch))
         {
-            db.Run($"""
-                insert into signals (profile, received, at, name, attributes)
-                values ({profile}, {clock.RealNow}, {signal.At}, {signal.Name}, {signal.Attributes?.GetRawText() ?? "{}"})
-                """);
+            if (_kept.Take($"{profile}", signal.Length))
+                db.Run($"""
+                    insert into signals (profile, received, at, name, attributes)
+                    values ({profile}, {clock.RealNow}, {signal.At}, {signal.Name}, {signal.Text})
+                    """);
             Count(db, profile, signal);
         }
         if (playTime is { } seconds)
             statistics.Highest(db, profile, Statistic.PlayTime, seconds);
-        db.Run($"delete from signals where received < {clock.RealNow - _kept}");
+        db.Run($"delete from signals where received < {clock.RealNow - _life}");
     }
 
     private void Count(Db db, Guid profile, Signal signal)
@@ -56,6 +64,11 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock)
 /// <summary>One thing that happened in a client. <paramref name="Attributes"/> is an object of any members.</summary>
 internal sealed record Signal(string Name, DateTime At, JsonElement? Attributes = null)
 {
+    /// <summary>The attributes as they are kept.</summary>
+    public string Text { get; } = Attributes?.GetRawText() ?? "{}";
+
+    public int Length => Name.Length + Text.Length;
+
     public double? Number(string attribute) =>
         Attributes is { ValueKind: JsonValueKind.Object } attributes && attributes.TryGetProperty(attribute, out JsonElement value)
         && double.TryParse(value.GetRawText().Trim('"'), NumberStyles.Float, CultureInfo.InvariantCulture, out double number)

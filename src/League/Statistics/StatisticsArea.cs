@@ -8,7 +8,6 @@ namespace Zarn.League.Statistics;
 internal sealed class StatisticsArea(SignalBook signals, ICareers careers, LeagueClock clock, LeagueOptions options) : IArea
 {
     private const int Warning = 4;
-    private const int LongestLine = 2000;
 
     public string Tables => PlayerStatistics.Tables + SignalBook.Tables;
 
@@ -34,7 +33,7 @@ internal sealed class StatisticsArea(SignalBook signals, ICareers careers, Leagu
         {
             LogEntry entry = call.Body<LogEntry>();
             if (entry.Level >= Warning)
-                options.Log(Line($"Client {call.ProfileId} {entry.Category}: {entry.Record.Body}"));
+                options.Log($"Client {call.ProfileId} {entry.Category}: {entry.Record.Body}");
             return Answer.Done;
         });
         routes.Services.Ask("news/reportNewsImpression", (_, _) => new { Accepted = true });
@@ -45,10 +44,6 @@ internal sealed class StatisticsArea(SignalBook signals, ICareers careers, Leagu
     private IEnumerable<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => careers.Of(profile) is { } career
         ? career.Select(one => (one.Key, one.Value, clock.Now))
         : PlayerStatistics.Of(db, profile);
-
-    /// <summary>One line, whatever a client puts into it.</summary>
-    private static string Line(string text) =>
-        string.Concat(text.Take(LongestLine).Select(letter => char.IsControl(letter) ? ' ' : letter));
 
     private sealed record Batch(Signal[] Signals, long? PlayTime = null);
 

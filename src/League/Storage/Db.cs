@@ -36,6 +36,9 @@ internal sealed class Db : IDisposable
     /// <summary>Whether the transaction still goes on. SQLite undoes it by itself after some errors, such as a full disk.</summary>
     private bool IsOpen => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
+    /// <summary>Of the file as this transaction leaves it, in bytes.</summary>
+    public long Size => Count($"select page_count * page_size from pragma_page_count, pragma_page_size");
+
     /// <summary>Runs a statement and tells how many rows it changed.</summary>
     public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
 

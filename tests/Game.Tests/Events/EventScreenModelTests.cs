@@ -77,6 +77,22 @@ public sealed class EventScreenModelTests
         Assert.Equal(missed, all.GetGroup(missed[3]));
     }
 
+    /// <summary>Its clock jumps to eight minutes before the next kick-off as soon as no game is on.</summary>
+    [Fact]
+    public void Nobody_is_told_of_days_until_a_kick_off_that_comes_after_the_game()
+    {
+        EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
+        Kickoffs kickoffs = weekend.Services.Kickoffs;
+        DateTime Add(double hours, EventStatus status = EventStatus.Upcoming) => weekend.Add("Sunday", hours, status, (TeamId.GB, TeamId.NYJ))[0].GetKickoff();
+        DateTime later = Add(66), next = Add(3);
+        Assert.Equal((false, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next)));
+        Add(-0.1, EventStatus.Live);
+        Assert.Equal((false, true, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next), kickoffs.IsAfterGame(later)));
+        Assert.True(kickoffs.CanCountDown(Add(0.1)));
+        Assert.False(kickoffs.IsAfterGame(next));
+        Assert.True((kickoffs with { LongestWait = null }).CanCountDown(later));
+    }
+
     [Fact]
     public void After_a_search_the_list_is_as_it_was()
     {

@@ -136,13 +136,14 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    /// <summary>The easiest one, where nobody needs a card, counts as well.</summary>
     [Fact]
     public void Who_has_played_a_first_event_gets_a_pack_for_it()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        play.Win(play.NextEvent());
+        play.Win(play.NextEvent(type: ZarnEventType.Exhibition));
         play.Press("My events");
         play.Run(TimeSpan.FromSeconds(1));
         int cards = Store.CardCount;
@@ -151,6 +152,28 @@ public sealed class ClaimingTests
         SeeAll(play);
         play.Sees("No line-ups right now");
         Assert.False(play.CanRead("Claim"));
+    }
+
+    [Fact]
+    public void Nobody_is_offered_what_he_has_earned_while_the_league_does_not_tell_of_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        play.League.Refuse("/stats");
+        play.League.Refuse("/claims");
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Press("Upcoming");
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.False(play.CanRead("Register a line-up and get a pack"));
+        play.Press("Past");
+        Assert.NotNull(play.Reaches<PastEventView>().Find<PastEventPanel>()!.Find<Lamps>());
+
+        play.League.Calm();
+        play.Run(TimeSpan.FromMinutes(1));
+        play.Sees("Claim");
+        play.Press("Upcoming");
+        play.Sees("Your pack is here");
     }
 
     /// <summary>The league plays on to the next week while the player looks at what there is.</summary>

@@ -184,14 +184,15 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>An event of one game with a ranking that the player isn't in yet, for which free agents are enough.</summary>
     /// <param name="ahead">How long it is to be until its kick-off at least.</param>
-    public ZarnEvent NextEvent(TimeSpan ahead = default)
+    /// <param name="type">How hard it is.</param>
+    public ZarnEvent NextEvent(TimeSpan ahead = default, ZarnEventType type = ZarnEventType.Rookie)
     {
         ZarnEvent? next = null;
         Until(() => (next = OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.FirstOrDefault(IsOpen)) is not null, "there is no such event");
         return next!;
 
         bool IsOpen(ZarnEvent one) =>
-            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.IsEventRegistrationAvailable()
+            one is { Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.Type == type && one.IsEventRegistrationAvailable()
             && TimeUtils.GetRemainingTime(one.GetNextGameSchedule()!.GameTimeUTC) > ahead;
     }
 
@@ -420,7 +421,8 @@ internal sealed class Playthrough : IDisposable
     {
         Preferences.Reset();
         Log = RecordingLogger.Start();
-        Stage = new Stage(_window, Clock);
+        // Nobody reads what is as small as that.
+        Stage = new Stage(_window, Clock) { LegiblePixels = 0 };
         _screen = new ScreenReader(Stage);
         SystemGameConfiguration.Elsewhere = Platform;
         Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(new FoundLeague(_league.Address, LeagueStarts.TryDequeue(out Task? start) ? start : Task.CompletedTask))));

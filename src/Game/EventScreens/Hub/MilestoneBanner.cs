@@ -37,7 +37,8 @@ internal sealed class MilestoneBanner : Panel
     /// <summary>Shows how far the player is.</summary>
     public void Refresh()
     {
-        StoreOffer? offer = Offer;
+        // Nobody is offered what he has earned already.
+        StoreOffer? offer = _services.FirstSteps.Value.AreKnown ? Offer : null;
         Active = offer is not null;
         if (offer is null)
             return;

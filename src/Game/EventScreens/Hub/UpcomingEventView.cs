@@ -22,14 +22,14 @@ internal sealed class UpcomingEventView : Element
     {
         _services = services;
         _banner = new RosterBanner(services.Destinations);
-        _headline = new EventHeadline(_kickoff = new NextKickoff(services.LongestWait));
+        _headline = new EventHeadline(_kickoff = new NextKickoff(services.Kickoffs));
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _lesson = new Offered(services.FindLesson);
         // Whoever has registered for the only event has a pack to take all the same.
         _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _lessonAlone = new Offered(services.FindLesson);
         _nothing.Children.Add(new OffersAtFoot { Children = [_lessonAlone, _milestoneAlone] });
-        _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
+        _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services, opened));
         Children =
         [
             new EventList(services.Events, Show, _headline, [_banner, _lesson, _milestone, _panels], _nothing),
@@ -62,9 +62,7 @@ internal sealed class UpcomingEventView : Element
             return false;
         }
         // The game that the player waits for is no less the first because they have registered.
-        _kickoff.Show(events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue, events);
-        foreach (UpcomingEventPanel panel in _panels.Panels)
-            panel.CountsDown = !_kickoff.IsAfterGame;
+        _kickoff.Show(events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue);
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
         return true;

@@ -11,16 +11,15 @@ internal sealed class RegistrationBar : Element
     private const float BarHeight = 112, ButtonAt = 24, BadgeSize = 72, SpaceBeside = 250;
 
     /// <param name="zarnEvent">What the line-up is for.</param>
-    /// <param name="events">Says when its kick-off has moved.</param>
+    /// <param name="kickoffs">Knows how soon it begins.</param>
     /// <param name="close">Leaves the page.</param>
     /// <param name="started">Told at kick-off.</param>
-    public RegistrationBar(ZarnEvent zarnEvent, IEventManager events, Action close, Action started)
+    public RegistrationBar(ZarnEvent zarnEvent, Kickoffs kickoffs, Action close, Action started)
     {
-        Countdown countdown = new(zarnEvent.GetKickoff(), TextStyle.Head) { Place = Place.Right(ListRow.SideMargin), HasLastCall = true };
-        countdown.Over += started;
+        KickoffTime kickoff = new(kickoffs, zarnEvent.GetKickoff) { Place = Place.Right(ListRow.SideMargin) };
+        kickoff.Over += started;
         Place = Place.Top(height: BarHeight);
-        Children = [new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close }, MakeTitle(zarnEvent), countdown];
-        Follow(events.AvailableEvents, _ => countdown.End = zarnEvent.GetKickoff());
+        Children = [new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close }, MakeTitle(zarnEvent), kickoff];
     }
 
     private static Element MakeTitle(ZarnEvent zarnEvent)

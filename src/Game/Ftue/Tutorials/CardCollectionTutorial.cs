@@ -72,7 +72,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
 
         SetStep("Level and Booster");
         Func<Element?> card = Piece.On<CardButton>(_detail);
-        await Guide.AskFor(new Saying(Texts.Drill_Booster_Description) { Title = Texts.Drill_Booster_Title }, card, () => card() is CardButton { Card.IsTurned: true });
+        await Guide.AskFor(new Saying(Texts.Drill_Booster_Description) { Title = Texts.Drill_Booster_Title }, card, () => card() is CardButton { Card.TurnsToBack: true });
         await Pause();
 
         SetStep("Leveling Up");

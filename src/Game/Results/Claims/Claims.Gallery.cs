@@ -28,6 +28,7 @@ internal sealed class ClaimPictures : IPictures
         new("wide-claim", static () => Claim(ClaimSource.Events, 41, 118, 4)) { Size = Picture.WideWindow, Then = Settle },
         new("wide-claim-of-five", static () => Claim(ClaimSource.Events, 2, 151, 5)) { Size = Picture.WideWindow, Then = Settle },
         new("wide-level-up", static () => LevelUp(100, 3)) { Size = Picture.WideWindow, Then = Settle },
+        new("claim-packs", static () => Claim(ClaimSource.Events, 1, 151, 6)) { Then = Settle },
         new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)) { Then = Settle },
         new("claim-without-medal", static () => Claim(ClaimSource.Events, 100_000, 12, 5)) { Then = Settle },
         new("level-up", static () => LevelUp(15, 2)) { Then = Settle },
@@ -68,9 +69,13 @@ internal sealed class ClaimPictures : IPictures
     private static Prize[] Prizes { get; } =
     [
         new CurrencyPrize(CurrencyType.MainCurrency, 2800), new CurrencyPrize(CurrencyType.HardCurrency, 15), new CurrencyPrize(CurrencyType.AdrenalineCurrency, 10),
-        new PackPrize(new StoreOffer(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Bronze] }, static _ => null), 2),
+        Packs(OfferTag.Bronze, 2),
         new CurrencyPrize(CurrencyType.DustCurrency, 45),
+        Packs(OfferTag.Gold, 3),
     ];
+
+    private static PackPrize Packs(OfferTag strength, int count) =>
+        new(new StoreOffer(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, strength] }, static _ => null), count);
 
     private static EventClaimNotification Claim(ClaimSource source, int rank, float score, int prizes)
     {

@@ -37,7 +37,12 @@ internal sealed class FeaturedPanel : ShopPanelBase
         {
             Column list = AddZone();
             if (banners.Key is not (false, false))
-                list.Children.Add(MakeTitle(banners.Key.IsDaily ? Texts.Daily_Reset_Time : Texts.Limited_Offer_Reset_Time, banners.Min(static banner => banner.Ends)));
+            {
+                DateTime end = banners.Min(static banner => banner.Ends);
+                SectionHeader title = banners.Key.IsDaily ? new SectionHeader(Texts.Daily_Reset_Time, new Countdown(end)) : new KickoffTitle(Shop.Kickoffs, end);
+                title.Padding = new Insets(0, 0, 0, BelowTitle - Distance);
+                list.Children.Add(title);
+            }
             foreach (GameBundle banner in banners)
                 list.Children.Add(new GameBanner(Shop, banner));
         }
@@ -73,8 +78,6 @@ internal sealed class FeaturedPanel : ShopPanelBase
         Element? first = Zones.Children.FirstOrDefault(static zone => zone.Active)?.Children.First(static panel => panel.Active);
         Zones.Padding = Zones.Padding with { Top = first is SectionHeader ? AboveTitle : Distance };
     }
-
-    private static SectionHeader MakeTitle(TextData title, DateTime end) => new(title, new Countdown(end)) { Padding = new Insets(0, 0, 0, BelowTitle - Distance) };
 
     private Row? MakeAds()
     {

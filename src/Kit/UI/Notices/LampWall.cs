@@ -13,6 +13,8 @@ public sealed class LampWall : Element, IFilled
     private const float Distance = 40, LitRadius = 11, DarkRadius = 8, GlowRadius = 35, FadeFrom = 1040, FadeTo = 1220;
     private const int FirstRow = 2, Field = (int)IconShapes.Field;
 
+    private const int StrokeFrom = 3, StrokeTo = 20;
+
     private const float SkyY = 560, SkyRadius = 900, Larger = 1.5f;
 
     private static readonly Color _dark = Color.Rgb(0x8FA9E0);
@@ -25,6 +27,7 @@ public sealed class LampWall : Element, IFilled
 
     private bool[,] _sign = new bool[Field, Field];
     private int _top, _foot;
+    private bool _isStruck;
     private Halves _halves = new(Stage.UsualCanvas.X);
 
     /// <summary>All lamps of the sign lit.</summary>
@@ -37,16 +40,6 @@ public sealed class LampWall : Element, IFilled
             _halves = new(columns.Window);
             Place = _halves.AreTwo ? new Place(default, new(0, 1), default, default, new(_halves.PictureEnd, 0)) : Place.Top(height: FadeTo);
         }));
-    }
-
-    /// <summary>What it shows.</summary>
-    public MaterialIconKind Sign
-    {
-        set
-        {
-            Show(value);
-            Redraw();
-        }
     }
 
     /// <summary>Whether the sign fills from its foot, its other lamps waiting, rather than from the left.</summary>
@@ -100,11 +93,16 @@ public sealed class LampWall : Element, IFilled
         canvas.DrawCircle(0, 0, LitRadius, Brush.Fill(Color.White));
     }
 
-    private bool IsLit(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;
+    private bool IsLit(int x, int y) => (!_isStruck || IsOnStroke(x, y)) && IsFilled(x, y);
 
-    /// <summary>A lamp belongs to the sign when most of its field does.</summary>
-    private void Show(MaterialIconKind sign)
+    private bool IsFilled(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;
+
+    /// <summary>Shows another sign. A lamp belongs to it when most of its field does.</summary>
+    /// <param name="sign">The sign.</param>
+    /// <param name="isStruck">Whether it is struck through: its lamps wait then, and only the stroke is lit.</param>
+    public void Show(MaterialIconKind sign, bool isStruck = false)
     {
+        _isStruck = isStruck;
         SKPath shape = IconShapes.Of(sign);
         _sign = new bool[Field, Field];
         (_top, _foot) = (Field, 0);
@@ -116,10 +114,17 @@ public sealed class LampWall : Element, IFilled
                 foreach ((float right, float down) in ((float, float)[])[(0.25f, 0.25f), (0.75f, 0.25f), (0.25f, 0.75f), (0.75f, 0.75f)])
                     if (shape.Contains(x + right, y + down))
                         inside++;
-                _sign[x, y] = inside >= 3;
+                _sign[x, y] = isStruck && IsNearStroke(x, y) ? IsOnStroke(x, y) : inside >= 3;
                 if (_sign[x, y])
                     (_top, _foot) = (Math.Min(_top, y), Math.Max(_foot, y));
             }
         }
+        Redraw();
     }
+
+    /// <summary>The stroke falls from the upper left, two lamps wide.</summary>
+    private static bool IsOnStroke(int x, int y) => y is >= StrokeFrom and <= StrokeTo && x - y is 0 or 1;
+
+    /// <summary>A dark lamp on either side parts it from the sign.</summary>
+    private static bool IsNearStroke(int x, int y) => y is >= StrokeFrom and <= StrokeTo && x - y is >= -1 and <= 2;
 }

@@ -56,6 +56,9 @@ public sealed record EventScreenServices
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
 
+    /// <summary>When the season has begun; absent as long as nobody knows.</summary>
+    public Func<DateTime?> SeasonStart { get; init; } = static () => null;
+
     /// <summary>The athletes whom everybody may line up in an event.</summary>
     public required Func<ZarnEvent, IEnumerable<CardValue>> FreeAgents { get; init; }
 
@@ -79,6 +82,10 @@ public sealed record EventScreenServices
     internal IEnumerable<PlayerClaim> FindClaims(ZarnEvent zarnEvent) =>
         PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending);
 
+    /// <summary>The events of seasons that are over whose rewards nobody has taken. They have no page any more.</summary>
+    internal Guid[] FindOldRewards() =>
+        [.. Claims.PlayerClaims.Value.Where(claim => claim is { State: ClaimState.Pending, Event: not null } && claim.CreatedAt < SeasonStart()).Select(static claim => claim.Event!.EventId).Distinct()];
+
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()
     {
@@ -95,6 +102,7 @@ public sealed record EventScreenServices
         Destinations = destinations,
         Kickoffs = new Kickoffs(events.Events.AvailableEvents, basics.Clock.LongestWait),
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
+        SeasonStart = () => sports.Season.SeasonStart,
         FreeAgents = zarnEvent => store.Cards.GetFreeAgents(zarnEvent.LendsEverybody),
         FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),
     };

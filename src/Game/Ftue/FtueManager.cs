@@ -106,11 +106,13 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
             Background.Observe(GoBack(_visit.From, Events.Destinations));
     }
 
-    private static async Task GoBack(MenuPlace? place, IWays ways)
+    private static async Task GoBack(MenuPlace? place, IEventDestinations ways)
     {
         await SceneViewerManager.Instance.LoadScene(Scenes.Events, place?.Tab);
         if (place is { Tab: MainMenuSubMenus.Events, List: EventViewMode.Live })
             ways.GoToMyEvents();
+        if (place?.Game is { } game)
+            ways.WatchGame(game.Now);
     }
 
     private async Task Welcome()
@@ -195,7 +197,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         if (!leaves || !guide.Exists)
             return;
         if (to is { } tab)
-            _visit = new FtueVisit(FtueContext.Contextual, From: new MenuPlace(tab));
+            _visit = new FtueVisit(FtueContext.Contextual, From: new MenuPlace(tab, Game: _visit.From?.Game));
         guide.Destroy();
     }
 }

@@ -25,6 +25,9 @@ public sealed class GameCenterPage : Page
 {
     private const float GameScoreAt = 760, GameLineupAt = 1000, NameAt = 144, ScoreAt = 296, LineupAt = 536, ScoreHeight = 200, MedalAboveScore = 16, HighestSheet = 392;
 
+    /// <summary>What the last play has brought is seen before the result comes.</summary>
+    private static readonly TimeSpan _lastLook = TimeSpan.FromSeconds(1);
+
     private readonly GameCenterServices _services;
     private readonly LiveMusic _music = new();
     private OutroMusic? _jingle;
@@ -39,11 +42,18 @@ public sealed class GameCenterPage : Page
         TrackingEvents.SendContextStartLiveEvent(TrackedOf(zarnEvent), $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
         Watch(zarnEvent);
         Follow(services.IsCutOff, ReconnectLoadingScreen);
-        Follow(services.Events.Events.AvailableEvents, _ => ShowEvents());
+        Follow(services.Events.Events.AvailableEvents, _ =>
+        {
+            ShowEvents();
+            EndSeveral();
+        });
     }
 
     /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
     public bool EndsWithResult { get; init; } = true;
+
+    /// <summary>Until the result has been seen.</summary>
+    public override bool GoesOn => !_hasResult;
 
     /// <summary>What is shown.</summary>
     public WatchedEvent WatchedEvent { get; private set; } = null!;
@@ -124,7 +134,10 @@ public sealed class GameCenterPage : Page
         banners.GameOver += () =>
         {
             if (EndsWithResult)
-                Forget(ShowResult(game, watched, end));
+            {
+                _services.Games.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
+                Forget(ShowResult(watched, ResultPage.MakeSplash(game, end)));
+            }
         };
         return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
     }
@@ -160,9 +173,14 @@ public sealed class GameCenterPage : Page
     {
         IEventManager events = _services.Events.Events;
         _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != WatchedEvent.Event.Id) ? ChooseEvent : null;
-        // One game ends with its result. Of several nobody else would say that they are over.
-        if (WatchedEvent.Event.IsMultiGameEvent() && events.GetEventFromId(WatchedEvent.Event.Id)?.EventStatus == EventStatus.Past)
-            _bar.Title = Texts.Game_GameOver;
+    }
+
+    /// <summary>One game ends with its last play. Several are over when the league says so.</summary>
+    private void EndSeveral()
+    {
+        WatchedEvent watched = WatchedEvent;
+        if (EndsWithResult && watched.Event.IsMultiGameEvent() && watched.Now.EventStatus == EventStatus.Past)
+            After(_lastLook, () => Forget(ShowResult(watched, splash: null)));
     }
 
     private void ChooseEvent()
@@ -198,16 +216,15 @@ public sealed class GameCenterPage : Page
         banner.Pass(() => banner.PlaySfx(Sfx.Medal(target.Rank))).Then(() => score.Opacity = 1);
     }
 
-    /// <summary>Leads from the end of the game to its result. After that there is nothing more to watch here.</summary>
-    private async Task ShowResult(GameplaySchedule game, WatchedEvent watched, PlayData end)
+    /// <summary>Leads from the end of the event to its result. After that there is nothing more to watch here.</summary>
+    private async Task ShowResult(WatchedEvent watched, ClosingSplash? splash)
     {
-        if (_hasResult)
+        if (_hasResult || watched != WatchedEvent)
             return;
         _hasResult = true;
-        _services.Games.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
         // The result has music of its own.
         Remove(_music);
-        await Pages.OpenOver(this, new ResultPage(watched, game, end));
+        await Pages.OpenOver(this, new ResultPage(watched, splash));
         Close();
     }
 

@@ -15,6 +15,12 @@ public abstract class Page : Element
     /// </summary>
     public virtual bool IsScene => false;
 
+    /// <summary>
+    /// Whether something is on there that the player wants to come back to, such as a game. In a wide window what he opens beside it comes over
+    /// it, and what leads him to the menu leaves it where it is. Only one waits like that.
+    /// </summary>
+    public virtual bool GoesOn => false;
+
     /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
     public void Close() => Forget(PageStack.Leave(this, asks: true));
 

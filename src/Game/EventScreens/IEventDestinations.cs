@@ -20,6 +20,9 @@ public interface IEventDestinations : IWays
     /// <summary>What the player has won in a finished event, to be taken there.</summary>
     void ClaimRewards(ZarnEvent zarnEvent);
 
+    /// <summary>The same for an event of a season that is over, of which nobody knows more than that.</summary>
+    void ClaimOldRewards(Guid eventId);
+
     /// <summary>Where all managers stand in the event.</summary>
     void OpenRanking(ZarnEvent zarnEvent);
 

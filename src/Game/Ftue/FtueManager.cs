@@ -106,11 +106,13 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
             Background.Observe(GoBack(_visit.From, Events.Destinations));
     }
 
-    private static async Task GoBack(MenuPlace? place, IWays ways)
+    private static async Task GoBack(MenuPlace? place, IEventDestinations ways)
     {
         await SceneViewerManager.Instance.LoadScene(Scenes.Events, place?.Tab);
         if (place is { Tab: MainMenuSubMenus.Events, List: EventViewMode.Live })
             ways.GoToMyEvents();
+        if (place?.Game is { } game)
+            ways.WatchGame(game.Now);
     }
 
     private async Task Welcome()
@@ -187,15 +189,15 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         if (_isAsking || _lesson is not { } lesson || _guide is not { } guide)
             return;
         _isAsking = true;
-        GenericModalPopup question = new GenericModalPopup(Texts.Drill_Target_Quit_Title, lesson.LeavingDescription, Texts.Drill_Target_Quit_Action) { IsAlert = true }
-            .AddConfirmAction(Texts.Drill_Target_Quit_Yes, kind: ButtonKind.Destructive)
+        GenericModalPopup question = new GenericModalPopup(Texts.Drill_Target_Quit_Title, lesson.LeavingDescription, Texts.Drill_Target_Quit_Action)
+            .AddConfirmAction(Texts.Drill_Target_Quit_Yes)
             .AddCancelAction(Texts.Popup_Cancel);
         bool leaves = await question.Ask(guide);
         _isAsking = false;
         if (!leaves || !guide.Exists)
             return;
         if (to is { } tab)
-            _visit = new FtueVisit(FtueContext.Contextual, From: new MenuPlace(tab));
+            _visit = new FtueVisit(FtueContext.Contextual, From: new MenuPlace(tab, Game: _visit.From?.Game));
         guide.Destroy();
     }
 }

@@ -36,6 +36,8 @@ public class LessonWays(LessonPlace place) : IEventDestinations
 
     public virtual void ClaimRewards(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
+    public virtual void ClaimOldRewards(Guid eventId) => place.Leave(MainMenuSubMenus.Events);
+
     public virtual void OpenRanking(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
     public virtual void OpenCard(CardValue card, ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);

@@ -135,7 +135,7 @@ internal sealed class GameCenterPictures : IPictures
 
     private static FieldPage Field(GameExample example) => new(example.Game, example.Services);
 
-    private static ResultPage Result(GameExample example) => new(new WatchedEvent(example.Event, example.Services), example.Game, new PlayData { AwayScore = 17, HomeScore = 27 });
+    private static ResultPage Result(GameExample example) => new(new WatchedEvent(example.Event, example.Services), ResultPage.MakeSplash(example.Game, new PlayData { AwayScore = 17, HomeScore = 27 }));
 
     private static void Skip(Stage stage, Element page)
     {

@@ -108,6 +108,15 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         OnNewPlayByPlay?.Invoke(_plays[^1]);
     }
 
+    /// <summary>The league says that the event is over.</summary>
+    public void End()
+    {
+        foreach (GameplaySchedule game in Event.ScheduleList)
+            game.Status = ScheduleStatus.Ended;
+        Event.RefreshEventStatus();
+        _weekend.Contests.Show([.. _weekend.Contests.AvailableEvents.Value]);
+    }
+
     /// <summary>The week has more games than this one: others that are on, some that are over, and some that are still to come.</summary>
     public GameExample InAWeekOfGames()
     {

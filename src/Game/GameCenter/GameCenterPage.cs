@@ -25,6 +25,12 @@ public sealed class GameCenterPage : Page
 {
     private const float GameScoreAt = 760, GameLineupAt = 1000, NameAt = 144, ScoreAt = 296, LineupAt = 536, ScoreHeight = 200, MedalAboveScore = 16, HighestSheet = 392;
 
+    /// <summary>What the last play has brought is seen before the result comes.</summary>
+    private static readonly TimeSpan _lastLook = TimeSpan.FromSeconds(1);
+
+    /// <summary>So long a game that is over may wait for its last play.</summary>
+    private static readonly TimeSpan _longestSilence = TimeSpan.FromSeconds(30);
+
     private readonly GameCenterServices _services;
     private readonly LiveMusic _music = new();
     private OutroMusic? _jingle;
@@ -39,11 +45,20 @@ public sealed class GameCenterPage : Page
         TrackingEvents.SendContextStartLiveEvent(TrackedOf(zarnEvent), $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
         Watch(zarnEvent);
         Follow(services.IsCutOff, ReconnectLoadingScreen);
-        Follow(services.Events.Events.AvailableEvents, _ => ShowEvents());
+        Follow(services.Events.Events.AvailableEvents, _ =>
+        {
+            ShowEvents();
+            EndWithLeague();
+        });
     }
+
+    public override bool KeepsQuestionsAway => true;
 
     /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
     public bool EndsWithResult { get; init; } = true;
+
+    /// <summary>Until the result has been seen.</summary>
+    public override bool GoesOn => !_hasResult;
 
     /// <summary>What is shown.</summary>
     public WatchedEvent WatchedEvent { get; private set; } = null!;
@@ -55,6 +70,7 @@ public sealed class GameCenterPage : Page
     private void Watch(ZarnEvent zarnEvent)
     {
         WatchedEvent watched = WatchedEvent = new WatchedEvent(zarnEvent, _services);
+        _services.Events.Watched.Value = zarnEvent.Id;
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
@@ -82,6 +98,8 @@ public sealed class GameCenterPage : Page
 
     protected override void OnDestroyed()
     {
+        if (_services.Events.Watched.Value == WatchedEvent.Event.Id)
+            _services.Events.Watched.Value = null;
         TrackingEvents.SendReturnToMainMenu("Game Center");
         TrackingEvents.SendContextStopLiveEvent(_hasResult ? "Result Screen - Back to Home" : "Back button pressed");
         base.OnDestroyed();
@@ -124,7 +142,10 @@ public sealed class GameCenterPage : Page
         banners.GameOver += () =>
         {
             if (EndsWithResult)
-                Forget(ShowResult(game, watched, end));
+            {
+                _services.Games.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
+                Forget(ShowResult(watched, ResultPage.MakeSplash(game, end)));
+            }
         };
         return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
     }
@@ -160,9 +181,20 @@ public sealed class GameCenterPage : Page
     {
         IEventManager events = _services.Events.Events;
         _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != WatchedEvent.Event.Id) ? ChooseEvent : null;
-        // One game ends with its result. Of several nobody else would say that they are over.
-        if (WatchedEvent.Event.IsMultiGameEvent() && events.GetEventFromId(WatchedEvent.Event.Id)?.EventStatus == EventStatus.Past)
-            _bar.Title = Texts.Game_GameOver;
+    }
+
+    /// <summary>One game ends with its last play. Several are over when the league says so, and so is one whose last play doesn't come.</summary>
+    private void EndWithLeague()
+    {
+        WatchedEvent watched = WatchedEvent;
+        if (EndsWithResult && watched.Now.EventStatus == EventStatus.Past)
+            After(watched.Event.IsMultiGameEvent() ? _lastLook : _longestSilence, End);
+
+        void End()
+        {
+            if (watched.Event.IsMultiGameEvent() || watched.Event.ScheduleList.All(game => _services.Plays.LastPlayData(game)?.Play.PlayType != KtzPlayType.EndGame))
+                Forget(ShowResult(watched, splash: null));
+        }
     }
 
     private void ChooseEvent()
@@ -171,8 +203,10 @@ public sealed class GameCenterPage : Page
         sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(WatchedEvent.Event.Id, _services, chosen =>
         {
             sheet!.Close();
-            if (chosen.Id != WatchedEvent.Event.Id)
-                Watch(chosen);
+            if (chosen.Id == WatchedEvent.Event.Id)
+                return;
+            Watch(chosen);
+            ShowsNow(chosen.Id);
         }))
         {
             HighestTop = HighestSheet,
@@ -198,16 +232,15 @@ public sealed class GameCenterPage : Page
         banner.Pass(() => banner.PlaySfx(Sfx.Medal(target.Rank))).Then(() => score.Opacity = 1);
     }
 
-    /// <summary>Leads from the end of the game to its result. After that there is nothing more to watch here.</summary>
-    private async Task ShowResult(GameplaySchedule game, WatchedEvent watched, PlayData end)
+    /// <summary>Leads from the end of the event to its result. After that there is nothing more to watch here.</summary>
+    private async Task ShowResult(WatchedEvent watched, ClosingSplash? splash)
     {
-        if (_hasResult)
+        if (_hasResult || watched != WatchedEvent)
             return;
         _hasResult = true;
-        _services.Games.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
         // The result has music of its own.
         Remove(_music);
-        await Pages.OpenOver(this, new ResultPage(watched, game, end));
+        await Pages.OpenOver(this, new ResultPage(watched, splash));
         Close();
     }
 

@@ -96,7 +96,7 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
             notices.Updated(db, clan, members);
         if (clan.Face.PrivacyType != old.Face.PrivacyType)
         {
-            admissions.DeclineRequests(db, clan, captain);
+            AnswerRequests(db, clan, captain);
             notices.PrivacyChanged(db, clan, members);
         }
         return clan;
@@ -169,6 +169,7 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
             clan = clan with { OwnerId = heir.ProfileId, LastModifiedAt = clock.Now, Revision = clan.Revision + 1 };
             Save(db, clan);
             notices.OwnerUpdated(db, clan, profile, members.Select(one => one.ProfileId));
+            notices.Inherited(db, clan);
         }
         Leave(db, clan, members.Find(one => one.ProfileId == profile)!, sentAway: false);
     }
@@ -195,6 +196,26 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
             ? Find(db, clan)?.OwnerId == profile
             : db.Any($"select 1 from clan_members where profile = {profile} and clan = {clan}"))
         || db.Any($"select 1 from former_members where clan = {clan} and profile = {profile} and captain >= {asCaptain} and until > {clock.RealNow}");
+
+    /// <summary>
+    /// Who waits can't wait any longer once others may join than before. A club that is open to everybody lets them in, the oldest request first;
+    /// for whom there is no room, nobody has decided anything.
+    /// </summary>
+    private void AnswerRequests(Db db, Clan clan, Guid captain)
+    {
+        if (clan.Face.PrivacyType != ClanPrivacy.Public)
+        {
+            admissions.DeclineRequests(db, clan, captain);
+            return;
+        }
+        foreach (Admission request in admissions.Open(db, invitations: false, clan: clan.Id))
+        {
+            if (IsFull(db, clan.Id))
+                admissions.End(db, clan.Id, request.Profile, invitation: false, AdmissionEnd.Cancelled);
+            else
+                Accept(db, clan, request.Profile, invited: false);
+        }
+    }
 
     private void TellLeft(Db db, Clan clan, Guid member, bool sentAway)
     {

@@ -170,7 +170,7 @@ public sealed class GameCenterPageTests : IDisposable
     public void The_result_leads_to_the_reward_as_soon_as_there_is_one()
     {
         GameExample example = GameExample.SecondQuarter();
-        ResultPage result = new(new WatchedEvent(example.Event, example.Services), example.Game, new PlayData { AwayScore = 17, HomeScore = 27 });
+        ResultPage result = new(new WatchedEvent(example.Event, example.Services), ResultPage.MakeSplash(example.Game, new PlayData { AwayScore = 17, HomeScore = 27 }));
         _client.Stage.Root.Children.Add(result);
         _client.Run(7);
         Assert.True(Reads("To the events"));
@@ -181,6 +181,39 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Reads("Claim"));
         Assert.True(Reads("2.8K"));
         Assert.False(Reads("Official in"));
+    }
+
+    /// <summary>Between its last play and its end, too, one reads how far it is.</summary>
+    [Fact]
+    public void An_event_of_several_games_ends_with_its_result_as_well()
+    {
+        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF));
+        Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));
+        _client.Run(4);
+        Assert.True(Reads("Awaiting first play"));
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 4, HomeScore = 7, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(1);
+        Assert.True(Reads("End of the 4th quarter"));
+
+        example.End();
+        _client.Run(3);
+        Assert.True(Sees<ResultPage>());
+        Assert.False(Sees<ClosingSplash>());
+        example.Rewarded();
+        _client.Run(0.1);
+        Assert.True(Reads("Claim"));
+    }
+
+    /// <summary>As when the live channel is down, while the league answers everything else.</summary>
+    [Fact]
+    public void A_game_whose_last_play_never_comes_ends_all_the_same()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+        example.End();
+        _client.Run(25);
+        Assert.False(Sees<ResultPage>());
+        _client.Run(10);
+        Assert.True(Sees<ResultPage>());
     }
 
     [Fact]

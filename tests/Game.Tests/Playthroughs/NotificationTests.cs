@@ -89,8 +89,11 @@ public sealed class NotificationTests
             play.Run(TimeSpan.FromSeconds(1));
         }
         PlayerCurrencies before = Store.PlayerCurrencies.Value;
-        Ring(play);
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Press("Past");
         play.Sees("Last season");
+        Ring(play);
         play.Press("1 event has rewards for you");
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");

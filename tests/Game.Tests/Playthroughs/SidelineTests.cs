@@ -9,6 +9,7 @@ using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.Points;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
@@ -147,9 +148,9 @@ public sealed class SidelineTests
         Assert.All(whole.CardScores.Select(card => AthletePoints.Of(whole, card.HashCode, Now(contest).Lineup!, new EventConfig())), static athlete =>
             Assert.Equal(athlete.Total, athlete.GetPlays().Sum(static one => one.Points), 3));
         play.Until(() => play.Stage.Root.Find<SwapSheet>() is null, "one can still swap");
-        play.Sees("Game over");
-        Assert.DoesNotContain(play.Stage.Root.FindAll<ModifierSign>(), static sign => sign.InteractableInTree);
-        Assert.False(play.Stage.Root.Find<CoachDial>()!.InteractableInTree);
+        play.Reaches<ResultPage>();
+        Assert.DoesNotContain(play.Stage.Root.FindAll<ModifierSign>(withHidden: true), static sign => sign.Interactable);
+        Assert.False(play.Stage.Root.Find<CoachDial>(withHidden: true)!.Interactable);
     }
 
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();

@@ -2,13 +2,16 @@ using Zarn.App;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results.Claims;
 using Zarn.Shop.Cards;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store.Cards;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -37,6 +40,36 @@ public sealed class WeekTurnTests
         play.Press("Past");
         play.Sees($"Week {before + 1}");
         play.Until(() => play.Stage.Root.Find<PastEventView>()!.FindAll<Button>().Any(static button => button.IsNextThing), "there is nothing to claim");
+    }
+
+    [Fact]
+    public void Who_comes_back_in_a_new_week_finds_what_he_won_and_played_in_the_last_one()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Win(play.NextEvent());
+        string week = $"Week {Content.CurrentWeekInfos.Value!.Week}";
+        JumpToNextWeek(play);
+        play.StartAgain();
+        play.LeaveStarterPack();
+        Assert.True(HasNews(play));
+        play.Press("Past");
+        play.Sees(week);
+        play.Sees("1 to claim");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.Find<PastEventView>()!.FindAll<Button>().First(static button => button.IsNextThing));
+        play.Reaches<EventClaimNotification>();
+        play.Press("Claim");
+        play.LeaveRewards();
+
+        // With nothing more to take it is still the week that he wants to see.
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        Assert.False(HasNews(play));
+        play.Press("Past");
+        play.Sees(week);
+        play.Until(() => play.Reaches<PastEventView>().Find<PastEventPanel>() is not null, "his event isn’t there");
     }
 
     [Fact]
@@ -96,6 +129,9 @@ public sealed class WeekTurnTests
         play.Sees(TeamsDatas.GetTeamDataById(opponent)!.FullName);
         play.Sees("Full ranking");
     }
+
+    /// <summary>Whether the tab of the past has a dot.</summary>
+    private static bool HasNews(Playthrough play) => play.Reaches<EventsMenu>().FindAll<SegmentedTab>().Last().Find<Badge>() is not null;
 
     private static void JumpToNextWeek(Playthrough play)
     {

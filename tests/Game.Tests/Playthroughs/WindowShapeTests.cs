@@ -1,12 +1,16 @@
+using Zarn.Engine.Input;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.Events;
+using Zarn.Ftue.Camp;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Results.Claims;
+using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -54,10 +58,23 @@ public sealed class WindowShapeTests
             return;
         play.Press("Collection");
         play.Reaches<PlayerStore>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<PlayerStore>().Find<CardButton>()!);
+        play.Reaches<CardDetail>();
+        Assert.False(play.IsOpen<GameCenterPage>());
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(Key.Escape);
+        play.Reaches<GameCenterPage>();
         play.Press("Events");
         play.Press("Upcoming");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<UpcomingEventView>().Find<FtueEventPanel>()!);
+        play.Until(static () => MainMenu.Instance is null, "the lesson doesn’t begin");
+        play.Run(TimeSpan.FromSeconds(2));
+        play.Press(Key.Escape);
+        play.Press("Leave");
         play.Reaches<UpcomingEventView>();
-        Assert.True(play.IsOpen<GameCenterPage>());
+        play.Reaches<GameCenterPage>();
     }
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();

@@ -111,6 +111,50 @@ public sealed class WideWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_game_waits_beneath_all_that_comes_over_it_until_the_player_closes_it()
+    {
+        Watch("Game");
+        _player.Press(Words("A"));
+        AssertSeen(_left, "Menu", "A");
+        Press("A", "Next");
+        AssertSeen(_left, "A", "A+");
+        Press("A+", "To the tab");
+        AssertSeen(_left, "Menu", "Game");
+        _player.Press(Words("B"));
+        Press("B", "Back");
+        AssertSeen(_left, "Menu", "Game");
+        Press("Game", "Next");
+        Press("Game+", "To the tab");
+        AssertSeen(_left, "Menu", "Game");
+        _player.Press(Words("C"));
+        AssertSeen(_left, "Menu", "C");
+
+        // Another takes its place.
+        Watch("Another game");
+        AssertSeen(_left, "Menu", "Another game");
+        _player.Escape();
+        _player.Wait(0.5);
+        AssertSeen(_left, "Menu");
+
+        // The page that it was opened from may have gone on, and leaves alone what waits there.
+        _player.Press(Words("A"));
+        Watch("Game", after: Find("A", "Next"));
+        AssertSeen(_left, "A", "Game");
+        Press("A", "Next");
+        AssertSeen(_left, "A", "A+");
+        Press("A", "Back");
+        AssertSeen(_left, "Menu", "Game");
+        Press("Game", "Back");
+        AssertSeen(_left, "Menu");
+
+        void Watch(string name, Element? after = null)
+        {
+            Pages.Open(new ScreenPage(name) { IsGame = true }, after ?? _search);
+            _player.Wait(0.5);
+        }
+    }
+
+    [Fact]
     public void Only_the_screen_that_the_player_is_on_has_orange_and_the_other_shows_where_it_came_from()
     {
         _player.Press(Words("B"));
@@ -128,6 +172,8 @@ public sealed class WideWindowTests : IDisposable
         _player.Wait(0.5);
         Assert.True(next.IsNextThing);
         Assert.Equal(["B"], Lit());
+        ScreenPage.Turn(to: "C");
+        Assert.Equal(["C"], Lit());
         _player.Escape();
         _player.Wait(0.5);
         Assert.Equal([], Lit());
@@ -226,7 +272,7 @@ public sealed class WideWindowTests : IDisposable
 
     private static TextData Words(string words) => TextData.Literal(words);
 
-    private static ListRow Row(string name, float y, Action press) => new(Words(name)) { Name = name, Place = Place.At(40, y, 1000, 152), Press = press };
+    private static ListRow Row(string name, float y, Action press) => new(Words(name)) { Name = name, Subject = name, Place = Place.At(40, y, 1000, 152), Press = press };
 
     private static void Open(string name) => Pages.Open(new ScreenPage(name));
 
@@ -262,6 +308,12 @@ public sealed class WideWindowTests : IDisposable
         }
 
         public bool IsUnsaved { get; init; }
+
+        public bool IsGame { get; init; }
+
+        public override bool GoesOn => IsGame;
+
+        public static void Turn(string to) => ShowsNow(to);
 
         protected override Task<bool> MayClose() =>
             IsUnsaved ? new GenericModalPopup(Words("Unsaved")).AddConfirmAction(Words("Leave")).AddCancelAction(Words("Stay")).Ask(this) : base.MayClose();

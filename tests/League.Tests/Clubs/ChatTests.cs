@@ -34,9 +34,13 @@ public sealed class ChatTests
         await one.Say(hello);
         Assert.Equal(heard.ToJsonString(), (await one.Next())!.ToJsonString());
 
-        await other.Say(new { Type = Seen, Payload = 57 });
-        Assert.Equal(2, (int)await Next(one, Seen));
-        await Next(other, Seen);
+        // Nobody has read more than there is, nor less than before.
+        foreach (int seen in new[] { 57, 1 })
+        {
+            await other.Say(new { Type = Seen, Payload = seen });
+            Assert.Equal(2, (int)await Next(one, Seen));
+            await Next(other, Seen);
+        }
         foreach (int reaction in new[] { 3, 3, 5 })
         {
             await other.Say(new { Type = Reaction, Payload = new { MessageId = 2, Reaction = reaction } });

@@ -132,12 +132,9 @@ internal sealed class MenuWays : IEventDestinations
 
     public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, GameCenter)));
 
-    public void ClaimRewards(ZarnEvent zarnEvent)
-    {
-        // Another device may have been faster; then the button goes by itself.
-        if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, zarnEvent.Id) is { } waiting)
-            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
-    }
+    public void ClaimRewards(ZarnEvent zarnEvent) => ClaimRewards(zarnEvent, zarnEvent.Id);
+
+    public void ClaimOldRewards(Guid eventId) => ClaimRewards(null, eventId);
 
     public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, GameCenter, _managers)));
 
@@ -149,8 +146,18 @@ internal sealed class MenuWays : IEventDestinations
 
     public void BuyAdrenaline(int remaining) => new AdrenalinePopup(Shop, remaining).Open();
 
+    /// <summary>Another device may have been faster; then the button goes by itself.</summary>
+    private void ClaimRewards(ZarnEvent? zarnEvent, Guid eventId)
+    {
+        if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, eventId) is { } waiting)
+            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
+    }
+
     /// <summary>Where the player is, also under a page.</summary>
-    private static MenuPlace? Place => MainMenu.Instance is { } menu ? new(menu.CurrentSubMenu, menu.Find<EventsMenu>(withHidden: true)?.ViewMode ?? EventViewMode.Upcoming) : null;
+    private static MenuPlace? Place => MainMenu.Instance is not { } menu ? null : new(
+        menu.CurrentSubMenu,
+        menu.Find<EventsMenu>(withHidden: true)?.ViewMode ?? EventViewMode.Upcoming,
+        Stage.Current.Root.Find<GameCenterPage>(withHidden: true) is { GoesOn: true } game ? game.WatchedEvent : null);
 
     private static void Show(Action<EventsMenu> go) => MainMenu.Instance?.Show(MainMenuSubMenus.Events, go);
 

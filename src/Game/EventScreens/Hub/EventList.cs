@@ -10,6 +10,7 @@ internal sealed class EventList : Element
 {
     private const float SpaceBelow = 56;
 
+    private readonly IEventManager _source;
     private readonly Func<IReadOnlyList<ZarnEvent>, bool> _show;
     private readonly EventHeadline _headline;
     private readonly ScrollView _view;
@@ -20,21 +21,21 @@ internal sealed class EventList : Element
     /// <param name="headline">What stands over the list.</param>
     /// <param name="rows">The list, from top to bottom.</param>
     /// <param name="nothing">Stands there when there is none.</param>
-    /// <param name="week">Whose events they are; absent for this week and the next.</param>
+    /// <param name="weeks">Whose events are asked for; none for this week and the next.</param>
     public EventList(
-        IEventManager events, Func<IReadOnlyList<ZarnEvent>, bool> show, EventHeadline headline, ElementList rows, EmptyState nothing, WeekInfos? week = null)
+        IEventManager events, Func<IReadOnlyList<ZarnEvent>, bool> show, EventHeadline headline, ElementList rows, EmptyState nothing, params IReadOnlyCollection<WeekInfos> weeks)
     {
-        (_show, _headline) = (show, headline);
+        (_source, _show, _headline) = (events, show, headline);
         _view = new ScrollView
         {
             Place = Place.Fill(),
             Content = new Column { Place = Place.Top(), Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, SpaceBelow), Gap = 24, Children = rows },
         };
         _events = new Fetched<List<ZarnEvent>>(
-            stop => week is null ? events.FetchCurrentWeeks(stop) : events.Fetch([week], stop),
+            stop => weeks.Count == 0 ? events.FetchCurrentWeeks(stop) : events.Fetch(weeks, stop),
             _ => Show(events.AvailableEvents.Value))
         {
-            IsNew = () => week is null && events.AreCurrentWeeksNew,
+            IsNew = () => weeks.Count == 0 && events.AreCurrentWeeksNew,
             // In a wide window the list keeps its width and stands in the middle.
             Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_view, new ListEnd()] },
             Nothing = nothing,
@@ -59,6 +60,9 @@ internal sealed class EventList : Element
             ShowHeadline(value);
         }
     }
+
+    /// <summary>Something else has changed which events belong here.</summary>
+    public void ShowAnew() => ShowKnown(_source.AvailableEvents.Value);
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {

@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.EventScreens.Hub;
@@ -17,6 +18,7 @@ internal sealed class PastEventView : Element
     {
         (_services, _upcoming) = (services, upcoming);
         Follow(services.Events.AvailableEvents, _ => Show());
+        Follow(services.Claims.PlayerClaims, _ => Show());
     }
 
     /// <summary>The week that is shown; absent before the first of a season.</summary>
@@ -61,10 +63,17 @@ internal sealed class PastEventView : Element
         Children = [new PastWeek(_services, weeks, Math.Max(0, weeks.ToList().IndexOf(week!)), chosen => Choose(weeks[chosen]), _upcoming)];
     }
 
-    /// <summary>A week is over with its last game, and that is the one whose end the player wants to see.</summary>
+    /// <summary>Where something is to be taken, else where the player has played last: a week is over with its last game, and that is the one whose end he wants to see.</summary>
     private WeekInfos? GetLatest(IReadOnlyList<WeekInfos> weeks)
     {
+        PlayerClaim[] waiting = [.. _services.Claims.PlayerClaims.Value.Where(static claim => claim.State == ClaimState.Pending)];
         HashSet<EventWeekData> played = [.. _services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
-        return weeks.FirstOrDefault(week => played.Contains(new EventWeekData(week))) ?? (weeks is [var last, ..] ? last : null);
+        return weeks.FirstOrDefault(week => Array.Exists(waiting, claim => IsFrom(claim, week)))
+            ?? weeks.FirstOrDefault(week => played.Contains(new EventWeekData(week)))
+            ?? (weeks is [var last, ..] ? last : null);
     }
+
+    /// <summary>Claims don't tell the year, but none is older than its week.</summary>
+    private static bool IsFrom(PlayerClaim claim, WeekInfos week) =>
+        claim.Event is { } won && (won.Week, won.SeasonType) == (week.Week, week.Season) && claim.CreatedAt >= week.StartDate;
 }

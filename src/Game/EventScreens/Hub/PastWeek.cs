@@ -13,6 +13,7 @@ internal sealed class PastWeek : Element
     private readonly EventHeadline _headline;
     private readonly HubPanels<PastEventPanel> _panels;
     private readonly MilestoneBanner _milestone;
+    private readonly OldRewards _old;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="weeks">All weeks that have begun, the latest first.</param>
@@ -30,17 +31,20 @@ internal sealed class PastWeek : Element
         _panels = new HubPanels<PastEventPanel>(one => new PastEventPanel(one, services, services.Destinations.OpenSummary));
         // Whoever comes from his first game looks for what it has brought here.
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
+        _old = new OldRewards(services);
         Place = Place.Fill();
+        // Where nothing was played yet, the player looks for the week before.
+        WeekInfos[] asked = [.. weeks.Skip(chosen).Take(2)];
         Children =
         [
-            new EventList(services.Events, Show, _headline, [_milestone, _panels],
+            new EventList(services.Events, Show, _headline, [_milestone, _old, _panels],
                 new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
                 {
                     Detail = Texts.EventIncentive_Past_SubTitle,
-                }, _week)
+                }, asked)
             {
                 KeepsHeadline = weeks.Count > 1,
-                IsKnown = events => events.Any(IsOfWeek),
+                IsKnown = events => asked.Length > 0 && asked.All(week => events.Any(one => one.Week == new EventWeekData(week))),
             },
         ];
         Follow(services.Claims.PlayerClaims, _ => ShowRewards());
@@ -57,12 +61,13 @@ internal sealed class PastWeek : Element
         _panels.Show(played);
         ShowRewards();
         _milestone.Refresh();
-        return played.Length > 0;
+        return played.Length > 0 || _old.Active;
     }
 
     /// <summary>A screen has one orange button: the first reward that can be taken.</summary>
     private void ShowRewards()
     {
+        _old.Refresh();
         int rewarded = 0;
         foreach (PastEventPanel panel in _panels.Panels)
             if (panel.ShowRewards(isFirst: rewarded == 0))

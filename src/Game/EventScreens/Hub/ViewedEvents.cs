@@ -1,9 +1,13 @@
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.UI.Tabs;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>Marks the lists that hold an event which the player hasn't seen there: one they have just registered for, or one that has ended.</summary>
+/// <summary>
+/// Marks the lists that hold an event which the player hasn't seen there: one they have just registered for, or one that has ended. That of
+/// the past stays marked as long as it has a reward.
+/// </summary>
 internal sealed class ViewedEvents : Behaviour
 {
     private static readonly (ViewedEventsHandler Seen, EventPanelLocation[] Places)[] _views =
@@ -14,13 +18,17 @@ internal sealed class ViewedEvents : Behaviour
     ];
 
     private readonly SegmentedTabs _tabs;
+    private readonly IClaimManager _claims;
 
-    public ViewedEvents(IEventManager events, SegmentedTabs tabs)
+    public ViewedEvents(IEventManager events, IClaimManager claims, SegmentedTabs tabs)
     {
-        _tabs = tabs;
+        (_tabs, _claims) = (tabs, claims);
         tabs.Chosen += _ => Mark(events.AvailableEvents.Value);
         Follow(events.AvailableEvents, Mark);
+        Follow(claims.PlayerClaims, _ => Mark(events.AvailableEvents.Value));
     }
+
+    private bool HasRewards => _claims.PlayerClaims.Value.Any(static claim => claim is { State: ClaimState.Pending, Event: not null });
 
     private void Mark(IReadOnlyList<ZarnEvent> events)
     {
@@ -34,7 +42,7 @@ internal sealed class ViewedEvents : Behaviour
             bool isCurrent = view == _tabs.Current;
             if (isCurrent)
                 seen.SaveViewedEventsLocally(shown);
-            ((SegmentedTab)_tabs.SubMenuButtons[view]).HasNews = !isCurrent && shown.Except(seen.GetViewedEventsFromLocalSave()).Any();
+            ((SegmentedTab)_tabs.SubMenuButtons[view]).HasNews = !isCurrent && (shown.Except(seen.GetViewedEventsFromLocalSave()).Any() || (view == (int)EventViewMode.Past && HasRewards));
         }
     }
 }

@@ -8,9 +8,8 @@ namespace Zarn.Ftue.Camp;
 /// <param name="open">Opens one.</param>
 internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType> open)
 {
-    /// <summary>How one begins, over the events to register for. Each tells its number in the training camp, so they come in that order.</summary>
-    public ButtonBase? AtUpcomingEvents() =>
-        Find(TutorialType.LineupBuilder, TutorialType.LiveGameplay, TutorialType.EventRegistration, TutorialType.BeatTheTarget);
+    /// <summary>The next one, over the events to register for, wherever it plays: each tells its number, and none is left out.</summary>
+    public ButtonBase? AtUpcomingEvents() => Find(drills.Select(static drill => drill.Kind));
 
     /// <summary>What one can do during a game, over one's own events.</summary>
     public ButtonBase? AtMyEvents() => Find(TutorialType.LiveGameplay);
@@ -18,7 +17,7 @@ internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<D
     public ButtonBase? AtCollection() => Find(TutorialType.CardCollection);
 
     /// <summary>The first of some whose reward is still to be had.</summary>
-    private FtueEventPanel? Find(params TutorialType[] among)
+    private FtueEventPanel? Find(params IEnumerable<TutorialType> among)
     {
         TrainingCamp camp = new(services.FirstRewards, drills);
         return camp.GetNext(among) is { } next

@@ -29,6 +29,9 @@ internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadO
 
     public bool IsOver => _game.IsOver;
 
+    /// <summary>What there is to say while nobody is about to play: it hasn't begun, or the last quarter is over and the result still on its way.</summary>
+    public TextData Pause => LastPlay.PlayType == KtzPlayType.EndQuarter ? PlaySentences.OfPeriod(_game.LastPlay).Action : Texts.Game_AwaitingFirstPlay;
+
     /// <summary>Whether the league lets one help those who play in it.</summary>
     public bool IsRunning => schedule.Status == ScheduleStatus.Live && plays.Count > 0 && !IsOver;
 

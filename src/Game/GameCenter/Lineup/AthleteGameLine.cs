@@ -53,7 +53,7 @@ internal sealed class AthleteGameLine : Element
         _strip.Active = isAttacking;
         _state.TextData = schedule.Status == ScheduleStatus.Upcoming ? schedule.KickoffText()
             : game.IsOver ? Texts.Game_GameOver
-            : game.Next.Type == NextZoneType.NotAvailable ? Texts.Game_AwaitingFirstPlay
+            : game.Next.Type == NextZoneType.NotAvailable ? game.Pause
             : game.HasBall ? game.Next.Title
             : Texts.Game_DefenseOnTheField;
         if (isAttacking && TeamsDatas.GetTeamDataById(schedule.GetOpposingTeam(team))?.Look is { } defender)

@@ -13,7 +13,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Result;
 
-/// <summary>The game is over: who has won, and how the player's line-up did.</summary>
+/// <summary>An event is over: how the player's line-up did, and what that has brought.</summary>
 internal sealed class ResultPage : Page
 {
     private const float TitleAt = 560, RankAt = 622, ManagersAt = 884, PointsAt = 1024, PartsAt = 1130, PartHeight = 72, OfficialAt = 1570, RewardsAt = 1500;
@@ -37,17 +37,18 @@ internal sealed class ResultPage : Page
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
+    public override bool KeepsQuestionsAway => true;
+
     private bool IsOfficial => _own is { IsLive: false };
 
     /// <param name="watched">The event.</param>
-    /// <param name="game">Its game.</param>
-    /// <param name="end">The play that ended it.</param>
-    public ResultPage(WatchedEvent watched, GameplaySchedule game, PlayData end)
+    /// <param name="splash">What says before who has won; of several games nobody has.</param>
+    public ResultPage(WatchedEvent watched, ClosingSplash? splash)
     {
         _watched = watched;
         _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
-        _next = new Button(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = () => GoOn(game) };
+        _next = new Button(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = GoOn };
         Children =
         [
             _stage,
@@ -74,7 +75,12 @@ internal sealed class ResultPage : Page
         Follow(watched.Services.Events.Claims.PlayerClaims, _ => ShowRewards());
         // Packs are known by their offers, which come last.
         Follow(watched.Services.Events.Store.Offers, _ => ShowRewards());
-        ShowSplash(game, end);
+        if (splash is null)
+            return;
+        Children.Add(splash);
+        Counted = 0;
+        splash.Opened += Count;
+        splash.Play();
     }
 
     private static float ListWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
@@ -121,14 +127,14 @@ internal sealed class ResultPage : Page
     private void ShowOfficial() => _official.Active = _rewards.Children.Count == 0 && !IsOfficial;
 
     /// <summary>To what the event has brought, or to where that will be. Once nothing more can come of it, the next event waits.</summary>
-    private void GoOn(GameplaySchedule game)
+    private void GoOn()
     {
         if (_rewards.Children.Count > 0)
             _watched.Services.Events.Destinations.ClaimRewards(_watched.Event);
         else if (IsOfficial)
             _watched.Services.Events.Destinations.GoToUpcomingEvents();
         else
-            _watched.Services.Events.Destinations.GoToWeek(new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
+            _watched.Services.Events.Destinations.GoToWeek(_watched.Event.Week.Infos);
     }
 
     /// <summary>Says who has won; absent for clubs that nobody knows.</summary>
@@ -138,16 +144,6 @@ internal sealed class ResultPage : Page
             return null;
         TextData words = end.AwayScore == end.HomeScore ? Texts.Game_Tie : Texts.Game_Wins(TextData.Literal(end.AwayScore > end.HomeScore ? road.Name : home.Name));
         return new ClosingSplash((road, end.AwayScore), (home, end.HomeScore), words);
-    }
-
-    private void ShowSplash(GameplaySchedule game, PlayData end)
-    {
-        if (MakeSplash(game, end) is not { } splash)
-            return;
-        Children.Add(splash);
-        Counted = 0;
-        splash.Opened += Count;
-        splash.Play();
     }
 
     private void Count()

@@ -17,26 +17,23 @@ public sealed class WeekClaimNotificationHandler(ClaimServices services, SportMa
 
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
-        PlayerClaim[] waiting = [.. services.Events.Claims.PlayerClaims.Value.Where(static claim => claim is { State: ClaimState.Pending, Event: not null })];
-        PlayerClaim[] old = [.. waiting.Where(claim => claim.CreatedAt < season.SeasonStart)];
+        Guid[] old = services.Events.FindOldRewards();
         IEnumerable<Notification> weeks =
-            from one in waiting.Except(old).Select(static claim => (claim.Event!.Week, claim.Event.SeasonType, claim.Event.EventId)).Concat(_madeUp)
+            from one in services.Events.Claims.PlayerClaims.Value.Where(claim => claim is { State: ClaimState.Pending, Event: { } won } && !old.Contains(won.EventId))
+                .Select(static claim => (claim.Event!.Week, claim.Event.SeasonType, claim.Event.EventId)).Concat(_madeUp)
             group one.EventId by (one.Week, one.SeasonType) into events
             let week = season.GetWeekInfosByWeek(events.Key.Week, events.Key.SeasonType)
             where week is not null
             select Of(new WeekInfosBase { SeasonYear = week.SeasonYear, Week = week.Week, Season = week.Season }, events.Distinct().Count());
-        return old.Length == 0 ? weeks : weeks.Append(OfLastSeason([.. old.Select(static claim => claim.Event!.EventId).Distinct()]));
+        return old.Length == 0 ? weeks : weeks.Append(OfLastSeason(old));
     }
 
     private Notification Of(WeekInfosBase week, int events) =>
         Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => services.Events.Destinations.GoToWeek(week));
 
     /// <summary>One event after the other: the next one is told of again.</summary>
-    private Notification OfLastSeason(Guid[] events) => Make("last season", Texts.Notification_LastSeason, events.Length, () =>
-    {
-        if (ClaimScreenData.Of(services.Events.Claims.PlayerClaims.Value, events[0]) is { } rewards)
-            Background.Observe(Pages.Open(new EventClaimNotification(null, rewards, services)));
-    });
+    private Notification OfLastSeason(Guid[] events) =>
+        Make("last season", Texts.Notification_LastSeason, events.Length, () => services.Events.Destinations.ClaimOldRewards(events[0]));
 
     private static Notification Make(object key, TextData time, int events, Action lead) =>
         new(key, time, Texts.Notification_EventsToClaim(events), static () => new NotificationIcon(MaterialIconKind.Gift)) { LeadsTo = lead };

@@ -25,6 +25,7 @@ internal sealed class PageFrame : Element
     public PageFrame(PageStack stack, Page page, Element opener, ILeads? leads, bool takesKeyboard = true)
     {
         (_stack, Page, _opener) = (stack, page, opener);
+        page.Opener = opener;
         Place = Place.Fill();
         Column = new ScreenColumn(page);
         Children = [_shade, Column];
@@ -49,7 +50,7 @@ internal sealed class PageFrame : Element
     public ScreenColumn Column { get; }
 
     /// <summary>How many screens lie between it and the menu, itself counted. In a wide window one takes the place of another that has as many.</summary>
-    public required int Depth { get; init; }
+    public required int Depth { get; set; }
 
     /// <summary>What was pressed before it opened.</summary>
     public required Element? Source { get; init; }

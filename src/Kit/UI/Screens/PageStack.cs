@@ -21,7 +21,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     private readonly MenuColumn? _menu;
     private readonly ILeads? _leads;
     private readonly List<PageFrame> _frames = [];
-    private bool _isAsking, _isSettingOut, _isOutOfDate;
+    private bool _isAsking, _isSettingOut, _isOutOfDate, _isBackAtMenu;
 
     private PageStack(Element? ground)
     {
@@ -48,6 +48,15 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>The page that the player is on.</summary>
     public PageFrame? Top => _frames.FindLast(frame => !frame.IsLeaving);
 
+    /// <summary>The page from which another has come; none where that was the screen that all began with.</summary>
+    public PageFrame? Below(PageFrame frame)
+    {
+        for (int i = _frames.Count - 1; i >= 0; i--)
+            if (!_frames[i].IsLeaving && _frames[i].Depth < frame.Depth)
+                return _frames[i];
+        return null;
+    }
+
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 
@@ -60,8 +69,10 @@ internal sealed class PageStack : UISingleton<PageStack>
         PageFrame? before = Top;
         if (IsBeside && !page.IsScene && (after is null ? ScreenColumn.Pressed : ScreenColumn.Of(after)) is { ActiveInTree: true } column)
             before = column.FindAbove<PageFrame>();
-        int depth = before is null ? 1 : before.IsLeaving ? before.Depth : before.Depth + 1;
+        int depth = before is null || _isBackAtMenu ? 1 : before.IsLeaving ? before.Depth : before.Depth + 1;
         PageFrame[] beside = From(depth);
+        if (IsWide && !page.GoesOn)
+            beside = [.. beside.Where(frame => !LetWait(frame, depth))];
         return beside.Length == 0 ? Show(page, depth) : Exchange(beside, page, depth);
     }
 
@@ -83,14 +94,14 @@ internal sealed class PageStack : UISingleton<PageStack>
             leaveAll();
             return;
         }
-        // The left one of two never goes alone.
-        PageFrame[] beside = IsWide && frame.ActiveInTree ? stack.From(frame.Depth + 1) : [];
+        // The left one of two never goes alone, but leaves what waits beneath the right one.
+        PageFrame[] beside = IsWide && frame.ActiveInTree ? [.. stack.From(frame.Depth + 1).Where(static other => !IsWaiting(other))] : [];
         PageFrame[] asked = asks ? [.. beside, frame] : beside;
         if (asked.Length > 0 && !await stack.Ask(asked))
             return;
         foreach (PageFrame other in beside)
             other.Go();
-        if (frame == stack.Top)
+        if (frame == stack.Top || beside.Length > 0)
             stack.Leave(frame, thrown);
         else
             frame.Destroy();
@@ -105,17 +116,23 @@ internal sealed class PageStack : UISingleton<PageStack>
             Guard.Call(unseen);
             return;
         }
-        if (!await Ask(From(0)))
+        PageFrame[] left = [.. From(0).Where(static frame => !(IsWide && frame.Page.GoesOn))];
+        if (!await Ask(left))
             return;
-        TakeAway();
+        TakeAway(left);
         // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
+        _isBackAtMenu = Top is not null;
+        if (_isBackAtMenu)
+            PressShield.Raise();
         Guard.Call(unseen);
+        _isBackAtMenu = false;
     }
 
     /// <summary>Takes all pages away, whatever they hold.</summary>
-    public void TakeAway()
+    public void TakeAway() => TakeAway(From(0));
+
+    private void TakeAway(PageFrame[] all)
     {
-        PageFrame[] all = From(0);
         OverlayHost.MakeWay();
         foreach (PageFrame between in all.Skip(1))
         {
@@ -219,8 +236,28 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>The pages that the player hasn't left, from the uppermost down to a depth.</summary>
     private PageFrame[] From(int depth) => [.. _frames.Where(frame => !frame.IsLeaving && frame.Depth >= depth).Reverse()];
 
+    private static bool IsWaiting(PageFrame frame) => frame.Page.GoesOn && !frame.ActiveInTree;
+
+    /// <summary>Leaves what goes on there beneath the page that comes in its column.</summary>
+    private static bool LetWait(PageFrame frame, int depth)
+    {
+        if (frame.Page.GoesOn)
+            frame.Depth = depth;
+        return frame.Page.GoesOn;
+    }
+
+    /// <summary>Another takes the place of what was waiting.</summary>
+    private void EndWaiting()
+    {
+        foreach (PageFrame frame in From(0))
+            if (IsWaiting(frame))
+                frame.Destroy();
+    }
+
     private Task Show(Page page, int depth, PageFrame? over = null)
     {
+        if (IsWide && page.GoesOn)
+            EndWaiting();
         OverlayHost.MakeWay(over?.Column);
         // One that was left in this very frame for the next stays until that has covered it.
         foreach (PageFrame before in _frames)

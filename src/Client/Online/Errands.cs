@@ -26,6 +26,9 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     /// <summary>What the errands are about of which nobody knows how they end. Buttons say so that would begin the same once more.</summary>
     public ILive<IReadOnlySet<Guid>> OnTheirWay => _onTheirWay;
 
+    /// <summary>Whether somebody who leaves now doesn't know yet how something ends.</summary>
+    public bool AreOnTheirWay => _running.Exists(static errand => errand.IsOnItsWay);
+
     /// <summary>Runs an errand, and says how it ended or, when nobody answers for long, that it is on its way.</summary>
     /// <param name="about">
     /// Ids of what it is about, such as a claim's. Whoever asks for the very same meanwhile hears how this one ends; without any, each is an

@@ -235,7 +235,7 @@ internal sealed class EventWeekend
 
     private static SecondaryStoreItem Money(CurrencyType currency, int amount) => new() { ItemId = Id((int)currency), Quantity = amount };
 
-    private static SecondaryStoreItem Packs(OfferTag strength, int count) => new() { ItemId = Id(FirstPack + (int)strength), Quantity = count };
+    internal static SecondaryStoreItem Packs(OfferTag strength, int count) => new() { ItemId = Id(FirstPack + (int)strength), Quantity = count };
 
     private static Prize FindPrize(int id, int quantity) =>
         id < FirstPack ? new CurrencyPrize((CurrencyType)id, quantity) : new PackPrize(new StoreOffer(new Offer { Tags = [(OfferTag)(id - FirstPack)] }, static _ => null), quantity);

@@ -21,6 +21,8 @@ internal sealed partial class EventManager
     {
         OnlineAsyncResult<List<ZarnEvent>> events = await Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
         _currentWeeksTold = events.IsSuccess ? Time.Real : null;
+        if (events.IsSuccess)
+            SettleUnanswered();
         return events;
     }
 

@@ -1,4 +1,5 @@
 using Zarn.Engine.Scenes;
+using Zarn.UI.Overlays;
 
 namespace Zarn.SceneLoading;
 
@@ -59,6 +60,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
 
     private Element Make(Scenes scene)
     {
+        Toast.CloseWays();
         _lift.ShowsStadium = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.Ftue or Scenes.TrackingConsent or Scenes.Logout;
         _lift.HasColumn = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.TrackingConsent or Scenes.Events or Scenes.Ftue;
         return Build(scene);

@@ -27,6 +27,7 @@ internal sealed class ClaimPictures : IPictures
         new("claim-wide", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = _wide },
         new("wide-claim", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = Picture.WideWindow },
         new("wide-level-up", static () => LevelUp(100, 3)) { Size = Picture.WideWindow, Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
+        new("claim-packs", static () => Claim(ClaimSource.Events, 1, 151, 6)),
         new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)),
         new("claim-without-medal", static () => Claim(ClaimSource.Events, 100_000, 12, 5)),
         new("level-up", static () => LevelUp(15, 2)) { Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
@@ -60,9 +61,13 @@ internal sealed class ClaimPictures : IPictures
     private static Prize[] Prizes { get; } =
     [
         new CurrencyPrize(CurrencyType.MainCurrency, 2800), new CurrencyPrize(CurrencyType.HardCurrency, 15), new CurrencyPrize(CurrencyType.AdrenalineCurrency, 10),
-        new PackPrize(new StoreOffer(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Bronze] }, static _ => null), 2),
+        Packs(OfferTag.Bronze, 2),
         new CurrencyPrize(CurrencyType.DustCurrency, 45),
+        Packs(OfferTag.Gold, 3),
     ];
+
+    private static PackPrize Packs(OfferTag strength, int count) =>
+        new(new StoreOffer(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, strength] }, static _ => null), count);
 
     private static EventClaimNotification Claim(ClaimSource source, int rank, float score, int prizes)
     {

@@ -81,13 +81,7 @@ internal sealed class EventClaimNotification : Page
             : new RoofBanner(metal, $"{(_data.IsRankBandAnHonour ? Texts.Claim_TopRank(_data.RankBand) : Texts.Claim_WellPlayed)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(_data.Score, 2)}");
     }
 
-    /// <summary>Each currency, and all packs as one.</summary>
-    private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data)
-    {
-        IReadOnlyList<Prize> prizes = _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));
-        PackPrize[] packs = [.. prizes.OfType<PackPrize>()];
-        return [.. prizes.Except(packs), .. packs.Take(1).Select(pack => pack with { Quantity = packs.Sum(static one => one.Quantity) })];
-    }
+    private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data) => _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));
 
     private RewardTiles MakeTiles() => new(_prizes) { Position = new(0, TilesAt) };
 

@@ -117,6 +117,13 @@ public sealed class Toast : ButtonBase
         }
     }
 
+    /// <summary>Takes those away that lead somewhere, because the scene goes from which that can be reached.</summary>
+    public static void CloseWays()
+    {
+        foreach (Toast toast in OverlayHost.Current.FindAll<Toast>().Where(static toast => toast.Press is not null).ToArray())
+            toast.Close();
+    }
+
     /// <summary>Takes it away.</summary>
     public void Close()
     {

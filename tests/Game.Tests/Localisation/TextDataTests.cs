@@ -30,11 +30,15 @@ public sealed class TextDataTests : IDisposable
         Assert.Equal(@"\<b>Tilda\</b>", TextData.Literal("<b>Tilda</b>").ToString());
     }
 
-    [Fact]
-    public void A_text_that_contains_itself_ends()
+    [Theory]
+    [InlineData("x[loop]")]
+    [InlineData("x[loop][loop]")]
+    public void A_text_that_contains_itself_ends_and_the_log_names_it(string loop)
     {
-        TextData.GlobalTagReplacements["[loop]"] = TextData.Markup("x[loop]");
-        Assert.StartsWith("xxx", TextData.Markup("[loop]").ToString(), StringComparison.Ordinal);
+        RecordingLogger log = RecordingLogger.Start();
+        TextData.GlobalTagReplacements["[loop]"] = TextData.Markup(loop);
+        Assert.Matches("^Round x{100,1000}$", TextData.Markup("Round [loop]!").ToString());
+        Assert.EndsWith("Round [loop]!", Assert.Single(log.Entries).Message, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 using Zarn.SportsData.Live;
+using Zarn.Watchdog;
 
 namespace Zarn.SportsData.Schedules;
 
@@ -128,6 +129,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         if (found.Result is not [{ Obj.Schedule: var games }, ..])
             return Failure(found.Result.Count == 0 ? FeatureSportsCode.NoActiveSchedule : FeatureSportsCode.FetchSchedulingExtended);
 
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         List<Schedule> usable = [.. (games ?? []).Where(IsUsable)];
         if (usable.Count == 0)
             return Failure(FeatureSportsCode.Generic);

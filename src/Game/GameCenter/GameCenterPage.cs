@@ -28,6 +28,9 @@ public sealed class GameCenterPage : Page
     /// <summary>What the last play has brought is seen before the result comes.</summary>
     private static readonly TimeSpan _lastLook = TimeSpan.FromSeconds(1);
 
+    /// <summary>So long a game that is over may wait for its last play.</summary>
+    private static readonly TimeSpan _longestSilence = TimeSpan.FromSeconds(30);
+
     private readonly GameCenterServices _services;
     private readonly LiveMusic _music = new();
     private OutroMusic? _jingle;
@@ -45,7 +48,7 @@ public sealed class GameCenterPage : Page
         Follow(services.Events.Events.AvailableEvents, _ =>
         {
             ShowEvents();
-            EndSeveral();
+            EndWithLeague();
         });
     }
 
@@ -180,12 +183,18 @@ public sealed class GameCenterPage : Page
         _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != WatchedEvent.Event.Id) ? ChooseEvent : null;
     }
 
-    /// <summary>One game ends with its last play. Several are over when the league says so.</summary>
-    private void EndSeveral()
+    /// <summary>One game ends with its last play. Several are over when the league says so, and so is one whose last play doesn't come.</summary>
+    private void EndWithLeague()
     {
         WatchedEvent watched = WatchedEvent;
-        if (EndsWithResult && watched.Event.IsMultiGameEvent() && watched.Now.EventStatus == EventStatus.Past)
-            After(_lastLook, () => Forget(ShowResult(watched, splash: null)));
+        if (EndsWithResult && watched.Now.EventStatus == EventStatus.Past)
+            After(watched.Event.IsMultiGameEvent() ? _lastLook : _longestSilence, End);
+
+        void End()
+        {
+            if (watched.Event.IsMultiGameEvent() || watched.Event.ScheduleList.All(game => _services.Plays.LastPlayData(game)?.Play.PlayType != KtzPlayType.EndGame))
+                Forget(ShowResult(watched, splash: null));
+        }
     }
 
     private void ChooseEvent()
@@ -194,8 +203,10 @@ public sealed class GameCenterPage : Page
         sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(WatchedEvent.Event.Id, _services, chosen =>
         {
             sheet!.Close();
-            if (chosen.Id != WatchedEvent.Event.Id)
-                Watch(chosen);
+            if (chosen.Id == WatchedEvent.Event.Id)
+                return;
+            Watch(chosen);
+            ShowsNow(chosen.Id);
         }))
         {
             HighestTop = HighestSheet,

@@ -159,10 +159,11 @@ internal sealed partial class SecondaryStoreManager(
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _inventory = inventory;
         _revision++;
+        // Slots are currency, and without them a collection would be too full for a moment.
+        Tell(_currencies, inventory.Currencies);
         Tell(_cards, inventory.Cards);
         Tell(_modifiers, inventory.Modifiers);
         Tell(_tokens, inventory.Tokens);
-        Tell(_currencies, inventory.Currencies);
     }
 
     private static void Tell<T>(Live<T> known, T now) where T : class

@@ -58,6 +58,9 @@ public readonly struct TextData : IEquatable<TextData>
     public static TextData Localized(string? hexadecimalId, string? fallback = null) =>
         Localized(StringToNumHelper.HexStringToLong(hexadecimalId ?? "", out long id) ? id : TextId.Invalid, fallback);
 
+    /// <summary>The same with what stands in for it as it is, where the language lacks it. Like <see cref="Markup"/> it may hold tags and markup.</summary>
+    public TextData OrMarkup(string text) => new(_kind, new Substitute(text), _number, _replacements);
+
     /// <summary>A text from outside, such as a name: the player sees exactly these characters.</summary>
     public static TextData Literal(string? text) => new(Kind.Literal, text is null ? null : MarkedText.Escape(text), 0);
 
@@ -198,9 +201,13 @@ public readonly struct TextData : IEquatable<TextData>
             return ShownId;
         if (LocalizationDB.TryLocalize(_number, language, out string text))
             return text;
+        if (_content is Substitute substitute)
+            return substitute.Text;
         globalTags = false;
         return _number == TextId.Invalid ? "(-1)No Ferrow Id" : $"({ShownId}){(string.IsNullOrEmpty(Content) ? "FAILED LOCALIZATION" : Content)}";
     }
+
+    private sealed record Substitute(string Text);
 
     private sealed record Replacement(string Tag, TextData Value, Replacement? Next);
 }

@@ -47,6 +47,8 @@ public sealed class TextDataTests : IDisposable
         Assert.Equal("(1234)FAILED LOCALIZATION", TextData.Localized("0xB000000000001234").ToString());
         Assert.Equal("(1234)Play", TextData.Localized("B000000000001234", "Play").ToString());
         Assert.Equal("(-1)No Ferrow Id", TextData.Localized("Play").ToString());
+        foreach (string unknown in (string[])["0x9ABC", "Play"])
+            Assert.Equal("Big sale", TextData.Localized(unknown).OrMarkup("Big sale").ToString());
 
         LocalizationDB.SetDebugShowLocIDActive(true);
         Assert.Equal("3FD6", Texts.Popup_Ok.ToString());

@@ -26,7 +26,11 @@ public sealed class ClubInviteClubMates : Page
         _field = new FormField(_name) { Grow = 1 };
         _send = new Button(Texts.Button_Send, ButtonKind.Primary, icon: MaterialIconKind.Send) { Height = TextField.FieldHeight, Interactable = false, Press = () => Forget(Send()) };
         _name.Changed += Check;
-        _name.Submitted += _ => _send.Click();
+        _name.Submitted += _ =>
+        {
+            if (_send.Reacts)
+                _send.Click();
+        };
         Children =
         [
             new ScreenBar(Texts.Club_Menu_Invite, Close),

@@ -27,7 +27,7 @@ internal sealed class MyEventsView : Element
     {
         _services = services;
         _banner = new RosterBanner(services.Destinations);
-        _playing = new Column { Gap = 32, Across = Align.Start, Children = [new LocalizedText(Texts.Events_PlayingNow, TextStyle.Body, Palette.TextDiamond2), _count] };
+        _playing = new Column { Gap = 32, Across = Align.Start, Children = [new LocalizedText(Texts.EventIncentive_MyEvents_Live_Title, TextStyle.Body, Palette.TextDiamond2), _count] };
         _kickoff = new NextKickoff(services.Kickoffs);
         _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
@@ -80,7 +80,7 @@ internal sealed class MyEventsView : Element
     {
         bool plays = live.Length > 0;
         (_playing.Active, _kickoff.Active) = (plays, !plays);
-        _count.TextData = Texts.Events_Count(live.Length);
+        _count.TextData = Texts.EventIncentive_MyEvents_Live_SubTitle(live.Length);
         if (registered is [var next, ..])
             _kickoff.Show(next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue);
         if (_services.Weeks() is [var week, ..])

@@ -29,6 +29,11 @@ internal interface IMobileAd : IDisposable
 
     /// <param name="verification">What the league is told when the player has watched it; absent when it has nothing to give.</param>
     void Show(ServerSideVerification? verification);
+
+    /// <summary>Takes it out of sight for a while. Only banners stay long enough for that.</summary>
+    void Hide()
+    {
+    }
 }
 
 /// <summary>How all advertisements must be.</summary>

@@ -93,6 +93,9 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         }
     }
 
+    /// <summary>Takes a banner out of sight. It can be shown again.</summary>
+    public void HideBannerAd(string segment) => Find(AdTypeName.Banner, segment)?.Hide();
+
     /// <summary>Takes it off the screen, if it is there, and forgets it.</summary>
     public void Destroy(AdTypeName type, string segment)
     {

@@ -30,6 +30,12 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
 
     public BillingEvent<ResultState, IReadOnlyList<Transaction>> OnPurchaseHistoryReceived { get; } = new();
 
+    /// <summary>What was bought once on another device. This platform hands it over by itself; others are asked for it.</summary>
+    public BillingEvent<ResultState, IReadOnlyList<Transaction>> OnProductsRestored { get; } = new();
+
+    /// <summary>The groups of subscriptions for which the player gets no first offer. Only other platforms have such.</summary>
+    public BillingEvent<ResultState, IReadOnlyList<string>> OnSubscriptionOffersReceived { get; } = new();
+
     public BillingEvent<ResultState, IReadOnlyList<Product>> OnDynamicStoreProductsReceived { get; } = new();
 
     public BillingEvent<ResultState, string> OnDynamicStoreFeedReceived { get; } = new();

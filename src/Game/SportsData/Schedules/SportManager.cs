@@ -109,6 +109,10 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment = EWeekAlignment.Default) =>
         _weeks.Enumerate(alignment).FirstOrDefault(infos => infos.Week == week && infos.Season == seasonType);
 
+    /// <summary>The games of the week that holds the date; absent where there is none.</summary>
+    public List<Schedule>? GetWeekSchedule(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) =>
+        GetWeekinfos(date, alignment) is { } week ? [.. ScheduleList.Where(game => game.Week == week.Week && game.SeasonType == week.Season)] : null;
+
     /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
     internal void AskForStatuses()
     {

@@ -57,7 +57,7 @@ internal static class TextInspector
             texts[i].Color = colors[i];
             if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground)
                 continue;
-            Color color = NightLook.ColorOn(text, colors[i]);
+            Color color = NightLook.ColorOn(texts[i], colors[i]);
             float contrast = ground.Mix(color with { A = 1 }, color.A).ContrastTo(ground);
             if (contrast < (texts[i].Style.Size >= Large ? LeastContrastOfLarge : LeastContrast))
                 yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";

@@ -51,11 +51,11 @@ internal sealed class EventWeekend
     private readonly DateTime _now = TimeUtils.ServerTime();
     private readonly WeekInfos[] _weeks;
 
-    public EventWeekend()
+    public EventWeekend(Season season = Season.REG)
     {
         _weeks = [.. Enumerable.Range(0, 7).Select(ago => new WeekInfos
         {
-            SeasonYear = 2025, Week = 7 - ago, Season = Season.REG, StartDate = _now.Date.AddDays(-7 * ago), EndDate = _now.Date.AddDays(4 - 7 * ago),
+            SeasonYear = 2025, Week = 7 - ago, Season = season, StartDate = _now.Date.AddDays(-7 * ago), EndDate = _now.Date.AddDays(4 - 7 * ago),
         })];
         Purse.Give(StoreExamples.Currencies);
         Purse.Give(Cards.Where(static card => card.CardType != CardRarity.FreeAgent));
@@ -235,7 +235,7 @@ internal sealed class EventWeekend
 
     private static SecondaryStoreItem Money(CurrencyType currency, int amount) => new() { ItemId = Id((int)currency), Quantity = amount };
 
-    private static SecondaryStoreItem Packs(OfferTag strength, int count) => new() { ItemId = Id(FirstPack + (int)strength), Quantity = count };
+    internal static SecondaryStoreItem Packs(OfferTag strength, int count) => new() { ItemId = Id(FirstPack + (int)strength), Quantity = count };
 
     private static Prize FindPrize(int id, int quantity) =>
         id < FirstPack ? new CurrencyPrize((CurrencyType)id, quantity) : new PackPrize(new StoreOffer(new Offer { Tags = [(OfferTag)(id - FirstPack)] }, static _ => null), quantity);

@@ -1,3 +1,4 @@
+using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.SceneLoading;
 
@@ -6,6 +7,9 @@ namespace Zarn.EventScreens;
 /// <summary>What the events have in the main menu.</summary>
 internal static class EventsInMenu
 {
-    public static void Add(MainMenu menu, EventScreenServices events) =>
+    public static void Add(MainMenu menu, EventScreenServices events, EventsManagers player)
+    {
         menu.Panels[MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events));
+        menu.Add(new LateLineupNews(player.Events.LateLineups));
+    }
 }

@@ -35,6 +35,8 @@ internal sealed class ClaimManager(
 
     public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _shown;
 
+    public bool AreClaimsKnown { get; private set; }
+
     public ILive<IReadOnlySet<Guid>> OnTheirWay => errands.OnTheirWay;
 
     public void Init()
@@ -76,6 +78,7 @@ internal sealed class ClaimManager(
         // Some may have been taken while the league told of them.
         claims.RemoveAll(claim => _taken.Contains(claim.ClaimId));
         _claims = claims;
+        AreClaimsKnown = true;
         Show();
         return claims;
     });

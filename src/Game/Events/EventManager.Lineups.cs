@@ -39,8 +39,8 @@ internal sealed partial class EventManager
             return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.RegisterLineUp, WrongSlots);
         }
         bool isNew = _lineups.GetValueOrDefault(zarnEvent.Id) is null;
-        return await Change(
-            zarnEvent, PostSlots(zarnEvent, activeCards, benchedCards), _register,
+        return await Register(
+            zarnEvent, activeCards, benchedCards, _register,
             take: lineup =>
             {
                 _lineups[zarnEvent.Id] = lineup;
@@ -54,8 +54,8 @@ internal sealed partial class EventManager
             });
     }
 
-    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => Change(
-        zarnEvent, PostSlots(zarnEvent, [], []), _unregister,
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => Register(
+        zarnEvent, [], [], _unregister,
         take: _ =>
         {
             _lineups.Remove(zarnEvent.Id);
@@ -81,8 +81,16 @@ internal sealed partial class EventManager
 
     private string Url(int version = 1) => _online.Urls.Service(version, Service);
 
-    private ZarnHttpRequest PostSlots(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards) =>
-        ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/register", new { activeSlots = Slots(activeCards), benchedSlots = Slots(benchedCards) });
+    /// <summary>Changes who is registered. The device remembers it until the league has answered, also when the player leaves.</summary>
+    private Task<OnlineAsyncResult<EventLineup>> Register(
+        ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done)
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Post(
+            $"{Url()}/events/{zarnEvent.Id}/lineups/register", new { activeSlots = Slots(activeCards), benchedSlots = Slots(benchedCards) });
+        return Change(
+            zarnEvent, request, call, take, done,
+            before => new WantedLineup(zarnEvent.Id, zarnEvent.Week, before?.GetAllCardsFromLineup() ?? [], [.. activeCards], [.. benchedCards]));
+    }
 
     /// <summary>Lets the league change a line-up.</summary>
     /// <param name="zarnEvent">The event that it plays in.</param>
@@ -90,13 +98,19 @@ internal sealed partial class EventManager
     /// <param name="call">What kind of call that is.</param>
     /// <param name="take">Takes over how the line-up is then, unless that was found out by reading it anew.</param>
     /// <param name="done">Told once it is done.</param>
+    /// <param name="remember">What the device is to remember until the league has answered, by the line-up before.</param>
     /// <param name="about">What tells it from other changes, when a second press before the answer means the same one.</param>
-    private Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done, params IReadOnlyCollection<Guid> about) =>
+    private Task<OnlineAsyncResult<EventLineup>> Change(
+        ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done,
+        Func<EventLineup?, WantedLineup>? remember = null, params IReadOnlyCollection<Guid> about) =>
         _errands.Run(about, errand => _changing.Run(errand, async () =>
         {
             EventLineup? before = _lineups.GetValueOrDefault(zarnEvent.Id);
             bool isTaken = false;
+            remember?.Invoke(before).Keep();
             OnlineAsyncResult<EventLineup> changed = await errand.Send(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" }, FindChange);
+            if (remember is not null)
+                WantedLineup.Forget(zarnEvent.Id);
             if (changed.Failed)
             {
                 // It was possible by what we know, so the league knows more: of the line-up, or of what it takes.

@@ -63,6 +63,7 @@ internal sealed partial class EventManager : IEventManager
     public async Task StartGameplay()
     {
         _isStarted = true;
+        _unanswered = WantedLineup.All;
         await FetchCurrentWeeks(_leaving);
         _online.SetConfigFlag(OnlineRequiredConfig.Events);
         _kickoffWatch.Start();

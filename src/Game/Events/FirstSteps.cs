@@ -5,7 +5,13 @@ using Zarn.SportsData.Statistics;
 namespace Zarn.Events;
 
 /// <summary>How often the player has done what there is a first reward for, on whatever device.</summary>
-public sealed record FirstSteps(int LineupsRegistered = 0, int EventsCompleted = 0);
+public sealed record FirstSteps(int LineupsRegistered = 0, int EventsCompleted = 0)
+{
+    /// <summary>As long as the league hasn't answered.</summary>
+    public static FirstSteps NotKnown { get; } = new() { AreKnown = false };
+
+    public bool AreKnown { get; private init; } = true;
+}
 
 /// <summary>Asks the league for them, until both are made, whenever one may have been.</summary>
 internal sealed class FirstStepsManager(StatsManager statistics, IEventManager events) : IOnlineManager
@@ -15,7 +21,7 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
     private static readonly TimeSpan _beforeNextTry = TimeSpan.FromSeconds(10);
 
     private readonly CancellationTokenSource _leaving = new();
-    private readonly Live<FirstSteps> _made = new(new FirstSteps());
+    private readonly Live<FirstSteps> _made = new(FirstSteps.NotKnown);
     private (int Lineups, int Over, int Redeemed)? _asked;
 
     public ILive<FirstSteps> Made => _made;

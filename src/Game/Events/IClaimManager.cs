@@ -9,6 +9,9 @@ public interface IClaimManager : IOnlineManager
     /// <summary>What can be taken now, and what has been taken since it was last fetched. Both rewards of an event are there together.</summary>
     ILive<IReadOnlyList<PlayerClaim>> PlayerClaims { get; }
 
+    /// <summary>Whether the league has told which there are.</summary>
+    bool AreClaimsKnown => true;
+
     /// <summary>The claims of which nobody knows yet whether they were taken.</summary>
     ILive<IReadOnlySet<Guid>> OnTheirWay { get; }
 

@@ -69,7 +69,9 @@ public sealed class LimitedRosterManager : IOnlineManager
         int before = CollectionCardSlotQuantity, now = _store!.PlayerCurrencies.Value.CollectionCardSlotQuantity;
         if (before >= now)
             return;
-        Guard.Raise(OnSlotsUpdated, before, now);
+        // Nobody has bought those that were there before the league told of them.
+        if (before > 0)
+            Guard.Raise(OnSlotsUpdated, before, now);
         Update();
     }
 

@@ -28,6 +28,9 @@ public sealed class GameCenterPage : Page
     /// <summary>What the last play has brought is seen before the result comes.</summary>
     private static readonly TimeSpan _lastLook = TimeSpan.FromSeconds(1);
 
+    /// <summary>So long a game that is over may wait for its last play.</summary>
+    private static readonly TimeSpan _longestSilence = TimeSpan.FromSeconds(30);
+
     private readonly GameCenterServices _services;
     private readonly LiveMusic _music = new();
     private OutroMusic? _jingle;
@@ -45,9 +48,11 @@ public sealed class GameCenterPage : Page
         Follow(services.Events.Events.AvailableEvents, _ =>
         {
             ShowEvents();
-            EndSeveral();
+            EndWithLeague();
         });
     }
+
+    public override bool KeepsQuestionsAway => true;
 
     /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
     public bool EndsWithResult { get; init; } = true;
@@ -65,6 +70,7 @@ public sealed class GameCenterPage : Page
     private void Watch(ZarnEvent zarnEvent)
     {
         WatchedEvent watched = WatchedEvent = new WatchedEvent(zarnEvent, _services);
+        _services.Events.Watched.Value = zarnEvent.Id;
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
@@ -92,6 +98,8 @@ public sealed class GameCenterPage : Page
 
     protected override void OnDestroyed()
     {
+        if (_services.Events.Watched.Value == WatchedEvent.Event.Id)
+            _services.Events.Watched.Value = null;
         TrackingEvents.SendReturnToMainMenu("Game Center");
         TrackingEvents.SendContextStopLiveEvent(_hasResult ? "Result Screen - Back to Home" : "Back button pressed");
         base.OnDestroyed();
@@ -175,12 +183,18 @@ public sealed class GameCenterPage : Page
         _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != WatchedEvent.Event.Id) ? ChooseEvent : null;
     }
 
-    /// <summary>One game ends with its last play. Several are over when the league says so.</summary>
-    private void EndSeveral()
+    /// <summary>One game ends with its last play. Several are over when the league says so, and so is one whose last play doesn't come.</summary>
+    private void EndWithLeague()
     {
         WatchedEvent watched = WatchedEvent;
-        if (EndsWithResult && watched.Event.IsMultiGameEvent() && watched.Now.EventStatus == EventStatus.Past)
-            After(_lastLook, () => Forget(ShowResult(watched, splash: null)));
+        if (EndsWithResult && watched.Now.EventStatus == EventStatus.Past)
+            After(watched.Event.IsMultiGameEvent() ? _lastLook : _longestSilence, End);
+
+        void End()
+        {
+            if (watched.Event.IsMultiGameEvent() || watched.Event.ScheduleList.All(game => _services.Plays.LastPlayData(game)?.Play.PlayType != KtzPlayType.EndGame))
+                Forget(ShowResult(watched, splash: null));
+        }
     }
 
     private void ChooseEvent()
@@ -189,8 +203,10 @@ public sealed class GameCenterPage : Page
         sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(WatchedEvent.Event.Id, _services, chosen =>
         {
             sheet!.Close();
-            if (chosen.Id != WatchedEvent.Event.Id)
-                Watch(chosen);
+            if (chosen.Id == WatchedEvent.Event.Id)
+                return;
+            Watch(chosen);
+            ShowsNow(chosen.Id);
         }))
         {
             HighestTop = HighestSheet,

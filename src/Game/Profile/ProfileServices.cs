@@ -67,7 +67,7 @@ public sealed record ProfileServices
             Agreement = platform.Agreement,
             OpenFAQ = platform.Support.OpenFAQ,
             Assets = assets,
-            Account = PlayerAccount.Of(online, accounts, platform.Agreement, game),
+            Account = PlayerAccount.Of(online, basics.Errands, accounts, platform.Agreement, game),
         };
         return new()
         {

@@ -11,7 +11,7 @@ namespace Zarn.Results;
 internal static class ResultsInMenu
 {
     /// <summary>Gives the menu its bell, to which later areas add what they have to tell.</summary>
-    public static NotificationManager Add(MainMenu menu, OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store, ClaimServices claims, Version version)
+    public static NotificationManager Add(MainMenu menu, OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store, ResultsManagers results, ClaimServices claims, Version version)
     {
         NotificationManager bell = new(
             online.ProfileId,
@@ -20,7 +20,7 @@ internal static class ResultsInMenu
             new ManagerRankingNotificationHandler(claims),
             new VelConnectNotificationHandler(accounts.Accounts, store.FirstRewards, store.Inventory, store.Purchases));
         menu.Header.Add(new NotificationBell(bell));
-        menu.Add(new KickoffReminders(claims.Events.Events, basics.Clock, claims.Events.Destinations, $"{version}"));
+        menu.Add(new KickoffReminders(claims.Events.Events, basics.Clock, claims.Events.Destinations, results.Kickoffs, $"{version}"));
         return bell;
     }
 }

@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.Results.Claims;
+using Zarn.Results.Notifications;
 using Zarn.Store;
 
 namespace Zarn.Results;
@@ -13,6 +14,8 @@ internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, Ac
         new ManagerLevelManager(online, basics.Errands, basics.Switches, basics.Notices, basics.Cache, accounts.Profiles, store.Inventory, store.Catalog));
 
     public SeasonalLeaderboardManager Season { get; } = online.Add(new SeasonalLeaderboardManager(online, basics.Switches));
+
+    public HeardKickoffs Kickoffs { get; } = new();
 
     /// <summary>Takes the player's rewards, whatever screen is open.</summary>
     public ClaimsManager Claims { get; } = new(events.Claims, store.Inventory, store.Rewards);

@@ -11,6 +11,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.Watchdog;
 
 namespace Zarn.Store;
 
@@ -155,12 +156,14 @@ internal sealed partial class SecondaryStoreManager(
 
     private void Become(Inventory inventory)
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _inventory = inventory;
         _revision++;
+        // Slots are currency, and without them a collection would be too full for a moment.
+        Tell(_currencies, inventory.Currencies);
         Tell(_cards, inventory.Cards);
         Tell(_modifiers, inventory.Modifiers);
         Tell(_tokens, inventory.Tokens);
-        Tell(_currencies, inventory.Currencies);
     }
 
     private static void Tell<T>(Live<T> known, T now) where T : class

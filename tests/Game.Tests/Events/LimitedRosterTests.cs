@@ -31,6 +31,15 @@ public sealed class LimitedRosterTests : IDisposable
     }
 
     [Fact]
+    public void Slots_that_become_known_are_not_bought()
+    {
+        _roster.Init(_store, _events);
+        _roster.OnSlotsUpdated += static (_, _) => Assert.Fail("Nobody has bought any.");
+        Hold(20, slots: 100);
+        Assert.Equal((20, 100), _roster.Roster.Value);
+    }
+
+    [Fact]
     public void Advice_is_given_once_and_bought_slots_open_registration_again()
     {
         Hold(20, slots: 100);

@@ -56,6 +56,18 @@ public sealed class LineupSelectorTests
     }
 
     [Fact]
+    public void A_card_that_has_risen_steps_in_for_the_one_it_was_and_who_is_gone_leaves_a_place()
+    {
+        LineupSelector selector = new(_event, Lineup([_passer, _runner, _lent], [_other]));
+        CardValue risen = _runner with { Id = Guid.NewGuid() }, premium = _other with { Id = Guid.NewGuid(), CardType = CardRarity.Premium };
+        Assert.Equal([_other], selector.KeepTo([_passer, risen, _lent, premium]));
+        Assert.Equal([_passer, risen, _lent], selector.GetActiveLineupCards());
+        Assert.Equal((selector.BenchSlots[0], true), (selector.SelectedSlot, selector.BenchSlots[0].IsEmpty));
+        Assert.True(selector.CanSaveLineup);
+        Assert.Empty(selector.KeepTo([_passer, risen, _lent, premium]));
+    }
+
+    [Fact]
     public void A_broken_rule_says_what_it_asks_for_and_who_is_too_many()
     {
         LineupSelector selector = new(_event with

@@ -12,17 +12,18 @@ public sealed class BoughtEffectTests
 {
     /// <summary>Who comes back has only heard the newest play, and not the one with which an effect began.</summary>
     [Theory]
-    [InlineData(400, "0:25")]
-    [InlineData(425, null)]
-    public void Who_comes_in_late_reads_how_long_an_effect_still_works(int stop, string? left)
+    [InlineData(400, 600, "0:25")]
+    [InlineData(425, 600, null)]
+    [InlineData(0, 400, "6:40")]
+    public void Who_comes_in_late_reads_how_long_an_effect_still_works(int stop, ushort duration, string? left)
     {
         const int code = 7;
         GameExample example = GameExample.SecondQuarter();
-        ModifierConfig modifier = new() { Id = Guid.NewGuid(), Name = "RECEPTION", Time = 600, Abilities = [new Ability { Value = 1.5 }] };
+        ModifierConfig modifier = new() { Id = Guid.NewGuid(), Name = "RECEPTION", Time = duration, Abilities = [new Ability { Value = 1.5 }] };
         example.Event.Lineup = example.Event.Lineup! with
         {
             Modifiers = [new ModifierActivation { HashCode = 1, ModifierId = modifier.Id, ModifierHashCode = code, StartDate = DateTime.UnixEpoch }],
-            CoachBoosters = [new CoachBoosterActivation { GameId = example.Game.GameKey, StartDate = DateTime.UnixEpoch, Duration = 600 }],
+            CoachBoosters = [new CoachBoosterActivation { GameId = example.Game.GameKey, StartDate = DateTime.UnixEpoch, Duration = duration }],
         };
         example.Modifiers.Add(new ModifierScores { CardHashCode = 1, ModifierHashCode = code, StopQuarter = "2", StopRemainingSeconds = stop });
         example.CoachBoosters.Add(new CoachBoosterScores { GameId = example.Game.GameKey, StopQuarter = "2", StopRemainingSeconds = stop });

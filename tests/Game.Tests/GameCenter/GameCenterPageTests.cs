@@ -236,6 +236,18 @@ public sealed class GameCenterPageTests : IDisposable
         }
     }
 
+    /// <summary>As when the live channel is down, while the league answers everything else.</summary>
+    [Fact]
+    public void A_game_whose_last_play_never_comes_ends_all_the_same()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+        example.End();
+        _client.Run(25);
+        Assert.False(Sees<ResultPage>());
+        _client.Run(10);
+        Assert.True(Sees<ResultPage>());
+    }
+
     [Fact]
     public void Both_clubs_are_shown_until_there_is_something_to_see()
     {

@@ -154,6 +154,28 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    [Fact]
+    public void Nobody_is_offered_what_he_has_earned_while_the_league_does_not_tell_of_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        play.League.Refuse("/stats");
+        play.League.Refuse("/claims");
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Press("Upcoming");
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.False(play.CanRead("Register a line-up and get a pack"));
+        play.Press("Past");
+        Assert.NotNull(play.Reaches<PastEventView>().Find<PastEventPanel>()!.Find<Lamps>());
+
+        play.League.Calm();
+        play.Run(TimeSpan.FromMinutes(1));
+        play.Sees("Claim");
+        play.Press("Upcoming");
+        play.Sees("Your pack is here");
+    }
+
     /// <summary>The league plays on to the next week while the player looks at what there is.</summary>
     [Fact]
     public void Rewards_outlast_the_week_in_which_they_were_won()

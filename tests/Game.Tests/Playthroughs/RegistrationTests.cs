@@ -224,6 +224,46 @@ public sealed class RegistrationTests
         Assert.False(play.CanRead("You will hear how it ends"));
     }
 
+    /// <summary>Whoever leaves before the league has answered is registered all the same as long as that can be, and told once how it is.</summary>
+    [Theory]
+    [InlineData("nobody hears of it", "Line-up saved")]
+    [InlineData("the league has it", "Line-up saved")]
+    [InlineData("he signs out", "Line-up saved")]
+    [InlineData("he comes back after kick-off", "The game had begun before the league heard of it")]
+    public void A_line_up_on_its_way_outlasts_the_player_who_leaves(string story, string told)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = PutTogether(play);
+        if (story == "the league has it")
+            play.League.CutOff("lineups");
+        else
+            play.League.Refuse("lineups/register");
+        play.Press("Save line-up");
+        play.Sees("You will hear how it ends");
+        for (; !play.CanRead("Leave ZARN?"); play.Run(TimeSpan.FromSeconds(0.5)))
+            play.Press(Key.Escape);
+        play.Sees("You will hear how it ended when you come back");
+        play.Press("Stay");
+
+        if (story == "he comes back after kick-off")
+            play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(5)));
+        if (story == "he signs out")
+            GameManager.Instance!.RequestLogout();
+        play.League.Calm();
+        if (story == "he signs out")
+            play.Press("Play as guest");
+        else
+            play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.Sees(told);
+        Assert.Equal(told == "Line-up saved" ? 5 : null, Now(contest)?.Lineup?.ActiveSlots.Count);
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.False(play.CanRead(told));
+    }
+
     /// <summary>The league has it, and that can be seen though its answer doesn't come through.</summary>
     [Theory]
     [InlineData("lost")]

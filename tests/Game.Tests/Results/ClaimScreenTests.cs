@@ -8,6 +8,7 @@ using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.Store;
 using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
@@ -50,7 +51,7 @@ public sealed class ClaimScreenTests
         ZarnEvent zarnEvent = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0];
         PlayerClaim medal = Claim(ClaimSource.ScoreTarget, zarnEvent.Id) with { Items = [Money(CurrencyType.MainCurrency), Money(CurrencyType.HardCurrency)] };
         weekend.Claims.Give(medal);
-        weekend.Claims.Give(Claim(ClaimSource.Events, zarnEvent.Id) with { Items = [Money(CurrencyType.DustCurrency), Money(CurrencyType.AdrenalineCurrency)] });
+        weekend.Claims.Give(Claim(ClaimSource.Events, zarnEvent.Id) with { Items = [EventWeekend.Packs(OfferTag.Bronze, 2), EventWeekend.Packs(OfferTag.Gold, 1)] });
         RewardSequencerManager rewards = new();
         EventClaimNotification screen = new(
             zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,

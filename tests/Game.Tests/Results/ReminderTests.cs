@@ -23,9 +23,8 @@ public sealed class ReminderTests
         EventIn(minutes: 20);
         EventIn(minutes: 20);
         ZarnEvent last = EventIn(minutes: 40);
-        Element menu = new();
-        menu.Add(new KickoffReminders(weekend.Contests, clock, new EventSignposts(), "1"));
-        play.Stage.Root.Children.Add(menu);
+        HeardKickoffs heard = new();
+        Element menu = OpenMenu();
 
         Assert.Equal(
             ["5: Kick-off in 15 minutes", "20: Kick-off", "25: Kick-off in 15 minutes"],
@@ -38,6 +37,27 @@ public sealed class ReminderTests
         last.Lineup = null;
         weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
         Assert.Empty(Listen(minutes: 15));
+
+        // In a lesson there is no menu. What was told before isn't told again, and what began meanwhile is told afterwards.
+        last = EventIn(minutes: 30 + 12 + 15 + 17);
+        Assert.Equal(["2: Kick-off in 15 minutes"], Listen(minutes: 3));
+        menu.Destroy();
+        menu = OpenMenu();
+        Assert.Empty(Listen(minutes: 2));
+        menu.Destroy();
+        Assert.Empty(Listen(minutes: 15));
+        weekend.Games.RefreshGameplayScheduleStatus();
+        last.RefreshEventStatus();
+        OpenMenu();
+        Assert.Equal(["0: Kick-off"], Listen(minutes: 3));
+
+        Element OpenMenu()
+        {
+            Element opened = new();
+            opened.Add(new KickoffReminders(weekend.Contests, clock, new EventSignposts(), heard, "1"));
+            play.Stage.Root.Children.Add(opened);
+            return opened;
+        }
 
         ZarnEvent EventIn(double minutes)
         {

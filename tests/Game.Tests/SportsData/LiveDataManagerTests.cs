@@ -203,6 +203,7 @@ public sealed class LiveDataManagerTests
         play.League.Answers["authjwt/player/jwt"] = () => ++asked < 7 ? "" : """{"Jwt":"token"}""";
         play.Live.ForceReconnect();
         play.Until(() => asked == 6);
+        Assert.True(play.Live.IsOutOfDate);
         TimeSpan back = Time.Real;
 
         play.Online.Connection.Determine(ConnectivityStatus.NotConnected);
@@ -210,6 +211,7 @@ public sealed class LiveDataManagerTests
         play.Until(() => asked == 7);
 
         Assert.InRange(Time.Real - back, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+        play.Until(() => !play.Live.IsOutOfDate);
     }
 
     [Fact]

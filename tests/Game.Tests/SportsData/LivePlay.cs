@@ -75,7 +75,7 @@ internal sealed class LivePlay : IAsyncDisposable
         _play.SignIn();
         _play.Wait(_play.Universe.StartGameplay());
         RedirectTo(League);
-        Until(() => Online.State == EOnlineSDKState.Ready);
+        Until(() => Online.State == EOnlineSDKState.Ready && League.Connections > 0 && !Live.IsOutOfDate);
     }
 
     private void RedirectTo(LiveChannel league)

@@ -172,6 +172,8 @@ public sealed class WideWindowTests : IDisposable
         _player.Wait(0.5);
         Assert.True(next.IsNextThing);
         Assert.Equal(["B"], Lit());
+        ScreenPage.Turn(to: "C");
+        Assert.Equal(["C"], Lit());
         _player.Escape();
         _player.Wait(0.5);
         Assert.Equal([], Lit());
@@ -270,7 +272,7 @@ public sealed class WideWindowTests : IDisposable
 
     private static TextData Words(string words) => TextData.Literal(words);
 
-    private static ListRow Row(string name, float y, Action press) => new(Words(name)) { Name = name, Place = Place.At(40, y, 1000, 152), Press = press };
+    private static ListRow Row(string name, float y, Action press) => new(Words(name)) { Name = name, Subject = name, Place = Place.At(40, y, 1000, 152), Press = press };
 
     private static void Open(string name) => Pages.Open(new ScreenPage(name));
 
@@ -310,6 +312,8 @@ public sealed class WideWindowTests : IDisposable
         public bool IsGame { get; init; }
 
         public override bool GoesOn => IsGame;
+
+        public static void Turn(string to) => ShowsNow(to);
 
         protected override Task<bool> MayClose() =>
             IsUnsaved ? new GenericModalPopup(Words("Unsaved")).AddConfirmAction(Words("Leave")).AddCancelAction(Words("Stay")).Ask(this) : base.MayClose();

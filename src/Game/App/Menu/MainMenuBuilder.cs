@@ -35,6 +35,7 @@ internal static class MainMenuBuilder
             Swipes = switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe),
             ConnectionNotices = game.ConnectionNotices,
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
+            DescribeLeaving = () => player.Basics.Errands.AreOnTheirWay ? Texts.OnItsWay_WhenLeaving : Texts.Exit_Popup_Description,
         };
         menu.Add(ways.Prompts);
         // Who has put his welcome off has it at the next start.
@@ -42,8 +43,8 @@ internal static class MainMenuBuilder
             menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
 
         NewsInMenu.Add(menu, player.Sports.Content, switches, player.Platform.Ads, ways.GoToEvents);
-        EventsInMenu.Add(menu, ways.Events);
-        NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, ways.Claims, version.AppVersion);
+        EventsInMenu.Add(menu, ways.Events, player.Events);
+        NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, player.Results, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);

@@ -27,12 +27,14 @@ internal sealed class EventDetails : Page
     private bool _isUnregistering;
     private bool _isOver;
 
-    /// <summary>Opens with the difficulty that the player takes part in, or else the highest that their cards allow.</summary>
+    /// <summary>Opens with the difficulty that the player takes part in, or else the highest that their cards allow; for newcomers that isn't the best yet.</summary>
     public EventDetails(ZarnEvent zarnEvent, EventScreenServices services)
     {
         _services = services;
         _group = services.Events.AvailableEvents.Value.GetGroup(zarnEvent);
-        _event = _group.FirstOrDefault(EventGroups.HasLineup) ?? _group.LastOrDefault(CanJoin) ?? _group[0];
+        ZarnEvent[] open = [.. _group.Where(CanJoin)];
+        ZarnEvent? forNewcomers = services.FirstSteps.Value is { AreKnown: true, EventsCompleted: 0 } ? Array.Find(open, static one => one.Type == ZarnEventType.Rookie) : null;
+        _event = _group.FirstOrDefault(EventGroups.HasLineup) ?? forNewcomers ?? open.LastOrDefault() ?? _group[0];
         Children =
         [
             new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },

@@ -10,6 +10,7 @@ internal abstract class HubPanel : EventPanel, IListed
     private protected HubPanel(ZarnEvent zarnEvent, Action<ZarnEvent> opened)
     {
         Event = zarnEvent;
+        Subject = zarnEvent.Id;
         Press = () => opened(Event);
     }
 

@@ -34,7 +34,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
     {
         if (_services.FindRewards(Event) is not { } prizes)
         {
-            Claim = [];
+            Claim = _services.Claims.AreClaimsKnown ? [] : [new Row { Grow = 1, Children = [Lamps.Few()] }];
             return false;
         }
         Claim =

@@ -81,12 +81,10 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
     public bool Has(CardPosition position) => _all.Exists(copy => copy.Card.Position == position && IsInView(copy));
 
     /// <summary>Whether the first of a team stands at a place of the list.</summary>
-    public bool IsFirstOfTeam(int index) => IsByTeam && (index == 0 || GroupOf(Shown[index]) != GroupOf(Shown[index - 1]));
+    public bool IsFirstOfTeam(int index) => IsByTeam && (index == 0 || Shown[index].Card.Team != Shown[index - 1].Card.Team);
 
     /// <summary>How many of the cards that would be shown are of a rarity.</summary>
     public int Count(CardRarity rarity) => _all.Count(copy => copy.Card.CardType == rarity && IsShown(copy, withRarity: false));
-
-    private static (bool, TeamId) GroupOf(CardDetails copy) => (copy.IsInOtherLineup, copy.Card.Team);
 
     private void Change<T>(ref T field, T value)
     {
@@ -94,11 +92,11 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
         Narrow();
     }
 
-    /// <summary>What can't be had stands at the end, whatever the order.</summary>
+    /// <summary>What can't be had stands at the end, or at that of its team, whatever the order.</summary>
     private void Sort()
     {
-        IOrderedEnumerable<CardDetails> available = _all.OrderBy(static copy => copy.IsInOtherLineup)
-            .ThenBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal);
+        IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
+            .ThenBy(static copy => copy.IsInOtherLineup);
         IOrderedEnumerable<CardDetails> ordered = Order switch
         {
             OrderBy.Alphabetically => available.ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase).ThenBy(static copy => copy.Salary),

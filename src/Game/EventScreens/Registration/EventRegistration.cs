@@ -79,8 +79,8 @@ internal sealed class EventRegistration : Page
             },
         ];
         TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
-        // Another event may end meanwhile and give its cards back.
-        Follow(services.Store.CardsInInventory, _ => _list.Take(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents(zarnEvent))));
+        // Another event may end meanwhile and give its cards back, or a card rise a level.
+        Follow(services.Store.CardsInInventory, _ => KeepToCards());
         Follow(services.Content.CurrentWeekInfos, _ =>
         {
             _list.TakeProjections();
@@ -98,6 +98,8 @@ internal sealed class EventRegistration : Page
     /// <summary>An exhibition costs an advertisement, but for the first one ever. Whoever has watched it may try as often as he needs to.</summary>
     private bool IsAdDue => _isNew && _event.Type == ZarnEventType.Exhibition && _services.Ads?.IsAdPlacementEnabled(AdPlacement.ExhibitionEventRegistration) == true
         && SeenAds.HasRegisteredOnceInExhibition() && !SeenAds.HasSeenAdForExhibitionEvent(_event.Id);
+
+    private IReadOnlyList<CardDetails> Pool => CardPool.Gather(_event, _services.Store, _services.FreeAgents(_event));
 
     private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
 
@@ -137,6 +139,17 @@ internal sealed class EventRegistration : Page
         ShowWhoFits(lineup.SelectedSlot);
         _list.RefreshRows();
         Warn(lineup);
+    }
+
+    /// <summary>What is being saved has taken its cards already, so that is left as it is.</summary>
+    private void KeepToCards()
+    {
+        IReadOnlyList<CardDetails> pool = Pool;
+        _list.Take(pool);
+        if (_isSaving)
+            return;
+        foreach (CardValue gone in _lineup.KeepTo(pool.Where(static copy => !copy.IsInOtherLineup).Select(static copy => copy.Card)))
+            new Toast(Texts.Registration_CardGone(gone.ShortNameText())) { IsAlert = true }.Show();
     }
 
     /// <summary>While a line-up is on its way there is no other one to save.</summary>

@@ -132,6 +132,34 @@ public sealed class LineupSelector : LineupRows
         RemovePlayer();
     }
 
+    /// <summary>
+    /// Holds every place against the cards that the player has now. One that has risen a level steps in for the card that it was before; where
+    /// there is none, the place is empty and selected.
+    /// </summary>
+    /// <param name="copies">Every copy that can play here.</param>
+    /// <returns>Those who have gone.</returns>
+    public IReadOnlyList<CardValue> KeepTo(IEnumerable<CardValue> copies)
+    {
+        List<CardValue> left = [.. copies], gone = [];
+        LineupSlot[] outdated = [.. Slots.Where(slot => slot.Card is { } card && !Take(left.Find(copy => copy.Id == card.Id)))];
+        foreach (LineupSlot slot in outdated)
+        {
+            CardValue before = slot.Card!;
+            CardValue? now = left.Where(copy => copy.ZarnId == before.ZarnId && copy.CardType == before.CardType).MaxBy(static copy => copy.Ability?.Value);
+            Take(now);
+            slot.SetPlayerCard(now, now is null ? 0 : Event.GetSalaryForPlayer(now) ?? 0);
+            if (now is not null)
+                continue;
+            gone.Add(before);
+            (_previousSlot, SelectedSlot) = (null, slot);
+        }
+        if (outdated.Length > 0)
+            Change();
+        return gone;
+
+        bool Take(CardValue? copy) => copy is not null && left.Remove(copy);
+    }
+
     /// <summary>Selects the next slot that takes an athlete of the position. The field is filled before the bench, even where a place was left out.</summary>
     public void SelectNextEmptySlot(CardPosition position = CardPosition.None)
     {

@@ -15,5 +15,5 @@ internal sealed class BoughtEffect(EffectSpan span, TimedEffect? told, AthleteGa
     public bool HasBegun => told is not null || span.HasBegun(game.Plays);
 
     /// <summary>Such as "4:10"; all of it as long as it hasn't begun, and absent once it is over.</summary>
-    public string? TimeLeft => told is null ? span.GetTimeLeft(game.Plays, game.Schedule.SeasonType) : told.GetTimeLeft(game.Plays[^1], game.Schedule.SeasonType);
+    public string? TimeLeft => told is null ? span.GetTimeLeft(game.Plays, game.Schedule.SeasonType) : told.GetTimeLeft(game.Plays[^1], game.Schedule.SeasonType, span.Seconds);
 }

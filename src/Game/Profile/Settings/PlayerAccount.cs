@@ -21,16 +21,20 @@ public sealed record PlayerAccount
 
     public required Action SignOut { get; init; }
 
+    /// <summary>Whether nobody knows yet what has come of something that the player has done.</summary>
+    public required Func<bool> IsWaitingForLeague { get; init; }
+
     /// <summary>Deletes the player for good, and leads out of the game. After a refusal everything is as before.</summary>
     public required Func<Task<OnlineAsyncResult<string>>> Delete { get; init; }
 
-    internal static PlayerAccount Of(OnlineSDK online, AccountsManagers accounts, UserAgreementManager agreement, IRestart game) => new()
+    internal static PlayerAccount Of(OnlineSDK online, Errands errands, AccountsManagers accounts, UserAgreementManager agreement, IRestart game) => new()
     {
         ProfileId = online.ProfileId,
         Player = accounts.Profiles.Profile,
         IsGuest = () => accounts.Accounts.LinkingStatus == EAccountLinkStatus.NotLinked,
         Link = owner => AccountLinking.Start(accounts.Accounts, owner),
         SignOut = game.RequestLogout,
+        IsWaitingForLeague = () => errands.AreOnTheirWay,
         Delete = agreement.DeleteAccount,
     };
 }

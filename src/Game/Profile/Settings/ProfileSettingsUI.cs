@@ -118,7 +118,10 @@ public sealed class ProfileSettingsUI : Element
 
     private async Task Disconnect()
     {
-        GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, _account.IsGuest() ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description) { IsAlert = true }
+        TextData description = _account.IsGuest() ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description;
+        if (_account.IsWaitingForLeague())
+            description = TextData.Markup("[DESCRIPTION] [WARNING]").With("[DESCRIPTION]", description).With("[WARNING]", Texts.OnItsWay_WhenLeaving);
+        GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, description, Texts.Disconnect_Popup_Action) { IsAlert = true }
             .AddConfirmAction(Texts.Disconnect_Popup_Confirm)
             .AddCancelAction(Texts.Delete_Popup_Cancel);
         if (await question.Ask(this))

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.UI.Overlays;
@@ -14,8 +15,9 @@ namespace Zarn.Results.Notifications;
 /// <param name="events">The player's events.</param>
 /// <param name="clock">The league's time, which may jump over hours.</param>
 /// <param name="ways">Lead to the game.</param>
+/// <param name="heard">What the player has heard before.</param>
 /// <param name="version">The game's version, for the statistics.</param>
-public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, IEventDestinations ways, string version) : Behaviour
+public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, IEventDestinations ways, HeardKickoffs heard, string version) : Behaviour
 {
     /// <summary>Whoever comes in wants to see the menu first.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(2);
@@ -25,7 +27,6 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     /// <summary>Later than that, a kick-off is no news.</summary>
     private static readonly TimeSpan _justNow = TimeSpan.FromMinutes(1);
 
-    private readonly HashSet<Reminder> _told = [];
     private CancellationTokenSource? _waiting;
     private bool _isAboutToRemind;
 
@@ -43,6 +44,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.OnRegisterLineupFinished -= Skip;
         clock.OnServerTimeUpdated -= RemindSoon;
         _waiting.Cancel();
+        heard.SilentSince = clock.UtcNow;
     }
 
     private void Begin()
@@ -51,6 +53,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.OnRegisterLineupFinished += Skip;
         clock.OnServerTimeUpdated += RemindSoon;
         Remind();
+        heard.SilentSince = null;
     }
 
     /// <summary>Tells what is due, and waits for the next.</summary>
@@ -58,13 +61,13 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     {
         _isAboutToRemind = false;
         DateTime now = clock.UtcNow;
-        Reminder[] open = [.. GetOpen(now)];
-        Reminder[] due = [.. open.Where(reminder => reminder.From <= now)];
-        _told.UnionWith(due);
+        KickoffReminder[] open = [.. GetOpen(now)];
+        KickoffReminder[] due = [.. open.Where(reminder => reminder.From <= now)];
+        heard.Told.UnionWith(due);
         // Switched off it is told to nobody, not put off. Many games begin at the same time, and one word does for all of them.
         if (GameplaySettingsManager.EventNotifications)
         {
-            foreach (Reminder reminder in due.DistinctBy(static one => (one.From, one.Until)))
+            foreach (KickoffReminder reminder in due.DistinctBy(static one => (one.From, one.Until)).Where(one => !IsWatched(one)))
                 Show(reminder, now);
         }
         RemindIn(open.Where(reminder => reminder.From > now).Min(static reminder => (DateTime?)reminder.From) - now);
@@ -98,23 +101,33 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     private void Skip()
     {
         DateTime now = clock.UtcNow;
-        _told.UnionWith(GetOpen(now).Where(reminder => reminder.From <= now));
+        heard.Told.UnionWith(GetOpen(now).Where(reminder => reminder.From <= now));
     }
 
-    private IEnumerable<Reminder> GetOpen(DateTime now) =>
-        events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => reminder.Until > now && !_told.Contains(reminder));
+    private IEnumerable<KickoffReminder> GetOpen(DateTime now) =>
+        events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => (reminder.Until > now || IsMissed(reminder)) && !heard.Told.Contains(reminder));
 
-    private static IEnumerable<Reminder> RemindersOf(ZarnEvent zarnEvent)
+    /// <summary>Whether the game has begun while nobody told of it, and is still on.</summary>
+    private bool IsMissed(KickoffReminder reminder) =>
+        !reminder.IsBefore && reminder.From > heard.SilentSince && events.GetEventFromId(reminder.EventId)?.EventStatus == EventStatus.Live;
+
+    /// <summary>Whether the player looks at one of the games that begin then.</summary>
+    private static bool IsWatched(KickoffReminder reminder) =>
+        Stage.Current.Root.FindAll<GameCenterPage>().Any(page => page.WatchedEvent.Event.ScheduleList.Any(game => game.GameTimeUTC == GetKickoff(reminder)));
+
+    private static DateTime GetKickoff(KickoffReminder reminder) => reminder.IsBefore ? reminder.Until : reminder.From;
+
+    private static IEnumerable<KickoffReminder> RemindersOf(ZarnEvent zarnEvent)
     {
         if (zarnEvent is not { Lineup: not null } || zarnEvent.GetNextGameSchedule()?.GameTimeUTC is not { } kickoff)
             yield break;
-        yield return new Reminder(zarnEvent.Id, kickoff - _timeToCheckLineup, kickoff);
-        yield return new Reminder(zarnEvent.Id, kickoff, kickoff + _justNow);
+        yield return new KickoffReminder(zarnEvent.Id, kickoff - _timeToCheckLineup, kickoff, IsBefore: true);
+        yield return new KickoffReminder(zarnEvent.Id, kickoff, kickoff + _justNow, IsBefore: false);
     }
 
-    private void Show(Reminder reminder, DateTime now)
+    private void Show(KickoffReminder reminder, DateTime now)
     {
-        bool isBefore = reminder.Until - reminder.From > _justNow;
+        bool isBefore = reminder.IsBefore;
         TextData title = isBefore ? Texts.Notification_GameLiveSoonTitle((int)Math.Ceiling((reminder.Until - now).TotalMinutes)) : Texts.Notification_GameLiveNowTitle;
         new Toast(title, isBefore ? Texts.Notification_GameLiveSoonContent : Texts.Notification_GameLiveNowContent)
         {
@@ -133,7 +146,4 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     /// <summary>The player's events with a game that begins then.</summary>
     private ZarnEvent[] FindAt(DateTime kickoff) =>
         [.. events.AvailableEvents.Value.Where(one => one.Lineup is not null && one.ScheduleList.Any(game => game.GameTimeUTC == kickoff))];
-
-    /// <summary>When something is worth saying about an event, and until when.</summary>
-    private sealed record Reminder(Guid EventId, DateTime From, DateTime Until);
 }

@@ -54,8 +54,7 @@ internal sealed class NextGamePanel : Panel
         if (_services.Content.CurrentWeekInfos.Value is not { } week)
             return;
         ILeagueInfoManager league = _services.League;
-        if (league.Standings.Count == 0)
-            await league.GetStandings(week.SeasonYear, Season.REG, Gone);
+        await league.GetStandings(week.SeasonYear, Season.REG, Gone);
         if (league.Standings.FirstOrDefault(one => one.Team == _opponent.TeamAbbreviation) is not { Wins: { } won, Losses: { } lost })
             return;
         (_record.TextData, _record.Active) = (Texts.Card_Record(won, lost), true);

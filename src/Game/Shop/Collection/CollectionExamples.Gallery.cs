@@ -189,7 +189,7 @@ internal sealed class CollectionExample
 
         public IReadOnlyList<MatchScore> WeekScores => [];
 
-        public Task<OnlineAsyncResult<List<Standing>>> GetStandings(int seasonYear, Season seasonType, CancellationToken cancellationToken) => throw new NotSupportedException();
+        public Task<OnlineAsyncResult<List<Standing>>> GetStandings(int seasonYear, Season seasonType, CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(Standings.ToList()));
 
         public Task<OnlineAsyncResult<List<MatchScore>>> GetFinalScores(int seasonYear, CancellationToken cancellationToken) => throw new NotSupportedException();
 

@@ -76,8 +76,8 @@ internal sealed class PriceButtons : Column
     {
         if (!_shop.Store.InventoryReceived)
             return default;
-        // Whoever can have a pack for one currency and keep some of it needn't hear of the other.
-        if (_item is { Type: ShopOfferType.Pack, SecondaryOffer: not null } && _item.Prices.Any(price => purse[price.Currency] > price.Cost))
+        // Whoever can have it for one currency needn't hear of the other.
+        if (_item.Prices.Any(price => purse[price.Currency] >= price.Cost))
             return default;
         return (GetMissing(CurrencyType.MainCurrency), GetMissing(CurrencyType.HardCurrency)) switch
         {

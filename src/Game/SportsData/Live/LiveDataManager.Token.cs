@@ -61,6 +61,8 @@ public sealed partial class LiveDataManager
                     _client.Connect(settings, _token);
                     return;
                 }
+                // Nobody tells plays until then, and a game that is on would look as if it hadn't begun.
+                ShowReconnecting(true);
             }
         }
         finally

@@ -12,7 +12,7 @@ public readonly record struct EffectSpan(DateTime Bought, int Seconds)
     /// <param name="plays">Those of its game, oldest first.</param>
     /// <param name="season">The part of the season that the game belongs to.</param>
     public string? GetTimeLeft(IReadOnlyList<EventPlayData> plays, Season season) =>
-        FindFirst(plays) is { } first ? new EndQuarterTime(first, Seconds, season).GetTimeLeft(plays[^1]) : TimeUtils.SecondsToMMSSString(Seconds);
+        FindFirst(plays) is { } first ? new EndQuarterTime(first, Seconds, season).GetTimeLeft(plays[^1], Seconds) : TimeUtils.SecondsToMMSSString(Seconds);
 
     private EventPlayData? FindFirst(IReadOnlyList<EventPlayData> plays)
     {

@@ -36,7 +36,10 @@ public sealed class EndQuarterTime
     public string GetRemainingTimeText(EventPlayData lastPlayData) => TimeUtils.SecondsToMMSSString(SecondsLeft(lastPlayData));
 
     /// <summary>The same, but absent once the end is reached.</summary>
-    public string? GetTimeLeft(EventPlayData last) => GameTimeCompute.IsStillActive(last, Quarter, TimeInSec) ? GetRemainingTimeText(last) : null;
+    /// <param name="last">The last play that was seen.</param>
+    /// <param name="duration">How long the effect lasts. It may begin with a play that nobody has seen yet, and has all of it left until then.</param>
+    public string? GetTimeLeft(EventPlayData last, int duration) =>
+        GameTimeCompute.IsStillActive(last, Quarter, TimeInSec) ? TimeUtils.SecondsToMMSSString(Math.Min(SecondsLeft(last), duration)) : null;
 
     private int SecondsLeft(EventPlayData lastPlayData)
     {

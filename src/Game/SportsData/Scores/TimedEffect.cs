@@ -16,5 +16,5 @@ public abstract class TimedEffect
     public DateTime StartDate => DateTime.UnixEpoch.AddSeconds(StartTime);
 
     /// <summary>The game time left from the play on, as "1:30"; absent once it is over.</summary>
-    public string? GetTimeLeft(EventPlayData last, Season season) => new EndQuarterTime(StopQuarter, StopRemainingSeconds, season).GetTimeLeft(last);
+    public string? GetTimeLeft(EventPlayData last, Season season, int duration) => new EndQuarterTime(StopQuarter, StopRemainingSeconds, season).GetTimeLeft(last, duration);
 }

@@ -68,6 +68,9 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     /// <summary>Whether the way out of the game begins with a question.</summary>
     public bool AsksBeforeLeaving { get; init; } = true;
 
+    /// <summary>What that question says.</summary>
+    public Func<TextData> DescribeLeaving { get; init; } = static () => Texts.Exit_Popup_Description;
+
     /// <summary>Tells of a weak connection where it matters.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
@@ -130,7 +133,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     {
         base.OnEnabled();
         BackButtonManager back = BackButtonManager.Current;
-        (back.GoHome, back.AsksBeforeLeaving) = (GoToEvents, AsksBeforeLeaving);
+        (back.GoHome, back.AsksBeforeLeaving, back.DescribeLeaving) = (GoToEvents, AsksBeforeLeaving, DescribeLeaving);
         TellWeakConnection();
     }
 

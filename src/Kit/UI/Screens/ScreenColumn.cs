@@ -72,6 +72,16 @@ internal class ScreenColumn : Element, IStandsBeside
         ShowLit();
     }
 
+    /// <summary>The page that came from there shows another thing now: what stands for that here is lit instead.</summary>
+    public void Light(object subject)
+    {
+        if (!IsAside)
+            return;
+        _lit?.IsLit = false;
+        (_lit, _subject) = (Screen.FindAll<ButtonBase>().FirstOrDefault(thing => Equals(thing.Subject, subject)), subject);
+        ShowLit();
+    }
+
     /// <summary>Something stands for another thing now, which may be the one that is lit.</summary>
     public void Recognise(ButtonBase thing)
     {

@@ -4,6 +4,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Sound;
+using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
 
 namespace Zarn.Engine;
@@ -90,6 +91,12 @@ public sealed class Stage : IDisposable
 
     /// <summary>Pixels per unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>How large letters are at least, in pixels. Set before there are any, where nobody reads them.</summary>
+    public float LegiblePixels { private get; init; } = 11;
+
+    /// <summary>The same in units.</summary>
+    public float SmallestText => LegiblePixels / PixelsPerUnit;
 
     /// <summary>Plays what motion sounds like; null is silence.</summary>
     public ISounds? Sounds { get; set; }
@@ -291,6 +298,8 @@ public sealed class Stage : IDisposable
         float width = size.Width / PixelsPerUnit;
         Canvas = new(width < WideCanvas ? Math.Min(width, WidestOfOneScreen) : width, size.Height / PixelsPerUnit);
         Root.Resize(Canvas);
+        foreach (Label text in Root.FindAll<Label>(withHidden: true))
+            text.FitWindow();
         NeedsDrawing = true;
         Guard.Raise(CanvasChanged);
     }

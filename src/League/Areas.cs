@@ -47,11 +47,11 @@ internal static class Areas
         services.Area<RankingsArea>();
         services.Area<GamesArea>().Area<SportFilesArea>().With<LeagueSeason>().With<Forecasts>().With<ScheduleEntity>().As<IEntitySource, ScheduleEntity>();
         services.Area<StoreArea>().With<Catalog>().With<GameShop>().With<OfferDesk>().With<Inventory>().As<INewcomer, Inventory>();
-        services.Area<LevelsArea>().With<ManagerLevels>().As<IInventoryWatcher, ManagerLevels>();
+        services.Area<LevelsArea>().With<ManagerLevels>().As<IInventoryWatcher, ManagerLevels>().As<IManagerLevels, ManagerLevels>();
         services.Area<ClaimsArea>().With<ClaimBook>().With<ClaimCalls>();
         services.Area<PurchasesArea>().With<PurchaseBook>();
         services.Area<EventsArea>().With<ContestBook>().As<IEntitySource, ContestBook>().With<ContestPlanner>().With<Prizes>().As<IEntitySource, Prizes>();
-        services.Area<LineupsArea>().With<Registrations>().With<Sideline>().With<BoosterShelf>();
+        services.Area<LineupsArea>().With<Registrations>().As<IInventoryReset, Registrations>().With<Sideline>().With<BoosterShelf>();
         services.With<RivalBook>().With<RivalField>().As<IContestField, RivalField>().With<RivalCareer>().As<ICareers, RivalCareer>();
         services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().As<IOtherLineups, EventRankings>().With<ContestRewards>().With<ContestEnds>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());

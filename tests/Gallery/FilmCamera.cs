@@ -24,7 +24,7 @@ internal sealed class FilmCamera : IDisposable
     {
         _strip = strip;
         _window = new MemoryWindow((int)(strip.Size.X * Scale), (int)(strip.Size.Y * Scale)) { IsMinimised = true };
-        _stage = new Stage(_window, new ManualTime(), strip.Size) { Background = Palette.BackGround };
+        _stage = new Stage(_window, new ManualTime(), strip.Size) { Background = Palette.BackGround, LegiblePixels = 0 };
     }
 
     /// <summary>Plays it, and says at which moments more changed than the frames around explain.</summary>

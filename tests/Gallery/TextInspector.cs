@@ -17,7 +17,8 @@ internal static class TextInspector
     /// <summary>Texts of the game that are cut, leave the screen, or lie on one another.</summary>
     public static IEnumerable<string> LookForCollisions(Stage stage)
     {
-        Label[] texts = ReadableTexts(stage);
+        Toast[] toasts = [.. stage.Root.FindAll<Toast>()];
+        Label[] texts = [.. ReadableTexts(stage).Where(text => !(Scrolls(text) && IsUnderToast(text)))];
         Area canvas = new(0, 0, stage.Canvas.X, stage.Canvas.Y);
         for (int i = 0; i < texts.Length; i++)
         {
@@ -25,8 +26,9 @@ internal static class TextInspector
             Area area = text.CanvasArea;
             if (text is LocalizedText && text.IsCut)
                 yield return $"“{text.Text}” is cut";
-            bool scrolls = text.FindAbove<ScrollView>() is not null;
-            if (!scrolls && !canvas.Contains(area, Tolerance))
+            if (IsUnderToast(text))
+                yield return $"“{text.Text}” lies under a toast";
+            if (!Scrolls(text) && !canvas.Contains(area, Tolerance))
                 yield return $"“{text.Text}” leaves the screen";
             for (int j = i + 1; j < texts.Length; j++)
             {
@@ -34,6 +36,9 @@ internal static class TextInspector
                     yield return $"“{text.Text}” lies on “{texts[j].Text}”";
             }
         }
+
+        // They pass over lists, which can be scrolled, and over nothing else.
+        bool IsUnderToast(Label text) => toasts.Any(toast => !IsBelow(text, toast) && LineOverlap(toast.CanvasArea, text.CanvasArea));
     }
 
     /// <summary>Texts whose colour is too close to what lies behind them. Disabled and faded ones aside, and those under the hand, which passes.</summary>
@@ -84,6 +89,8 @@ internal static class TextInspector
             .Where(text => text.Text.Length > 0 && text is { Width: > 0, Height: > 0 } && IsSeen(text) && !(top?.Parent is { } parent && cover > 0 && !IsBelow(text, parent))
                 && !sheets.Any(sheet => sheet.CanvasArea.Contains(text.CanvasArea) && !IsBelow(text, sheet)))];
     }
+
+    private static bool Scrolls(Label text) => text.FindAbove<ScrollView>() is not null;
 
     private static bool IsBelow(Element element, Element ancestor)
     {

@@ -117,7 +117,7 @@ public sealed class AccountTests
         await using TestLeague league = await TestLeague.Start();
         using var seen = new CancellationTokenSource();
         Task[] crowd = [.. Enumerable.Range(0, 200).Select(number => Task.Run(() =>
-            league.Server.Service<Logins>().Check(new Credentials($"Fan {number}", "correct horse"), "", seen.Token)))];
+            league.Server.Service<Logins>().Check(new Credentials($"Fan {number}", "correct horse"), "", "", seen.Token)))];
         bool anyTurnedAway = false;
         await foreach (Task one in Task.WhenEach(crowd))
         {
@@ -128,6 +128,19 @@ public sealed class AccountTests
             }
         }
         Assert.True(anyTurnedAway);
+    }
+
+    [Fact]
+    public async Task Who_guesses_passwords_keeps_himself_out_and_not_the_owner()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Logins logins = league.Server.Service<Logins>();
+        var guess = new Credentials("Marisol", "wrong horse");
+        List<int> answers = [];
+        for (int time = 0; time < 25; time++)
+            answers.Add((await Assert.ThrowsAsync<Refusal>(() => logins.Check(guess, "", "somewhere", default))).Status);
+        Assert.Equal((409, 429), (answers[0], answers[^1]));
+        Assert.Equal(409, (await Assert.ThrowsAsync<Refusal>(() => logins.Check(guess, "", "at home", default))).Status);
     }
 
     [Fact]
@@ -149,6 +162,7 @@ public sealed class AccountTests
             Assert.DoesNotContain(ticket.Split('.')[1], kept, StringComparison.Ordinal);
             Assert.DoesNotContain(owner.Ticket!.Split('.')[1], kept, StringComparison.Ordinal);
             Assert.DoesNotContain("correct horse", kept, StringComparison.Ordinal);
+            Assert.DoesNotContain($"{owner.Device}", kept, StringComparison.Ordinal);
         }
 
         object Credentials(string rememberMe, Guid? profile) =>

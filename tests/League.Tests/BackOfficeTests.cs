@@ -44,7 +44,7 @@ public sealed class BackOfficeTests
         [
             new
             {
-                Id = "sale", CampaignId = "autumn", Type = "NewsAndOfferPopup", StartDateTime = league.Server.Now, FatigueCount = 1, FatigueHours = 2, PriorityPopup = 0,
+                Id = "sale", CampaignId = "autumn", Type = "NewsAndOfferPopup", StartDateTime = league.Server.Now, FatigueCount = 2, FatigueHours = 2, PriorityPopup = 0,
                 player.ProfileId, Data = new { Title = new { RawText = "Sale" } }, Languages = new { de = new[] { new { Path = "Title.RawText", Value = "Ausverkauf" } } },
             },
             new { Id = "lost", StartDateTime = league.Server.Now.AddDays(1) },
@@ -53,9 +53,13 @@ public sealed class BackOfficeTests
         JsonNode first = (await Popups(player, "de-CH"))[0]!;
         Assert.Equal(("sale", "Ausverkauf", "de"), ((string)first["Id"]!, (string)first["Data"]!["Title"]!["RawText"]!, (string)first["Language"]!));
         Assert.Equal(7, (await Popups(other)).Count);
-        Assert.Equal(0, (int)(await Change(player, "Displayed", first))[0]!["RemainingCount"]!);
-        await league.Server.Jump(league.Server.Now.AddHours(2));
-        Assert.Equal(1, (int)(await player.Get($"{Office}popup/me/sale/campaign/autumn")).Json["RemainingCount"]!);
+        // The first time counts, and not the last.
+        foreach (int remaining in (int[])[1, 0])
+        {
+            Assert.Equal(remaining, (int)(await Change(player, "Displayed", first))[0]!["RemainingCount"]!);
+            await league.Server.Jump(league.Server.Now.AddHours(1));
+        }
+        Assert.Equal(2, (int)(await player.Get($"{Office}popup/me/sale/campaign/autumn")).Json["RemainingCount"]!);
 
         Assert.Equal("lost", (string)Assert.Single((await player.Send(HttpMethod.Delete, $"{Office}popup/orphans", null)).Json.AsArray())!["Id"]!);
         Assert.Equal("sale", (string)Assert.Single((await player.Get($"{Office}popup")).Json.AsArray())!["Id"]!);

@@ -46,6 +46,11 @@ public sealed class CommunityTests
         using var http = new HttpClient();
         foreach (JsonNode one in placements)
             Assert.StartsWith($"{one["Name"]}", await http.GetStringAsync($"{league.Server.Address}cdn/{Player.Space}/{one["MediaURL"]}"), StringComparison.Ordinal);
+
+        // Those of old posts go, and nobody is sent after them.
+        string film = (string)placements.Single(static one => (string)one["Name"]! == "Video")["MediaURL"]!;
+        File.Delete(Path.Combine(league.Options.Data, film));
+        Assert.Equal(placements.Length - 1, (await Pictures(player, 1)).Length);
     }
 
     [Fact]

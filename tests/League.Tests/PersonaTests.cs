@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Hosting;
+using Zarn.League.Tests.Events;
 
 namespace Zarn.League.Tests;
 
@@ -27,6 +29,7 @@ public sealed class PersonaTests
     [InlineData("SixteenLetters16", 7956)]
     [InlineData("with space", 7956)]
     [InlineData("'; drop table--", 7956)]
+    [InlineData("\u3164\u3164\u3164", 7956)]
     [InlineData("BullSh1t", 7939)]
     [InlineData("Ünal٣", 0)]
     [InlineData("雪だるま", 0)]
@@ -35,6 +38,40 @@ public sealed class PersonaTests
         await using TestLeague league = await TestLeague.Start();
         Reply reply = await (await league.SignIn()).Call("persona/updatePersona", new { Nickname = name });
         Assert.Equal(code, reply.Status == 200 ? 0 : reply.Code);
+    }
+
+    [Fact]
+    public async Task Others_see_a_picture_and_the_level_that_a_player_has()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { Store = EventStore.Content });
+        Player player = await league.SignIn(), other = await league.SignIn();
+        await Create(player, "Marisol");
+        foreach (object wrong in new object[] { new { Avatar = new string('x', 61) }, new { Avatar = "a\u200Bb" }, new { AvatarBackground = "red" } })
+            Assert.Equal(400, (await player.Call("persona/updatePersona", new { Object = wrong })).Status);
+        await player.Call("persona/updatePersona", new { Object = new { ManagerLevel = 99 } });
+        Assert.Equal((99, 1), (await Level(player), await Level(other)));
+        await league.Server.Service<Storage.Database>().Write(db => league.Server.Service<Store.Inventory>()
+            .Change(db, player.ProfileId, league.Server.Service<Levels.ManagerLevels>().Experience, EventStore.Content.Levels[0].Experience));
+        Assert.Equal((99, 2), (await Level(player), await Level(other)));
+
+        async Task<int> Level(Player reader) => (int)(await reader.Get(Address(player))).Json["Obj"]!["ManagerLevel"]!;
+    }
+
+    /// <summary>What joins emoji or letters isn't seen either, but what it makes of them is.</summary>
+    [Theory]
+    [InlineData("The \U0001F469\u200D\u2764\uFE0F\u200D\U0001F469", true)]
+    [InlineData("\U0001F3F4\U000E0067\U000E0062\U000E0065\U000E006E\U000E0067\U000E007F", true)]
+    [InlineData("\u0645\u06CC\u200C\u062E\u0648\u0627\u0647\u0645", true)]
+    [InlineData("Ten\u200D", false)]
+    [InlineData("\u200CTen", false)]
+    [InlineData("The\u00ADTen", false)]
+    [InlineData("Ten\u3164", false)]
+    [InlineData("T\u202Een", false)]
+    [InlineData("The\nTen", false)]
+    public void Names_are_good_when_all_of_them_can_be_seen(string name, bool isGood)
+    {
+        Assert.Equal(isGood, ShortText.IsGood(name, 60));
+        Assert.False(ShortText.IsGood(name, name.Length - 1));
     }
 
     private static string Address(Player player) => $"gateway/v1/profiles/{player.ProfileId}/persona?spaceId={Player.Space}";

@@ -50,6 +50,11 @@ internal static class Program
             await SeasonReport.Print();
             return;
         }
+        if (arguments is ["year"])
+        {
+            await YearReport.Print();
+            return;
+        }
         // At this pace line-ups can be changed for days, however long a slow machine takes.
         LeagueOptions options = new() { Data = arguments[0], Listen = arguments[1], Store = Store, Pace = Pace.Real };
         await using LeagueServer league = await LeagueServer.Start(options);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Zarn.Engine.Devices;
 
 namespace Zarn.Core;
@@ -9,8 +10,15 @@ public sealed class LogFile : LoggerInterface, IDisposable
     private const int RunsKept = 10;
     private const int LongestFile = 4 * 1024 * 1024;
 
+    /// <summary>The last line of every log that was closed.</summary>
+    private const string End = "The end";
+
+    private static string? _own;
+
     private readonly Lock _lock = new();
     private StreamWriter? _file;
+
+    static LogFile() => Statics.OnReset(static () => _own = null);
 
     public LogFile() : base(LogCapacity.System)
     {
@@ -23,7 +31,8 @@ public sealed class LogFile : LoggerInterface, IDisposable
             FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.ReadWrite };
             if (!OperatingSystem.IsWindows())
                 options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            _file = new StreamWriter(Path.Combine(Folder, $"{name}.log"), options) { AutoFlush = true };
+            _own = Path.Combine(Folder, $"{name}.log");
+            _file = new StreamWriter(_own, options) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -33,6 +42,32 @@ public sealed class LogFile : LoggerInterface, IDisposable
     }
 
     public static string Folder => Path.Combine(Folders.Data, "logs");
+
+    /// <summary>
+    /// The last lines of the run before this one when nobody closed its log: something outside of C# broke, or somebody killed it. They are
+    /// told once.
+    /// </summary>
+    /// <param name="longest">How many bytes at most.</param>
+    public static string? TakeUnfinished(int longest)
+    {
+        try
+        {
+            if (!Directory.Exists(Folder) || Directory.GetFiles(Folder, "*.log").Where(static log => log != _own).Max() is not { } last)
+                return null;
+            using FileStream file = File.Open(last, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+            file.Position = Math.Max(0, file.Length - longest);
+            using StreamReader reader = new(file);
+            string text = reader.ReadToEnd().TrimEnd();
+            if (text.Length == 0 || text.EndsWith(End, StringComparison.Ordinal))
+                return null;
+            file.Write(Encoding.UTF8.GetBytes($"{End}\n"));
+            return text;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>That something is tried again is told by what becomes of it.</summary>
     public override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) =>
@@ -66,6 +101,9 @@ public sealed class LogFile : LoggerInterface, IDisposable
 
     private void Close()
     {
+        // A full disk takes no last line either.
+        try { _file?.WriteLine(End); }
+        catch (IOException) { }
         try { _file?.Dispose(); }
         catch (IOException) { }
         _file = null;

@@ -1,17 +1,12 @@
 namespace Zarn.Core;
 
 /// <summary>Which league this build plays in.</summary>
-public static class OnlineBuildSettings
+public static partial class OnlineBuildSettings
 {
-    static OnlineBuildSettings() => Statics.OnReset(static () => Env = OnlineServiceEnv.prod);
+    static OnlineBuildSettings() => Statics.OnReset(static () => Env = BuiltEnv);
 
     /// <summary>Developer tools set the one in which they may delete what a player has.</summary>
-    public static OnlineServiceEnv Env { get; set; } = OnlineServiceEnv.prod;
-
-    public const TessalStage TessalStage = Core.TessalStage.prod;
-
-    /// <summary>The population that new sessions join.</summary>
-    public const string Stage = "Halvenbrook";
+    public static OnlineServiceEnv Env { get; set; } = BuiltEnv;
 }
 
 /// <summary>The services a build talks to: acceptance or the real ones.</summary>

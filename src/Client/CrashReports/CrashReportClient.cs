@@ -69,7 +69,10 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
             return;
 
         Report? report = Report.OfException(line);
-        if (report is not null ? !_settings.SendExceptions || _notMishaps.Any(report.Message.Contains) : !_settings.SendErrors || _notReported.Any(line.Contains))
+        bool isSent = report is not null
+            ? _settings.SendExceptions && !_notMishaps.Any(report.Message.Contains)
+            : (level == LogLevel.Critical ? _settings.SendAsserts : _settings.SendErrors) && !_notReported.Any(line.Contains);
+        if (!isSent)
             return;
         report ??= new Report(ReportType.Assert, ReportSubType.Default, line, CallersStack());
         if (IsNews(report.StackTrace))

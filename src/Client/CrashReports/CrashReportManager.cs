@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Zarn.Core;
 using Zarn.Watchdog;
 
@@ -7,6 +8,11 @@ namespace Zarn.CrashReports;
 /// <summary>Sees to it that no mishap goes unnoticed: exceptions that nobody caught reach the log, and what is serious becomes a report.</summary>
 public sealed class CrashReportManager(CrashReportSettings settings)
 {
+    private const int LongestLog = 64 * 1024;
+
+    /// <summary>By which the log tells of what ends a process here.</summary>
+    private const string FreezeMark = "[Watchdog] Freeze Detected", UnhandledMark = "Unhandled exception thrown : ";
+
     private CrashReportClient? _client;
 
     public void Init()
@@ -17,6 +23,7 @@ public sealed class CrashReportManager(CrashReportSettings settings)
         Logger.Instance.Add(_client);
         AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
         TaskScheduler.UnobservedTaskException += OnUnobservedTaskException;
+        ReportLastRun();
     }
 
     public void Shutdown()
@@ -41,9 +48,23 @@ public sealed class CrashReportManager(CrashReportSettings settings)
     public void TriggerReport(Report report) => _client?.TriggerReport(report);
 
     /// <summary>Reports an operation that never ended. For the watchdog's thread.</summary>
-    public void TriggerWatchdogReport(WatchdogMetadata frozen) =>
-        TriggerReport(new Report(ReportType.Assert, ReportSubType.Freeze, $"[Watchdog] Freeze Detected in {frozen.Name}",
-            frozen.StackTrace, frozen.Line.ToString(CultureInfo.InvariantCulture)));
+    public void TriggerWatchdogReport(WatchdogMetadata frozen)
+    {
+        string message = $"{FreezeMark} in {frozen.Name}";
+        TriggerReport(new Report(ReportType.Assert, ReportSubType.Freeze, message, frozen.StackTrace, frozen.Line.ToString(CultureInfo.InvariantCulture)));
+        Logger.WarningLocal(LogCategory.Core, "{0}", message);
+    }
+
+    /// <summary>What ends a process outside of C# leaves no report but a log that breaks off. Whatever ended it here has its report already.</summary>
+    private void ReportLastRun()
+    {
+        if (LogFile.TakeUnfinished(LongestLog) is not { } log || log.Contains(FreezeMark, StringComparison.Ordinal) || log.Contains(UnhandledMark, StringComparison.Ordinal))
+            return;
+        TriggerReport(new Report(ReportType.Exception, ReportSubType.Default, $"The last run broke off after: {log[(log.LastIndexOf('\n') + 1)..]}", "")
+        {
+            Files = [("LastRun.log", Encoding.UTF8.GetBytes(log))],
+        });
+    }
 
     private void OnUnhandledException(object sender, UnhandledExceptionEventArgs e)
     {
@@ -55,7 +76,7 @@ public sealed class CrashReportManager(CrashReportSettings settings)
             client.TriggerReport(Report.OfException(exception) ?? new Report(ReportType.Exception, ReportSubType.Default, exception, ""));
             client.Dispose();
         }
-        Logger.ErrorLocal(LogCategory.Core, "Unhandled exception thrown : {0}", exception);
+        Logger.ErrorLocal(LogCategory.Core, $"{UnhandledMark}{{0}}", exception);
     }
 
     private static void OnUnobservedTaskException(object? sender, UnobservedTaskExceptionEventArgs e) =>

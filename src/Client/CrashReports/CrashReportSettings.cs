@@ -13,6 +13,9 @@ public sealed record CrashReportSettings
     /// <summary>Whether errors in the log make a report.</summary>
     public bool SendErrors { get; init; } = true;
 
+    /// <summary>Whether failed assertions, which the log calls critical, make a report.</summary>
+    public bool SendAsserts { get; init; } = true;
+
     /// <summary>Whether exceptions that nobody caught make a report.</summary>
     public bool SendExceptions { get; init; } = true;
 }

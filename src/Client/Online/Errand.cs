@@ -28,6 +28,8 @@ public sealed class Errand
 
     internal string What { get; }
 
+    internal string? Name { get; init; }
+
     internal ImmutableHashSet<Guid> About { get; }
 
     /// <summary>Ends everything once the player signs out.</summary>

@@ -38,10 +38,12 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     /// Does it and takes over what has come of it, also when nobody waits any more. When the player signs out it ends without a word.
     /// </param>
     /// <param name="what">What is done; by itself the name of the method that has it done. Accepting something is another errand than declining it.</param>
+    /// <param name="name">What alone makes it the very same where ids don't, such as a payment's order.</param>
     public async Task<OnlineAsyncResult<T>> Run<T>(
-        IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work, [CallerMemberName] string what = "") where T : notnull
+        IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work, [CallerMemberName] string what = "", string? name = null) where T : notnull
     {
-        Errand errand = _running.Find(other => about.Count > 0 && other.What == what && other.About.SetEquals(about)) ?? Begin(what, about, work);
+        Errand errand = _running.Find(other => other.What == what && other.Name == name && (name is not null || (about.Count > 0 && other.About.SetEquals(about))))
+            ?? Begin(what, name, about, work);
         Task<OnlineAsyncResult<T>> end = (Task<OnlineAsyncResult<T>>)errand.End;
         if (await Task.WhenAny(end, errand.Silence) == end)
             return await end;
@@ -52,9 +54,9 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     /// <summary>What the league has done of them by then shows at the next start.</summary>
     public void Shutdown() => _leaving.Cancel();
 
-    private Errand Begin<T>(string what, IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work) where T : notnull
+    private Errand Begin<T>(string what, string? name, IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work) where T : notnull
     {
-        Errand errand = new(online, what, [.. about], TellWhatIsOnItsWay, _leaving.Token);
+        Errand errand = new(online, what, [.. about], TellWhatIsOnItsWay, _leaving.Token) { Name = name };
         _running.Add(errand);
         errand.End = Finish();
         return errand;

@@ -1,7 +1,7 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>An <see cref="EnumMapper{TKey, TValue}"/> of which there is one, which comes as an asset.</summary>
-public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(Func<TKey, TValue> valueOf) : EnumMapper<TKey, TValue>(valueOf)
+/// <summary>A <see cref="CheckedEnumMapper{TKey, TValue}"/> of which there is one, which comes as an asset.</summary>
+public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(string name, EnumMap<TKey, TValue> map) : CheckedEnumMapper<TKey, TValue>(name, map)
     where TSelf : EnumMapperSingleton<TSelf, TKey, TValue>
     where TKey : struct, Enum
 {
@@ -10,6 +10,9 @@ public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(Func<TKey, TValue
     static EnumMapperSingleton() => Statics.OnReset(static () => _loading = null);
 
     public static bool InstanceLoaded => _loading?.Result is not null;
+
+    /// <summary>How much of the asset has come, from 0 to 1.</summary>
+    public static float PercentComplete => _loading?.PercentComplete ?? 0;
 
     /// <summary>The value of a member; nothing, with an error, as long as the asset isn't there.</summary>
     public static TValue? GetValue(TKey member)

@@ -13,7 +13,7 @@ public sealed class ObjectPool<T> : IDisposable where T : class
     {
         ArgumentOutOfRangeException.ThrowIfLessThan(size, 1);
         (_ownerName, _create, _growth) = (ownerName, create, Math.Max(growth, 1));
-        Expand(size);
+        ExpandPool(size);
     }
 
     /// <summary>How many objects the pool has created, lent ones included.</summary>
@@ -26,7 +26,7 @@ public sealed class ObjectPool<T> : IDisposable where T : class
             if (_idle.Count == 0)
             {
                 Logger.InfoLocal(LogCategory.Core, "Pool needs to be incremented to {0} for {1}, {2}", Size + _growth, _ownerName, typeof(T));
-                Expand(_growth);
+                ExpandPool(_growth);
             }
             return _idle.Dequeue();
         }
@@ -48,10 +48,14 @@ public sealed class ObjectPool<T> : IDisposable where T : class
         }
     }
 
-    private void Expand(int count)
+    /// <summary>Creates more of them before they are needed.</summary>
+    public void ExpandPool(int count)
     {
-        for (int i = 0; i < count; i++)
-            _idle.Enqueue(_create());
-        Size += count;
+        lock (_lock)
+        {
+            for (int i = 0; i < count; i++)
+                _idle.Enqueue(_create());
+            Size += count;
+        }
     }
 }

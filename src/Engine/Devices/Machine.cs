@@ -1,18 +1,40 @@
 using System.Buffers.Text;
+using System.Runtime.InteropServices;
 using Microsoft.Win32.SafeHandles;
+using SDL;
 
 namespace Zarn.Engine.Devices;
 
 /// <summary>What the system knows of the machine.</summary>
-internal static class Machine
+public static class Machine
 {
     private const string UptimeFile = "/proc/uptime";
 
     /// <summary>Stays open: it is read in every frame, also while nothing moves.</summary>
     private static readonly SafeFileHandle? _uptime = OpenUptime();
 
+    /// <summary>The languages that its owner wants to read, the dearest first, as codes such as "de-DE" or "de".</summary>
+    public static unsafe IReadOnlyList<string> Languages
+    {
+        get
+        {
+            int count;
+            SDL_Locale** locales = SDL3.SDL_GetPreferredLocales(&count);
+            if (locales is null)
+                return [];
+            string[] codes = new string[count];
+            for (int i = 0; i < count; i++)
+            {
+                string? language = Marshal.PtrToStringUTF8((nint)locales[i]->language), country = Marshal.PtrToStringUTF8((nint)locales[i]->country);
+                codes[i] = string.IsNullOrEmpty(country) ? $"{language}" : $"{language}-{country}";
+            }
+            SDL3.SDL_free((nint)locales);
+            return codes;
+        }
+    }
+
     /// <summary>How long it has been on, sleep included where the system tells that.</summary>
-    public static TimeSpan Uptime
+    internal static TimeSpan Uptime
     {
         get
         {

@@ -114,6 +114,16 @@ internal sealed class Focus(Stage stage)
             Selected = null;
     }
 
+    /// <summary>Lets the player type into a field. What lies over it keeps the keyboard, and leaves it to the field when it goes.</summary>
+    public void GoOnTyping(ISelectable field)
+    {
+        Element place = ((Component)field).Owner;
+        if (WhatLiesOnTop()(place))
+            Selected = field;
+        else
+            Remember(place.FindAbove<FocusScope>(), field);
+    }
+
     /// <summary>Goes where a key leads; returns whether it leads anywhere.</summary>
     public bool Move(Key key, bool back) => key switch
     {

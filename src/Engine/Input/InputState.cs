@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Input;
 
@@ -69,6 +70,9 @@ public sealed class InputState
 
     /// <summary>Raised with what the player begins to drag.</summary>
     public event Action<IPointerDrag>? DragBegan;
+
+    /// <summary>Raised with a list at every movement that the player has given it, by a drag, the wheel, its bar or a key.</summary>
+    public event Action<ScrollView>? Scrolled;
 
     /// <summary>Raised with what the player presses, by pointer or keyboard, before it does anything.</summary>
     public event Action<Element>? Pressing;
@@ -228,6 +232,8 @@ public sealed class InputState
 
     // A closure in the method above would be made anew in every frame.
     private void TellHeld(IPointerHold held) => Guard.Call(() => held.PointerHeld(_event));
+
+    internal void TellScrolled(ScrollView list) => Guard.Raise(Scrolled, list);
 
     internal bool HasReports => _reports.Count > 0;
 

@@ -19,6 +19,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     private bool _down;
     private bool _pointedAt;
     private bool _kept;
+    private bool _isAnnounced;
 
     /// <summary>What it does, given where it is built.</summary>
     public Action? Press { get; init; }
@@ -38,6 +39,9 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
         get => _kept;
         set => Change(ref _kept, value);
     }
+
+    /// <summary>Whether a press may still become a drag, so that it is one only when it is let go.</summary>
+    protected virtual bool MayBeDragged => false;
 
     /// <summary>How it looks now.</summary>
     public ControlState State => !InteractableInTree ? ControlState.Disabled
@@ -68,16 +72,25 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
 
     public virtual void PointerDown(PointerEvent pointer)
     {
-        if (InteractableInTree)
-            Change(ref _down, true);
+        if (!InteractableInTree)
+            return;
+        Change(ref _down, true);
+        _isAnnounced = !MayBeDragged;
+        // What was made anew under the hand goes on with a press that was felt already.
+        if (_isAnnounced && Stage.Current.Input.PressedThisFrame)
+            OnPressing();
     }
 
     public virtual void PointerUp(PointerEvent pointer) => Change(ref _down, false);
 
     public virtual void PointerClick(PointerEvent pointer)
     {
-        if (InteractableInTree)
-            PressByPlayer();
+        if (!InteractableInTree)
+            return;
+        if (!_isAnnounced)
+            OnPressing();
+        _isAnnounced = false;
+        Click();
     }
 
     public virtual void Selected() { }
@@ -91,13 +104,14 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
             return false;
         Change(ref _down, true);
         Change(ref _down, false);
-        PressByPlayer();
+        OnPressing();
+        Click();
         return true;
     }
 
     public virtual void DrawFocus(SkiaSharp.SKCanvas canvas) { }
 
-    /// <summary>Called when the player presses it, before it does anything; not for a press from code.</summary>
+    /// <summary>Called as soon as the player's press is felt, before it does anything; not for a press from code.</summary>
     protected virtual void OnPressing() { }
 
     /// <summary>Called when <see cref="State"/> or <see cref="IsPointedAt"/> may have changed.</summary>
@@ -108,12 +122,6 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     protected override void OnEnabled() => OnStateChanged();
 
     protected override void OnDisabled() => (_down, _pointedAt) = (false, false);
-
-    private void PressByPlayer()
-    {
-        OnPressing();
-        Click();
-    }
 
     private void Change(ref bool flag, bool value)
     {

@@ -29,6 +29,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     private float _glided;
     private bool _dragging;
     private bool _gliding;
+    private bool _isInHand;
 
     /// <summary>A view that scrolls up and down.</summary>
     public ScrollView()
@@ -73,7 +74,11 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     public Vector2 Offset
     {
         get => -_content.Position;
-        set => MoveTo(value, stop: true);
+        set
+        {
+            _isInHand = false;
+            MoveTo(value, stop: true);
+        }
     }
 
     /// <summary>The farthest that it scrolls; zero for content that fits.</summary>
@@ -131,7 +136,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     public void BeginDrag(PointerEvent pointer)
     {
         Stop();
-        Takeovers++;
+        TakeOver();
         (_dragging, _gripped) = (true, Offset);
     }
 
@@ -160,7 +165,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Vector2 to = Vector2.Clamp(from - Moving(pointer.Wheel) * WheelStep, Vector2.Zero, Range);
         if (Vector2.Distance(to, from) < Slack)
             return false;
-        Takeovers++;
+        TakeOver();
         if (pointer.WheelIsSmooth)
             MoveTo(to, stop: true);
         else
@@ -180,6 +185,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Vector2 around = Vector2.Max(Vector2.Zero, Vector2.Min(new(AroundRevealed), (Size - new Vector2(area.Width, area.Height)) / 2));
         Vector2 least = new Vector2(area.Right, area.Bottom) + around - Size, most = new Vector2(area.Left, area.Top) - around;
         Vector2 to = Vector2.Clamp(Vector2.Min(Vector2.Max(offset, least), most), Vector2.Zero, Range);
+        _isInHand = false;
         if (Vector2.Distance(to, offset) > Slack)
             Glide(Moving(to) + offset - Moving(offset));
     }
@@ -195,7 +201,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
             Key.Home => start with { Y = 0 },
             _ => start with { Y = Range.Y },
         };
-        Takeovers++;
+        TakeOver();
         Glide(Vector2.Clamp(to, Vector2.Zero, Range));
     }
 
@@ -257,7 +263,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <summary>The player has taken hold of the bar, or moves it.</summary>
     internal void DragBar(float offset)
     {
-        Takeovers++;
+        TakeOver();
         MoveTo(Offset with { Y = Math.Clamp(offset, 0, Range.Y) }, stop: true);
     }
 
@@ -283,6 +289,12 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Stage.Current.LayOut();
         float wanted = Offset.Y + first.AreaIn(this).Top - before;
         Shift(new Vector2(0, Math.Clamp(wanted, 0, Range.Y) - Offset.Y));
+    }
+
+    private void TakeOver()
+    {
+        Takeovers++;
+        _isInHand = true;
     }
 
     private bool GivesWay(float range) => range > Slack || Pullable;
@@ -314,6 +326,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         _told = offset;
         OnMoved();
         Guard.Raise(Scrolled, this);
+        if (_isInHand)
+            Stage.Current.Input.TellScrolled(this);
     }
 
     /// <summary>Holds the content, at least as large as the view in the direction that doesn't scroll.</summary>

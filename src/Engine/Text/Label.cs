@@ -7,7 +7,8 @@ namespace Zarn.Engine.Text;
 
 /// <summary>
 /// Text on the screen. It is as high as its capitals, from the top of the first line's to the last baseline, so that
-/// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…".
+/// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…". In a small window it is as
+/// large as it takes to be read.
 /// </summary>
 public partial class Label : Element, ITinted
 {
@@ -21,6 +22,10 @@ public partial class Label : Element, ITinted
     private MarkedText _text;
     private string? _markup;
     private TextStyle _style;
+
+    /// <summary>The same as large as it takes to be read, and how far it may shrink then.</summary>
+    private TextStyle _legible;
+    private float _leastScale;
     private TextLayout? _layout;
     private TextFrame _layoutFrame;
     private TextLayout? _settled;
@@ -30,7 +35,8 @@ public partial class Label : Element, ITinted
     /// <summary>An empty text.</summary>
     public Label(TextStyle style)
     {
-        _style = style;
+        _style = _legible = style;
+        StayLegible();
         Overhang = Reach;
     }
 
@@ -78,6 +84,7 @@ public partial class Label : Element, ITinted
             if (_style == value)
                 return;
             _style = value;
+            StayLegible();
             ShowAsText();
             Forget();
         }
@@ -112,7 +119,15 @@ public partial class Label : Element, ITinted
     public int MaxLines { get; set => Forget(ref field, value); } = 1;
 
     /// <summary>How far the text may shrink before it is cut; 1 keeps its size.</summary>
-    public float SmallestScale { get; set => Forget(ref field, value); } = TextFrame.UsualShrinking;
+    public float SmallestScale
+    {
+        get;
+        set
+        {
+            Forget(ref field, value);
+            StayLegible();
+        }
+    } = TextFrame.UsualShrinking;
 
     /// <summary>Lines as last laid out.</summary>
     public int LineCount => Settled().LineCount;
@@ -130,7 +145,7 @@ public partial class Label : Element, ITinted
             return;
         float width = _counter?.Width ?? -1;
         CounterText counter = _counter ?? new CounterText();
-        if (Effects is not null || !counter.Set(characters, _style))
+        if (Effects is not null || !counter.Set(characters, _legible))
         {
             Text = characters.ToString();
             return;
@@ -146,10 +161,10 @@ public partial class Label : Element, ITinted
     protected override Vector2 MeasureContent(float width)
     {
         if (_counter is not null)
-            return new(Math.Min(width, _counter.Width), _style.CapitalHeight);
+            return new(Math.Min(width, _counter.Width), _legible.CapitalHeight);
         if (_text.Characters.Length == 0)
             return Vector2.Zero;
-        TextLayout layout = LayoutFor(new TextFrame(width, Align, MaxLines, SmallestScale));
+        TextLayout layout = LayoutFor(FrameOf(width, MaxLines));
         // A text that had to shrink takes all the room it was offered.
         return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
     }
@@ -179,7 +194,7 @@ public partial class Label : Element, ITinted
     private void DrawCounter(SKCanvas canvas, CounterText counter)
     {
         float scale = counter.Width > Width + Tolerance ? Width / counter.Width : 1;
-        float capitals = _style.CapitalHeight * scale;
+        float capitals = _legible.CapitalHeight * scale;
         float x = Offset(Align, Width - counter.Width * scale);
         counter.Draw(canvas, x, Offset(AlignDown, Height - capitals) + capitals, scale, Color.GetColor());
     }
@@ -189,21 +204,41 @@ public partial class Label : Element, ITinted
     {
         if (_settled is not null && _settledSize == Size)
             return _settled;
-        _settled = LayoutFor(new TextFrame(Width, Align, MaxLines, SmallestScale));
+        _settled = LayoutFor(FrameOf(Width, MaxLines));
         _settledSize = Size;
         if (_settled.LineCount == 1 || _settled.Height <= Height + Tolerance)
             return _settled;
 
-        int room = 1 + (int)((Height + Tolerance - _style.CapitalHeight) / (_style.Size * _style.LineSpacing));
-        return _settled = LayoutFor(new TextFrame(Width, Align, Math.Max(1, room), SmallestScale));
+        int room = 1 + (int)((Height + Tolerance - _legible.CapitalHeight) / (_legible.Size * _legible.LineSpacing));
+        return _settled = LayoutFor(FrameOf(Width, Math.Max(1, room)));
     }
 
     private TextLayout LayoutFor(TextFrame frame)
     {
         if (_layout is null || _layoutFrame != frame)
-            (_layout, _layoutFrame) = (new TextLayout(_text, _style, frame), frame);
+            (_layout, _layoutFrame) = (new TextLayout(_text, _legible, frame), frame);
         return _layout;
     }
+
+    /// <summary>The window has another size, in which other letters are too small.</summary>
+    internal void FitWindow()
+    {
+        (TextStyle, float) before = (_legible, _leastScale);
+        StayLegible();
+        if ((_legible, _leastScale) == before)
+            return;
+        ShowAsText();
+        Forget();
+    }
+
+    private void StayLegible()
+    {
+        float smallest = Stage.IsRunning ? Stage.Current.SmallestText : 0;
+        _legible = _style.Size < smallest ? _style with { Size = smallest } : _style;
+        _leastScale = Math.Clamp(smallest / _legible.Size, SmallestScale, 1);
+    }
+
+    private TextFrame FrameOf(float width, int lines) => new(width, Align, lines, _leastScale);
 
     private void Change(MarkedText text)
     {

@@ -84,7 +84,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     public void Focus()
     {
         if (WantsText)
-            Stage.Current.Input.Selected = this;
+            Stage.Current.Input.Focus.GoOnTyping(this);
     }
 
     /// <summary>Takes the typed text away from here.</summary>

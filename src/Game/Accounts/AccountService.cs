@@ -168,9 +168,9 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         if (!keepAccount)
         {
             LiteLocalStorageManager.Clear();
-            if (MobileUser is { } user && IsGuest(user))
-                GuestData.Save(isRemembered: false);
-            else if (MobileUser is not null)
+            GuestData.Save(isRemembered: false);
+            // Nobody comes back to an account's player without its password, also when linking him failed in its last step.
+            if (MobileUser is not { IsGuest: true })
                 Forget();
         }
         return sessions.DeleteSession();
@@ -199,11 +199,13 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     private async Task<OnlineAsyncResult<AccountLink>> SignIn(AccountCredentials account)
     {
         OnlineAsyncResult<AccountLink> link = await Ask(account);
-        if (!account.Create || link.Error?.PlatformSpecificCode != ErrorDetails.AccountNameTaken)
-            return link;
         // An earlier attempt may have come as far as making the account.
-        OnlineAsyncResult<AccountLink> known = await Ask(account with { Create = false });
-        return known.IsSuccess ? known : link;
+        if (account.Create && link.Error?.PlatformSpecificCode == ErrorDetails.AccountNameTaken && await Ask(account with { Create = false }) is { IsSuccess: true } known)
+            link = known;
+        // Whatever comes of the rest, the account has the player now.
+        if (link.IsSuccess && link.Result.RoamingProfileId == online.ProfileId && MobileUser is { } user)
+            MobileUser = user with { IsGuest = false };
+        return link;
     }
 
     private Task<OnlineAsyncResult<AccountLink>> Ask(AccountCredentials account) =>

@@ -6,7 +6,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
-/// <summary>Who the other managers are. Rankings, chats and clubs ask for the same ones over and over, so they are remembered for a while.</summary>
+/// <summary>
+/// Who the other managers are. Rankings, chats and clubs ask for the same ones over and over, so they are remembered for a while, also on
+/// the device.
+/// </summary>
 internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
 {
     private const int MostAtOnce = 50;
@@ -23,10 +26,14 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
         Expected = [ErrorDetails.NameNotAllowed],
     };
 
+    private static readonly OnlineCache _kept = new(ECacheName.ProfilesFetch);
+
     private readonly Dictionary<Guid, (ProfileData Profile, TimeSpan Since)> _known = [];
+    private bool _isRecalled;
 
     public async Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> Request(IReadOnlyCollection<Guid> profiles, CancellationToken cancellationToken)
     {
+        Recall();
         Dictionary<Guid, ProfileData> found = [];
         List<Guid> missing = [];
         foreach (Guid profile in profiles.Distinct())
@@ -46,11 +53,14 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
                 Remember(profile);
             }
         }
+        if (missing.Count > 0)
+            Keep();
         return found;
     }
 
     public async Task<OnlineAsyncResult<Guid>> Find(string name, CancellationToken cancellationToken)
     {
+        Recall();
         // Names change hands: an old one may lead to somebody else.
         foreach ((ProfileData known, TimeSpan since) in _known.Values)
         {
@@ -71,10 +81,32 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
 
     public void Remember(ProfileData profile) => _known[profile.ProfileId] = (profile, Time.Real);
 
-    public void Forget(Guid profile) => _known.Remove(profile);
+    public void Forget(Guid profile)
+    {
+        if (_known.Remove(profile))
+            Keep();
+    }
 
     public IReadOnlyList<ProfileCache> GetProfilesCache() =>
         [.. _known.Values.Select(known => new ProfileCache(known.Profile, Time.UtcNow + cache.GetTimeToLive(ECacheName.ProfilesFetch) - (Time.Real - known.Since)))];
+
+    /// <summary>Takes up what an earlier run has left, as soon as somebody asks: by then the league has said how long it is good.</summary>
+    private void Recall()
+    {
+        if (_isRecalled)
+            return;
+        _isRecalled = true;
+        TimeSpan longest = cache.GetTimeToLive(ECacheName.ProfilesFetch);
+        foreach ((ProfileData profile, DateTime expiration) in cache.GetFresh<List<ProfileCache>>(_kept, online.ProfileId) ?? [])
+            _known.TryAdd(profile.ProfileId, (profile, Time.Real - longest + (expiration - Time.UtcNow)));
+    }
+
+    private void Keep()
+    {
+        List<ProfileCache> fresh = [.. GetProfilesCache().Where(static known => known.Expiration > Time.UtcNow)];
+        (Guid player, int generation) = (online.ProfileId, cache.GetGeneration(_kept.Name));
+        Background.Observe(Task.Run(() => cache.SaveResult(_kept, player, fresh, generation)));
+    }
 
     private bool IsFresh(TimeSpan since) => Time.Real - since < cache.GetTimeToLive(ECacheName.ProfilesFetch);
 

@@ -49,6 +49,9 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     /// <summary>What was changed last holds, however long the league took over what was changed before.</summary>
     private readonly InTurn _changes = new();
+
+    /// <summary>What this device has made of the profile, one after the other, while the league's notices of that are still to come.</summary>
+    private readonly List<ProfileData> _unheard = [];
     private PeriodicExecuter? _askAgain;
 
     /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
@@ -66,6 +69,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     {
         notices.AddListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
         notices.AddListener(NotificationSource.Groups, MemberUpdated, OnMemberUpdated);
+        notices.OnMissed += _unheard.Clear;
     }
 
     /// <summary>The main menu opens with a profile or without; then it is asked for until it is known, since nobody plays without a name.</summary>
@@ -84,6 +88,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         _askAgain?.Dispose();
         notices.RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
         notices.RemoveListener(NotificationSource.Groups, MemberUpdated, OnMemberUpdated);
+        notices.OnMissed -= _unheard.Clear;
     }
 
     /// <summary>Asks where the player is. Nobody has to be signed in for that.</summary>
@@ -151,7 +156,9 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         if (saved.Failed)
             return Explained(saved.Error);
         Background.Observe(ForgetPersona());
-        return Show(saved.Result.Nickname, saved.Result.Object);
+        ProfileData changed = Show(saved.Result.Nickname, saved.Result.Object);
+        _unheard.Add(changed);
+        return changed;
     }
 
     /// <summary>The profile as the league has it, when that is what a change was to make of it.</summary>
@@ -203,10 +210,10 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         return string.IsNullOrEmpty(name) ? GenerateUsername() : name;
     }
 
-    private ProfileData Show(string name, PersonaObject look)
+    private ProfileData Read(string name, PersonaObject look)
     {
         ProfileData before = _profile.Value ?? new ProfileData();
-        ProfileData profile = new()
+        return new ProfileData
         {
             ProfileId = online.ProfileId,
             Name = name,
@@ -214,6 +221,12 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
             AvatarBackground = look.AvatarBackground ?? before.AvatarBackground,
             ManagerLevel = look.ManagerLevel ?? before.ManagerLevel,
         };
+    }
+
+    private ProfileData Show(string name, PersonaObject look) => Show(Read(name, look));
+
+    private ProfileData Show(ProfileData profile)
+    {
         if (profile == _profile.Value)
             return profile;
         _others.Remember(profile);
@@ -228,8 +241,14 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     private void OnPersonaUpdated(string type, string content)
     {
-        if (PlayerNotification.Read<PersonaUpdateNotification>(content) is { Obj: { } look } persona)
-            Show(persona.Nickname, look);
+        if (PlayerNotification.Read<PersonaUpdateNotification>(content) is not { Obj: { } look } persona)
+            return;
+        ProfileData told = Read(persona.Nickname, look);
+        int own = _unheard.IndexOf(told);
+        _unheard.RemoveRange(0, own + 1);
+        // One from here that another has followed would bring the old name back for a moment.
+        if (own < 0 || _unheard.Count == 0)
+            Show(told);
     }
 
     private void OnMemberUpdated(string type, string content)

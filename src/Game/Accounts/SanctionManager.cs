@@ -34,6 +34,9 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
 
     public IReadOnlyList<Sanction> Sanctions { get; private set; } = [];
 
+    /// <summary>Whether moderation has taken something from the player.</summary>
+    public bool Takes(EPrivilege privilege) => Sanctions.Any(sanction => sanction.Privileges.Contains(privilege));
+
     public void Init()
     {
         foreach (string notice in _notices.Keys)

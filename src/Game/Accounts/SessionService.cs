@@ -118,7 +118,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         catch (TimeoutException)
         {
             await tooLate.CancelAsync();
-            return ServiceError.CreateZarnError(_open.Feature, _open.Step);
+            return ServiceError.CreateVelServiceError(_open.Feature, _open.Step, ErrorDetails.TimedOut.Code, isSilence: true);
         }
     }
 
@@ -129,6 +129,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     private async Task Renew()
     {
         Guid player = online.ProfileId;
+        Code? trouble = null;
         // A league that opens sessions but refuses their tickets must not be asked for one after the other.
         if (Time.Uptime - _renewedAt > _recently)
             _renewals = 0;
@@ -137,7 +138,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             // Whether the league takes the last ticket shows only afterwards.
             if (_renewals >= MostRenewals)
             {
-                StartAnew("the league refuses the tickets that it gives");
+                StartAnew(trouble is null ? "the league refuses the tickets that it gives" : $"{trouble}");
                 return;
             }
             if (_renewals > 0)
@@ -148,11 +149,12 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             // By now somebody else may be about to sign in.
             if (_ended.IsCancellationRequested)
                 return;
+            trouble = renewed.Error;
             if (renewed.IsSuccess && renewed.Result.ProfileId == player)
             {
                 Logger.InfoLocal(LogCategory.Roaming, "A new session is open");
             }
-            else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode))
+            else if (renewed.IsSuccess || renewed.Error is not ({ IsSilence: true } or { PlatformSpecificCode: ErrorDetails.DiskFull }))
             {
                 // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
                 if (renewed.IsSuccess && WasDeleted())

@@ -53,8 +53,8 @@ public sealed partial class GameManager
         flow.Add(EGameState.Ftue, Ftue);
         flow.Add(EGameState.Download, Download);
         flow.Add(EGameState.Gameplay, Gameplay);
-        flow.Add(EGameState.Maintenance, left => StartAnew(keepAccount: false, left));
-        flow.Add(EGameState.ForceUpdate, left => StartAnew(keepAccount: false, left));
+        flow.Add(EGameState.Maintenance, left => StartAnew(keepAccount: true, left));
+        flow.Add(EGameState.ForceUpdate, left => StartAnew(keepAccount: true, left));
         flow.Add(EGameState.Logout, left => StartAnew(keepAccount: false, left));
         flow.Add(EGameState.FullReload, FullReload);
         flow.Add(EGameState.Shutdown, Shutdown);

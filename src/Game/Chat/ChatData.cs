@@ -28,6 +28,9 @@ public sealed record ChatData
     /// <summary>How far an own message has come.</summary>
     public DeliveryStateType DeliveryState { get; init; }
 
+    /// <summary>Whether an own message wasn't sent because the player may not write at the moment.</summary>
+    public bool IsForbidden { get; init; }
+
     /// <summary>Whether the player doesn't want to read its author.</summary>
     public bool Muted { get; init; }
 

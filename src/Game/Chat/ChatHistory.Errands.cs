@@ -62,7 +62,9 @@ internal sealed partial class ChatHistory
     }
 
     /// <summary>The league doesn't do it: a message stays where it is, unsent, and all else is as before.</summary>
-    public void Refuse(Guid key)
+    /// <param name="key">What it doesn't do.</param>
+    /// <param name="isForbidden">Whether the player may not write at all.</param>
+    public void Refuse(Guid key, bool isForbidden = false)
     {
         if (Take(key) is not { } refused)
             return;
@@ -73,7 +75,7 @@ internal sealed partial class ChatHistory
         else if (_errands.RemoveAll(errand => errand.MessageKey == key && errand.MessageId == 0) > 0)
             _lines.Remove(index);
         else
-            _lines.Move(index, _lines[index] with { Id = Newest, IsNotSent = true });
+            _lines.Move(index, _lines[index] with { Id = Newest, IsNotSent = true, IsForbidden = isForbidden });
     }
 
     /// <summary>Says of a message that still waits that it does so for long.</summary>

@@ -57,6 +57,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
                 Member = MemberOf(line.MemberId),
                 Owner = isOwn,
                 DeliveryState = isOwn ? DeliveryOf(line) : DeliveryStateType.None,
+                IsForbidden = line.IsForbidden,
                 Muted = IsMuted(line),
                 Followup = isMessage && index > 0 && GoesOn(Foresee(_lines[index - 1]), line),
                 Reactions =

@@ -35,6 +35,10 @@ internal sealed record ChatLine
     [JsonIgnore]
     public bool IsNotSent { get; init; }
 
+    /// <summary>Whether the league has refused it because the player may not write.</summary>
+    [JsonIgnore]
+    public bool IsForbidden { get; init; }
+
     [JsonIgnore]
     public bool IsTold => Order == 0;
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Sockets;
 
@@ -135,7 +136,7 @@ internal sealed partial class ChatManager
             case DataType.Error or DataType.Critical or DataType.Shutdown:
                 Logger.ErrorAll(LogCategory.Chat, "Chat client received server error with type {0} and reason {1}", said.Type, said.Payload);
                 if (said.Key is { } refused)
-                    _history.Refuse(refused);
+                    _history.Refuse(refused, isForbidden: _sanctions.Takes(EPrivilege.ContributeTextChat));
                 break;
         }
         Tend();

@@ -63,6 +63,12 @@ internal sealed partial class ClanManager : IClanManager
     private readonly Live<IReadOnlyList<PendingJoinRequest>> _requests = new([]);
     private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
 
+    /// <summary>What captains say, until the league has said how things stand.</summary>
+    private readonly Dictionary<(ClanNewsKind Kind, Guid Club), ClanNews> _said = [];
+
+    /// <summary>What of it the player knows, as long as it stays so.</summary>
+    private readonly HashSet<(ClanNewsKind Kind, Guid Club)> _shown = [];
+
     /// <summary>Rises with all that makes an earlier answer an old one.</summary>
     private int _changes = 1;
 
@@ -184,8 +190,24 @@ internal sealed partial class ClanManager : IClanManager
     private void OnCustomNotification(string type, string content)
     {
         if (JsonHelper.ParseJson<ClanNotification>(content) is { } club)
-            Add(new ClanNews(_captainNotices[type], club));
+            _said[(_captainNotices[type], club.ClanId)] = new ClanNews(_captainNotices[type], club);
         Refresh();
+    }
+
+    /// <summary>Shows what captains have said and the league has confirmed, once however often they say it.</summary>
+    private void Confirm()
+    {
+        _shown.RemoveWhere(one => !IsSo(one));
+        foreach (((ClanNewsKind Kind, Guid Club) what, ClanNews news) in _said)
+        {
+            if (IsSo(what) && _shown.Add(what))
+                Add(news);
+        }
+        _said.Clear();
+
+        bool IsSo((ClanNewsKind Kind, Guid Club) one) => one.Kind == ClanNewsKind.ChangeOwner
+            ? _clan.Value.Clan?.Id == one.Club && _clan.Value.IsCaptain(_online.ProfileId)
+            : _clan.Value.Clan?.Id != one.Club;
     }
 
     /// <summary>Asks the league anew, until it is known how things stand.</summary>
@@ -231,6 +253,7 @@ internal sealed partial class ClanManager : IClanManager
         ProfilePendingInvitation[] invitations = [.. now.Invitations.Where(one => !_invitations.Value.Any(known => known.GroupId == one.GroupId))];
         PendingJoinRequest[] requests = [.. now.Requests.Where(one => !_requests.Value.Any(known => known.RequesterProfileId == one.RequesterProfileId))];
         Become(now.Clan);
+        Confirm();
         Replace(_invitations, now.Invitations);
         Replace(_ownRequests, now.OwnRequests);
         Replace(_requests, now.Requests);

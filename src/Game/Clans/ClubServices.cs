@@ -7,6 +7,7 @@ using Zarn.Online.Parameters;
 using Zarn.Results;
 using Zarn.Results.Claims;
 using Zarn.Store;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Clans;
@@ -24,6 +25,9 @@ public sealed record ClubServices
 
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
+
+    /// <summary>Tells what may be in a pack.</summary>
+    public required Action<StoreOffer> OpenPack { get; init; }
 
     /// <summary>Finds out who managers are.</summary>
     public required Func<IReadOnlyCollection<Guid>, CancellationToken, Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>>> FindManagers { get; init; }
@@ -53,6 +57,7 @@ public sealed record ClubServices
         Claims = claims.Events.Claims,
         AcceptClaims = claims.Claims.AcceptClaims,
         FindPrizes = claims.Events.FindPrizes,
+        OpenPack = claims.Events.Destinations.OpenPack,
         FindManagers = accounts.Profiles.RequestProfilesAsync,
         Faces = accounts.Profiles.Faces,
         FindManagerByName = accounts.Profiles.GetProfileIdFromNameAsync,

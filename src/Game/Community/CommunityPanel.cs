@@ -13,6 +13,8 @@ public sealed class CommunityPanel : Element
 {
     private const float ClubFromTop = 144, LightRoom = 16;
 
+    private static readonly TimeSpan _newPosts = TimeSpan.FromMinutes(1);
+
     private readonly CommunityServices _services;
     private readonly SocialMediaPanel _title = new();
     private readonly ClubMenuPanel _club;
@@ -33,6 +35,7 @@ public sealed class CommunityPanel : Element
             Content = new Element { Place = Place.Fill(), Children = [_posts, new ListEnd()] },
             Nothing = new CommunityHubPanel(),
             IsNew = () => !_isLeft && _shown?.AskForTheSame(services.Feed.Options.Value) == true,
+            GetsOldIn = _newPosts,
         };
         Children =
         [

@@ -51,11 +51,11 @@ internal sealed class EventWeekend
     private readonly DateTime _now = TimeUtils.ServerTime();
     private readonly WeekInfos[] _weeks;
 
-    public EventWeekend()
+    public EventWeekend(Season season = Season.REG)
     {
         _weeks = [.. Enumerable.Range(0, 7).Select(ago => new WeekInfos
         {
-            SeasonYear = 2025, Week = 7 - ago, Season = Season.REG, StartDate = _now.Date.AddDays(-7 * ago), EndDate = _now.Date.AddDays(4 - 7 * ago),
+            SeasonYear = 2025, Week = 7 - ago, Season = season, StartDate = _now.Date.AddDays(-7 * ago), EndDate = _now.Date.AddDays(4 - 7 * ago),
         })];
         Purse.Give(StoreExamples.Currencies);
         Purse.Give(Cards.Where(static card => card.CardType != CardRarity.FreeAgent));

@@ -8,6 +8,8 @@ using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 using Zarn.UI.Notices;
 
@@ -47,6 +49,9 @@ public sealed record EventScreenServices
     /// <summary>The same over the player's own events.</summary>
     public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
 
+    /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
+    public Live<Guid?> Watched { get; } = new(null);
+
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
@@ -85,6 +90,10 @@ public sealed record EventScreenServices
     /// <summary>The events of seasons that are over whose rewards nobody has taken. They have no page any more.</summary>
     internal Guid[] FindOldRewards() =>
         [.. Claims.PlayerClaims.Value.Where(claim => claim is { State: ClaimState.Pending, Event: not null } && claim.CreatedAt < SeasonStart()).Select(static claim => claim.Event!.EventId).Distinct()];
+
+    /// <summary>All that a reward for newcomers brings, without the token that says that the player has had it.</summary>
+    internal IReadOnlyList<Prize> PrizesOf(StoreOffer offer) => FindPrizes(
+        offer.Items.Where(static item => item.Quantity > 0 && item.Type != EZarnItemType.FTUERewardsToken).Select(static item => new SecondaryStoreItem { ItemId = item.Id, Quantity = item.Quantity }));
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()

@@ -8,6 +8,7 @@ using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.Platform.Ads;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
@@ -41,6 +42,7 @@ internal sealed class EventScreenPictures : IPictures
         new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
         new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
         new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
+        new("events-past-preseason", () => Menu(Weekend(Season.PRE), EventViewMode.Past)),
         new("events-past-none", () => Menu(Nothing(), EventViewMode.Past)),
         new("event-page", () => Details(Weekend(), "Sunday Early")) { AlsoLight = true },
         new("event-page-wide", () => Details(Weekend(), "Sunday Early")) { Size = _wide },
@@ -109,9 +111,9 @@ internal sealed class EventScreenPictures : IPictures
         ],
     };
 
-    private static EventWeekend Weekend()
+    private static EventWeekend Weekend(Season season = Season.REG)
     {
-        EventWeekend weekend = new();
+        EventWeekend weekend = new(season);
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Mode = SpecialGameMode.MoreBenchAllowed;
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));

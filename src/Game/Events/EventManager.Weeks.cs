@@ -1,6 +1,7 @@
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData.Schedules;
+using Zarn.Watchdog;
 
 namespace Zarn.Events;
 
@@ -43,26 +44,26 @@ internal sealed partial class EventManager
         OnlineAsyncResult<LineupList> lineups = await FetchLineups(wanted, cancellationToken);
         if (lineups.Failed)
             return lineups.Error;
-        foreach ((EventWeekData week, OnlineAsyncResult<List<ZarnEvent>> events) in wanted.Zip(fetched))
+        Take(wanted.Zip(fetched).Where(static week => week.Second.IsSuccess).Select(static week => (week.First, week.Second.Result!)));
+        return fetched.SelectMany(static week => week.Result ?? []).ToList();
+    }
+
+    private void Take(IEnumerable<(EventWeekData Week, List<ZarnEvent> Events)> weeks)
+    {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
+        foreach ((EventWeekData week, List<ZarnEvent> events) in weeks)
         {
-            if (events.IsSuccess)
-                Take(week, events.Result);
+            foreach (ZarnEvent one in events)
+            {
+                one.SeasonGames = _season.Games;
+                if (GetEvent(one.Id) is { } before)
+                    one.TakeOver(before);
+            }
+            _weeks[week] = events;
         }
         UpdateStatuses();
         LockCards();
         Publish();
-        return fetched.SelectMany(static week => week.Result ?? []).ToList();
-    }
-
-    private void Take(EventWeekData week, List<ZarnEvent> events)
-    {
-        foreach (ZarnEvent one in events)
-        {
-            one.SeasonGames = _season.Games;
-            if (GetEvent(one.Id) is { } before)
-                one.TakeOver(before);
-        }
-        _weeks[week] = events;
     }
 
     // The league's clock goes on by hours at once, into another week if need be.

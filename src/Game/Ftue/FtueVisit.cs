@@ -24,6 +24,7 @@ public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = Tutori
     /// <summary>Where the player goes on after a lesson.</summary>
     public TextData WayOn => (Context, From?.Tab) switch
     {
+        (FtueContext.Guided, _) => Texts.Camp_Quit,
         (FtueContext.Free, _) => Texts.Profile_TrainingCamp,
         (_, MainMenuSubMenus.Collection) => Texts.Button_ToTheCollection,
         _ => Texts.Button_ToTheEvents,

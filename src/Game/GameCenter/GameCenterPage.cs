@@ -52,6 +52,8 @@ public sealed class GameCenterPage : Page
         });
     }
 
+    public override bool KeepsQuestionsAway => true;
+
     /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
     public bool EndsWithResult { get; init; } = true;
 
@@ -68,6 +70,7 @@ public sealed class GameCenterPage : Page
     private void Watch(ZarnEvent zarnEvent)
     {
         WatchedEvent watched = WatchedEvent = new WatchedEvent(zarnEvent, _services);
+        _services.Events.Watched.Value = zarnEvent.Id;
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
@@ -95,6 +98,8 @@ public sealed class GameCenterPage : Page
 
     protected override void OnDestroyed()
     {
+        if (_services.Events.Watched.Value == WatchedEvent.Event.Id)
+            _services.Events.Watched.Value = null;
         TrackingEvents.SendReturnToMainMenu("Game Center");
         TrackingEvents.SendContextStopLiveEvent(_hasResult ? "Result Screen - Back to Home" : "Back button pressed");
         base.OnDestroyed();

@@ -116,7 +116,7 @@ internal sealed class ShopExample
         Sell("Box of 12", 14.99, OfferType.Bundle, [OfferTag.EventBundle], (_box12, 1));
         _offers.Add(Make("bundle.Film room", OfferType.Bundle, [OfferTag.Shop, OfferTag.FeaturedBundle], [(_coins, -12000), (_adrenaline, 120), (_leaguePacks[1], 6), (_leaguePacks[0], 5)],
             new OfferObj { UI = new OfferUiData { SortingIndex = 3 } }));
-        _offers.Add(Make("gift.Dynasty league pack", OfferType.Consumable, [OfferTag.Reward], [(_gift, -1), (_leaguePacks[2], 1)]));
+        _offers.Add(Make("gift.Dynasty event pack", OfferType.Consumable, [OfferTag.Reward], [(_gift, -1), (_eventPacks[2], 1)]));
         _offers.Add(Make("ads.Free pack", OfferType.CardPack, [OfferTag.Ads, OfferTag.Reward, OfferTag.DailyFreeCardPack, OfferTag.PackOffers, OfferTag.LeaguePack], [(_daily, 1)]));
         _offers.Add(Make("ads.10 adrenaline", OfferType.CurrencyPack, [OfferTag.Ads, OfferTag.Reward, OfferTag.DailyFreeAdrenaline], [(_adrenaline, 10), (_daily, 1)]));
     }

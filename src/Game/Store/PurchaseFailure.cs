@@ -38,6 +38,7 @@ public static class PurchaseFailure
             PlatformPrimaryStoreCode.NoInternet => (Texts.Purchase_NoInternet, false),
             PlatformPrimaryStoreCode.BoughtByAnotherProfile => (Texts.Purchase_OtherProfile, false),
             PlatformPrimaryStoreCode.NotPaid => (Texts.Purchase_Refused, false),
+            PlatformPrimaryStoreCode.ValidationFailed => (Texts.Purchase_NoAnswer, false),
             PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => (Texts.StoreNotAvailable, false),
             PlatformPrimaryStoreCode.TransactionInProgress => (Texts.OnItsWay_Another, false),
             PlatformPrimaryStoreCode.NoAnswer => (Texts.Purchase_NoAnswer, true),

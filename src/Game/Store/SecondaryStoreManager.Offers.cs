@@ -102,7 +102,11 @@ internal sealed partial class SecondaryStoreManager
     /// <summary>A later reading takes the place of the former one: what isn't in it can't be had any more.</summary>
     private async Task Take(List<Offer> offers, bool isAll = false)
     {
+        OfferBook known = _offers;
         _offers = await Task.Run(() => new OfferBook(offers, catalog.GetItemForId));
+        // There may be something to be had now for what the player has paid for before.
+        if (_offers.PrimaryStoreOffers.Keys.Any(product => !known.PrimaryStoreOffers.ContainsKey(product)))
+            _hasLookedForUnopened = false;
         DelayedOffersReady |= isAll;
         _known.Value = _offers.Offers;
     }

@@ -205,16 +205,7 @@ internal sealed partial class SecondaryStoreManager
         _unopened.Remove(tokenId);
     }
 
-    /// <summary>The offer that exchanges a token: the one for this game where there are several, else that for the next one.</summary>
-    private StoreOffer? ChooseOffer(Guid tokenId, IReadOnlyList<TeamId> game)
-    {
-        if (PrimaryStoreOffers.TryGetValue(tokenId, out StoreOffer? product))
-            return product;
-        StoreOffer[] open = [.. GetLinkedOffersByToken(tokenId).Where(offer => offer.IsAvailable())];
-        return Array.Find(open, offer => game.Count > 0 && game.All(offer.Teams.Contains))
-            // A game that has begun is played out for an hour more, but nobody would choose it.
-            ?? open.OrderByDescending(offer => offer.IsVisible()).ThenBy(offer => offer.EndDate).FirstOrDefault();
-    }
+    private StoreOffer? ChooseOffer(Guid tokenId, IReadOnlyList<TeamId> game) => PrimaryStoreOffers.GetValueOrDefault(tokenId) ?? this.GetExchange(tokenId, game);
 
     /// <summary>What the player has is shown as it is, though it doesn't tell what an offer has come to.</summary>
     private async Task<OfferTransaction?> LookAtInventory()

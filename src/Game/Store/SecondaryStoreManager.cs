@@ -11,6 +11,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.Watchdog;
 
 namespace Zarn.Store;
 
@@ -155,6 +156,7 @@ internal sealed partial class SecondaryStoreManager(
 
     private void Become(Inventory inventory)
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _inventory = inventory;
         _revision++;
         // Slots are currency, and without them a collection would be too full for a moment.

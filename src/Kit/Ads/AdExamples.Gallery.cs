@@ -29,6 +29,8 @@ internal sealed class Advertiser : IAdsManager
 
     public bool IsLoaded(AdType adType) => HasAds;
 
+    public bool Begin(AdHandle handle) => OnScreen is null;
+
     public void LoadAd(AdHandle handle) { }
 
     public void ShowAd(AdHandle handle)

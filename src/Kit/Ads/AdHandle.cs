@@ -11,6 +11,9 @@ public sealed class AdHandle(IAdsManager ads, AdPlacement context)
     /// <summary>Word that somebody has watched may come a little later than the end.</summary>
     private static readonly TimeSpan _afterClose = TimeSpan.FromSeconds(2);
 
+    /// <summary>Longer than any is. Who never says that it is over keeps nobody from the next one.</summary>
+    private static readonly TimeSpan _longest = TimeSpan.FromMinutes(5);
+
     private readonly TaskCompletionSource<bool> _loaded = new(), _opened = new(), _earned = new(), _closed = new();
 
     public AdType AdType => Context == AdPlacement.HalfTime ? AdType.RewardedInterstitial : AdType.Rewarded;
@@ -19,15 +22,17 @@ public sealed class AdHandle(IAdsManager ads, AdPlacement context)
 
     /// <summary>
     /// Shows it, and says whether the player has what it promises. One that doesn't come or can't be shown gives that all the same, since
-    /// nobody who wanted to watch is to blame. One that was closed too early gives nothing.
+    /// nobody who wanted to watch is to blame. One that was closed too early gives nothing, nor does one that would begin over another.
     /// </summary>
     public async Task<bool> Watch()
     {
         if (DebugSettings.SkipAds.Value)
             return true;
+        if (!ads.Begin(this))
+            return false;
         try
         {
-            if (!await Appears() || !await _closed.Task)
+            if (!await Appears() || !await Happens(_closed.Task, Time.Pass(_longest, CancellationToken.None)))
             {
                 ads.ClaimAdReward(Context);
                 return true;

@@ -13,7 +13,13 @@ public sealed class HalfTimeAdScreen : Sheet
 
     /// <param name="game">The game that rests, by its id.</param>
     /// <param name="ads">Has the advertisement.</param>
-    public HalfTimeAdScreen(string game, IAdsManager ads) : this(game, ads, new CountDownToAction(static left => Texts.Ads_StartsIn(left)), new Button(Texts.Ads_Watch, ButtonKind.Primary))
+    public HalfTimeAdScreen(string game, IAdsManager ads) : this(game, ads, new Button(Texts.Ads_Watch, ButtonKind.Primary))
+    {
+    }
+
+    /// <summary>Nothing begins over what the player does, such as watching another one.</summary>
+    private HalfTimeAdScreen(string game, IAdsManager ads, Button watch) :
+        this(game, ads, new CountDownToAction(static left => Texts.Ads_StartsIn(left)) { Waits = () => !Stage.Current.Input.Reaches(watch) }, watch)
     {
     }
 

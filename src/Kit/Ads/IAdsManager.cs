@@ -15,6 +15,9 @@ public interface IAdsManager : IOnlineManager
 
     bool IsLoaded(AdType adType);
 
+    /// <summary>Lets an advertisement begin. There is one at a time: false while there is another, until that is destroyed.</summary>
+    bool Begin(AdHandle handle);
+
     void LoadAd(AdHandle handle);
 
     void ShowAd(AdHandle handle);

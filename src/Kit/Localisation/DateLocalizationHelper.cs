@@ -32,8 +32,16 @@ public static class DateLocalizationHelper
     ];
 
     /// <summary>"Sun, Oct 19, 1:00 PM".</summary>
-    public static TextData GetEventDateLocalized(DateTime date) => Texts.EventFullDateWithTime(
-        dayweek: _shortDays[(int)date.DayOfWeek], month: ShortMonth(date), date: date.Day, dayposition: Ending(date.Day), timevalue: Clock(date), timeabbr: HalfOfDay(date));
+    /// <param name="date">The date.</param>
+    /// <param name="otherFormat">A text to fill instead, such as "[MONTH] [DATE]".</param>
+    public static TextData GetEventDateLocalized(DateTime date, string? otherFormat = null) =>
+        (otherFormat is null ? TextData.Localized(FerrowIds.EventFullDateWithTime) : TextData.Markup(otherFormat))
+            .With("[DAYWEEK]", _shortDays[(int)date.DayOfWeek])
+            .With("[MONTH]", ShortMonth(date))
+            .With("[DATE]", date.Day)
+            .With("[DAYPOSITION]", Ending(date.Day))
+            .With("[TIMEABBR]", HalfOfDay(date))
+            .With("[TIMEVALUE]", Clock(date));
 
     /// <summary>"Oct 19, 1:00 PM".</summary>
     public static TextData EventShortDateWithTime(DateTime date) => Texts.EventShortDateWithTime(
@@ -58,6 +66,23 @@ public static class DateLocalizationHelper
         _ => Texts.Generic_DateFormat_Long(
             dayweek: GetDayOfTheWeek(date.DayOfWeek), month: _longMonths[date.Month - 1], day: date.Day, dayposition: Ending(date.Day)),
     };
+
+    /// <summary>What <see cref="FormatDate"/> fills, as "[MONTH] [DAY]".</summary>
+    public static TextData GetDateFormat(DateFormat format) => TextData.Localized(format switch
+    {
+        DateFormat.Short => FerrowIds.Generic_DateFormat_Short,
+        DateFormat.Medium => FerrowIds.Generic_DateFormat_Medium,
+        _ => FerrowIds.Generic_DateFormat_Long,
+    });
+
+    /// <summary>"Oct", or "October" in long dates.</summary>
+    /// <param name="format">Where it is to stand.</param>
+    /// <param name="month">From 1.</param>
+    public static TextData GetMonthFormat(DateFormat format, int month) => (format == DateFormat.Long ? _longMonths : _shortMonths)[month - 1];
+
+    /// <summary>"AM" before noon, "PM" from then on.</summary>
+    public static TextData GetTimeAbbreviation(TimeSpan timeOfDay) =>
+        timeOfDay.Hours < 12 ? Texts.Generic_TimeFormat_Abbreviation_AM : Texts.Generic_TimeFormat_Abbreviation_PM;
 
     /// <summary>"Mon, Oct 13".</summary>
     public static TextData FormatWeekdayAndDay(DateTime date) => Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
@@ -90,10 +115,9 @@ public static class DateLocalizationHelper
     /// <summary>"5 hours".</summary>
     public static TextData GetHoursWithSuffix(int hours) => Texts.Time_Hours(hours);
 
-    private static TextData ShortMonth(DateTime date) => _shortMonths[date.Month - 1];
+    private static TextData ShortMonth(DateTime date) => GetMonthFormat(DateFormat.Short, date.Month);
 
-    private static TextData HalfOfDay(DateTime time) =>
-        time.Hour < 12 ? Texts.Generic_TimeFormat_Abbreviation_AM : Texts.Generic_TimeFormat_Abbreviation_PM;
+    private static TextData HalfOfDay(DateTime time) => GetTimeAbbreviation(time.TimeOfDay);
 
     private static TextData Clock(DateTime time) => TextData.Written(time.Ticks, static (result, ticks, language) =>
     {

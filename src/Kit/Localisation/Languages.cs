@@ -1,3 +1,5 @@
+using Zarn.Engine.Devices;
+
 namespace Zarn.Localisation;
 
 /// <summary>The languages that machines and services speak of, and the five that ZARN speaks.</summary>
@@ -48,8 +50,9 @@ public static class Languages
     public static IReadOnlyList<LanguageID> Offered { get; } =
         [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
 
-    /// <summary>The code of the language in which the machine's other programs speak; absent when it doesn't say.</summary>
-    public static string? MachineCode => _machineSettings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(code => !string.IsNullOrEmpty(code));
+    /// <summary>The codes of the languages in which the machine's other programs speak, the dearest first; none when it doesn't say.</summary>
+    public static IReadOnlyList<string> MachineCodes =>
+        _machineSettings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static code => !string.IsNullOrEmpty(code)) is { } set ? [set] : Machine.Languages;
 
     /// <summary>What a language calls itself, for those who can't read the active one.</summary>
     public static TextData GetLocalizedLanguageName(LanguageID language)
@@ -71,20 +74,17 @@ public static class Languages
     public static string GetLanguageMainCode(LanguageID language) =>
         Table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
 
-    /// <summary>The language to begin with: the player's choice, else that of the machine, else English.</summary>
-    public static LanguageID Choose(string? chosenName, string? machineCode)
+    /// <summary>The language to begin with: the player's choice, else the first of the machine's that has texts, else English.</summary>
+    public static LanguageID Choose(string? chosenName, params IEnumerable<string> machineCodes)
     {
         if (Enum.TryParse(chosenName, ignoreCase: true, out LanguageID chosen) && Offered.Contains(chosen))
             return chosen;
-        LanguageID machine = FromCode(machineCode);
-        return Offered.Contains(machine) ? machine : LanguageID.English;
+        return machineCodes.Select(FromCode).Append(LanguageID.English).First(Offered.Contains);
     }
 
     /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8", by its first part where the whole is unknown.</summary>
-    private static LanguageID FromCode(string? code)
+    private static LanguageID FromCode(string code)
     {
-        if (string.IsNullOrEmpty(code))
-            return LanguageID.Invalid;
         string name = code.Split('.', '@')[0].Replace('_', '-');
         string language = name.Split('-')[0];
         return Find(known => known.Equals(name, StringComparison.OrdinalIgnoreCase))

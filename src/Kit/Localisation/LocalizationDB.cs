@@ -42,7 +42,7 @@ public static class LocalizationDB
     public static string Version { get; private set; } = "";
 
     /// <summary>Reads the built-in texts, and speaks the language that the player chose or the machine speaks.</summary>
-    public static void Init() => Init(Languages.Choose(Preferences.GetText(ChosenLanguage), Languages.MachineCode));
+    public static void Init() => Init(Languages.Choose(Preferences.GetText(ChosenLanguage), Languages.MachineCodes));
 
     /// <summary>
     /// Reads the built-in texts and makes <paramref name="language"/> active. Another thread may have begun: then this waits for it.

@@ -15,6 +15,8 @@ public static class ScoreTargetLocalizationHelper
 
     public static TextData FormatRankWin(ScoreTargetRank rank) => Texts.ScoreTarget_RankWin_Format(FormatScoreTargetRank(rank));
 
+    public static TextData FormatGameCenterScoringMedalName(ScoreTargetRank rank) => Texts.GameCenter_Scoring_medal(FormatScoreTargetRank(rank));
+
     /// <summary>"23.6 to silver", what is missing for the next medal.</summary>
     public static TextData FormatPointsToNext(double points, ScoreTargetRank next)
     {

@@ -7,6 +7,9 @@ namespace Zarn.Localisation;
 /// <remarks>The texts of the game are in <see cref="Texts"/>. What a conversion gives may hold the markup of the text widget.</remarks>
 public readonly struct TextData : IEquatable<TextData>
 {
+    /// <summary>More than any text of ours has. One that contains itself ends there.</summary>
+    private const int MostTags = 500;
+
     private readonly Kind _kind;
     private readonly object? _content;
     private readonly long _number;
@@ -55,6 +58,9 @@ public readonly struct TextData : IEquatable<TextData>
     public static TextData Localized(string? hexadecimalId, string? fallback = null) =>
         Localized(StringToNumHelper.HexStringToLong(hexadecimalId ?? "", out long id) ? id : TextId.Invalid, fallback);
 
+    /// <summary>The same with what stands in for it as it is, where the language lacks it. Like <see cref="Markup"/> it may hold tags and markup.</summary>
+    public TextData OrMarkup(string text) => new(_kind, new Substitute(text), _number, _replacements);
+
     /// <summary>A text from outside, such as a name: the player sees exactly these characters.</summary>
     public static TextData Literal(string? text) => new(Kind.Literal, text is null ? null : MarkedText.Escape(text), 0);
 
@@ -80,14 +86,19 @@ public readonly struct TextData : IEquatable<TextData>
             return text;
         using (StringBuilderLitePool.Take(out StringBuilderLite result))
         {
-            AppendTo(result, spoken, 0);
+            AppendTo(result, spoken);
             return result.ToString();
         }
     }
 
     /// <summary>Writes the text without making a string of it, for texts that change every frame.</summary>
-    public void AppendTo(StringBuilderLite result, LanguageID? language = null) =>
-        AppendTo(result, language ?? LocalizationDB.ActiveTextLanguage, 0);
+    public void AppendTo(StringBuilderLite result, LanguageID? language = null)
+    {
+        int tags = 0;
+        AppendTo(result, language ?? LocalizationDB.ActiveTextLanguage, ref tags);
+        if (tags > MostTags)
+            Logger.ErrorAll(LogCategory.Core, "A tag of this text leads back to the text itself: {0}", Content ?? ShownId);
+    }
 
     public static bool operator ==(TextData left, TextData right) => left.Equals(right);
 
@@ -101,11 +112,11 @@ public readonly struct TextData : IEquatable<TextData>
     public override int GetHashCode() => HashCode.Combine(_kind, _number, _content, _replacements);
 
     /// <summary>Writes it into another text. A name from outside neither turns that around nor breaks its line.</summary>
-    private void AppendInside(StringBuilderLite result, LanguageID language, int depth)
+    private void AppendInside(StringBuilderLite result, LanguageID language, ref int tags)
     {
         if (_kind != Kind.Literal)
         {
-            AppendTo(result, language, depth);
+            AppendTo(result, language, ref tags);
             return;
         }
         ReadOnlySpan<char> name = Content;
@@ -118,21 +129,20 @@ public readonly struct TextData : IEquatable<TextData>
             result.Append(ReadingDirection.EndOfIsolate);
     }
 
-    private void AppendTo(StringBuilderLite result, LanguageID language, int depth)
+    /// <param name="result">What is written so far.</param>
+    /// <param name="language">In which it is written.</param>
+    /// <param name="tags">How many tags of the whole text were filled so far. Nothing more is written once they are too many.</param>
+    private void AppendTo(StringBuilderLite result, LanguageID language, ref int tags)
     {
-        // A text that contains itself is cut here.
-        const int deepestNesting = 50;
-        if (depth > deepestNesting)
-            Logger.ErrorAll(LogCategory.Core, "A tag of this text leads back to the text itself: {0}", Content ?? ShownId);
-        else if (_kind == Kind.Number)
+        if (_kind == Kind.Number)
             result.Append(_number);
         else if (_content is Writer write)
             write(result, _number, language);
         else
-            AppendWithTags(result, language, depth);
+            AppendWithTags(result, language, ref tags);
     }
 
-    private void AppendWithTags(StringBuilderLite result, LanguageID language, int depth)
+    private void AppendWithTags(StringBuilderLite result, LanguageID language, ref int tags)
     {
         ReadOnlySpan<char> rest = Lookup(language, out bool globalTags);
         for (int end = rest.IndexOf(']'); end >= 0; end = rest.IndexOf(']'))
@@ -140,15 +150,17 @@ public readonly struct TextData : IEquatable<TextData>
             int begin = rest[..end].LastIndexOf('[');
             ReadOnlySpan<char> tag = begin < 0 ? [] : rest[begin..(end + 1)];
             result.Append(begin < 0 ? rest[..(end + 1)] : rest[..begin]);
-            if (!tag.IsEmpty && !TryAppendTag(result, tag, globalTags, language, depth))
+            if (!tag.IsEmpty && !TryAppendTag(result, tag, globalTags, language, ref tags))
                 result.Append(tag);
+            if (tags > MostTags)
+                return;
             rest = rest[(end + 1)..];
         }
         result.Append(rest);
     }
 
     /// <summary>Writes what stands for "[NAME]", or for "[NAME:one|several]" the form that fits the number in NAME.</summary>
-    private bool TryAppendTag(StringBuilderLite result, ReadOnlySpan<char> tag, bool globalTags, LanguageID language, int depth)
+    private bool TryAppendTag(StringBuilderLite result, ReadOnlySpan<char> tag, bool globalTags, LanguageID language, ref int tags)
     {
         int colon = tag.IndexOf(':');
         ReadOnlySpan<char> name = tag[1..(colon < 0 ? ^1 : colon)];
@@ -156,15 +168,18 @@ public readonly struct TextData : IEquatable<TextData>
         {
             if (!name.SequenceEqual(replacement.Tag.AsSpan(1..^1)))
                 continue;
+            if (++tags > MostTags)
+                return true;
             if (colon < 0)
-                replacement.Value.AppendInside(result, language, depth + 1);
+                replacement.Value.AppendInside(result, language, ref tags);
             else
                 result.Append(Grammar.Choose(tag[(colon + 1)..^1], replacement.Value.Count, language));
             return true;
         }
         if (!globalTags || !GlobalTagReplacements.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(tag, out TextData text))
             return false;
-        text.AppendTo(result, language, depth + 1);
+        if (++tags <= MostTags)
+            text.AppendTo(result, language, ref tags);
         return true;
     }
 
@@ -186,9 +201,13 @@ public readonly struct TextData : IEquatable<TextData>
             return ShownId;
         if (LocalizationDB.TryLocalize(_number, language, out string text))
             return text;
+        if (_content is Substitute substitute)
+            return substitute.Text;
         globalTags = false;
         return _number == TextId.Invalid ? "(-1)No Ferrow Id" : $"({ShownId}){(string.IsNullOrEmpty(Content) ? "FAILED LOCALIZATION" : Content)}";
     }
+
+    private sealed record Substitute(string Text);
 
     private sealed record Replacement(string Tag, TextData Value, Replacement? Next);
 }

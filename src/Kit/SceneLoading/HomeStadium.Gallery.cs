@@ -34,12 +34,12 @@ internal sealed class HomePictures : IPictures
     /// <summary>A screen with the stadium behind it.</summary>
     public static Element Before(Element screen) => new() { Place = Place.Fill(), Children = [Lit(0.4f), screen] };
 
-    /// <summary>The menu as it comes up before the stadium. It takes a second to be there.</summary>
-    public static Element InScene(Func<Element> menu)
+    /// <summary>The menu as it comes up before the stadium, or another screen that does. It takes a second to be there.</summary>
+    public static Element InScene(Func<Element> menu, Scenes scene = SceneLoading.Scenes.Events)
     {
         SceneViewerManager.Create();
         SceneViewerManager.Instance.Build = _ => menu();
-        Load(SceneLoading.Scenes.Events);
+        Load(scene);
         return new Element();
     }
 

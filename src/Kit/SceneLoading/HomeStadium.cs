@@ -26,6 +26,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     private readonly Wordmark _wordmark = new(1) { Color = _wordmarkInTheDark };
     private readonly LocalizedText _line = new(TextStyle.Lead, Palette.Chalk) { Place = Place.Bottom(LineFromFoot, margin: 64), Active = false };
     private readonly Athletes _athletes = new();
+    private readonly Element _tunnel = new() { Active = false };
 
     private StadiumView _view = MakeView(Stage.Current.IsWide);
     private Tween? _filling;
@@ -36,7 +37,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         Place = Place.Fill();
         (_view.Left.Opacity, _view.Right.Opacity) = (0, 0);
         _place.Children = [_view];
-        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _place, _ink, _wordmark, _inkBesidePages, _athletes, _line];
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _place, _ink, _tunnel, _wordmark, _inkBesidePages, _athletes, _line];
     }
 
     /// <summary>Shows the name in the dark, in a window of that many pixels that has no stage yet: setting that up takes half as long again.</summary>
@@ -71,6 +72,20 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
                 _filling = this.Animate(() => _view.Lamps, lit => _view.Lamps = lit, value, Motions.Count);
             else
                 _view.Lamps = value;
+        }
+    }
+
+    /// <summary>Whether the next screen comes with the tunnel in place of the athletes. In a wide window that covers all of the stadium but its name.</summary>
+    internal bool HasTunnel
+    {
+        private get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _tunnel.Children = value ? [new Tunnel(isWide: true)] : [];
+            ShowAthletes();
         }
     }
 
@@ -153,7 +168,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         if (plan.IsWide != _view is WideStadium)
             Change(MakeView(plan.IsWide));
         _wordmark.Stand(plan.Middle, plan.Wordmark.Top, plan.Wordmark.Height);
-        _athletes.Active = plan.IsWide;
+        ShowAthletes();
     }
 
     private static StadiumView MakeView(bool isWide) => isWide ? new WideStadium() : new UprightStadium();
@@ -170,8 +185,13 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
 
     private void ShowAthletes()
     {
+        bool isWide = _view is WideStadium, hasTunnel = isWide && HasTunnel;
+        _athletes.Active = isWide && !hasTunnel;
         _athletes.Risen = ScreenBeside * (1 - PageBeside);
         _view.HasAthletes = ScreenBeside >= 1;
+        _tunnel.Active = hasTunnel && ScreenBeside > 0;
+        _tunnel.Place = Place.Down(1 - ScreenBeside);
+        _place.Active = !hasTunnel || ScreenBeside < 1;
     }
 
     private void ShowInk() => _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * PageBeside);

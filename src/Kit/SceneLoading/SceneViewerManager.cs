@@ -13,6 +13,8 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     private readonly HomeStadium _stadium = new();
     private readonly ScreenLift _lift;
 
+    static SceneViewerManager() => Statics.OnReset(static () => (OnViewChanged, IsVerticalView) = (null, true));
+
     public SceneViewerManager()
     {
         _lift = new ScreenLift(_host, _stadium);
@@ -22,6 +24,12 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Stage.Current.Root.Children.Insert(0, _lift);
         Stage.Current.Root.Children.Insert(0, _stadium);
     }
+
+    /// <summary>Raised when the game centre turns between its upright and its wide layout.</summary>
+    public static event Action<bool>? OnViewChanged;
+
+    /// <summary>Whether the game centre is upright.</summary>
+    public static bool IsVerticalView { get; private set; } = true;
 
     /// <summary>Makes the screen of a scene. Whoever starts the game knows them all.</summary>
     public Func<Scenes, Element> Build { get; set; } = static scene => throw new NotSupportedException($"Nobody has said what {scene} looks like.");
@@ -34,6 +42,13 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
 
     /// <summary>How much of a long way is done, from 0 to 1.</summary>
     public float Progress { get => _stadium.Progress; set => _stadium.Progress = value; }
+
+    /// <summary>Says that the game centre is upright now, or wide.</summary>
+    public static void NotifyOnViewChanged(bool isVertical)
+    {
+        IsVerticalView = isVertical;
+        Guard.Raise(OnViewChanged, isVertical);
+    }
 
     /// <summary>The window has just opened: the lights come on, until something is ready.</summary>
     public void Begin()
@@ -63,6 +78,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Toast.CloseWays();
         _lift.ShowsStadium = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.Ftue or Scenes.TrackingConsent or Scenes.Logout;
         _lift.HasColumn = scene is Scenes.Login or Scenes.FtueWelcome or Scenes.TrackingConsent or Scenes.Events or Scenes.Ftue;
+        _stadium.HasTunnel = scene == Scenes.FtueWelcome;
         return Build(scene);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
 
     public void Map(Routes routes)
     {
-        routes.Services.OpenTo(call => call.Body<SessionRequest>().Credentials.MobileUserId)
+        routes.Services.OpenTo(call => call.Body<SessionRequest>().Credentials.Device)
             .Post("facade/createSession", call => Task.FromResult(Read(call)), CreateSession);
         routes.Services.Post("facade/deleteSession", (call, db) =>
         {
@@ -30,7 +30,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
         routes.Services.Post(
             "velmoraConnect/launchVelmoraConnectAuthentication",
-            call => logins.Check(call.Body<Credentials>(), call.Key, call.Gone),
+            call => logins.Check(call.Body<Credentials>(), call.Key, $"{call.Http.Connection.RemoteIpAddress}", call.Gone),
             SignIn);
         routes.Services.Post("user/deleteAccount", (call, db) =>
         {
@@ -52,17 +52,17 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
     {
         SessionRequest request = sent.Request;
         SessionCredentials who = request.Credentials;
-        bool isKnownDevice = Profiles.OfDevice(db, who.MobileUserId) is not null;
+        bool isKnownDevice = Profiles.OfDevice(db, who.Device) is not null;
         Guid profile = who.RememberMeTicket is { Length: > 0 } remembered
             ? logins.Open(db, remembered, who.RoamingProfileId)
-            : Profiles.OfDevice(db, who.MobileUserId) ?? profiles.Create(db);
-        Profiles.Bind(db, who.MobileUserId, profile);
+            : Profiles.OfDevice(db, who.Device) ?? profiles.Create(db);
+        Profiles.Bind(db, who.Device, profile);
         Guid? account = Logins.Of(db, profile);
         // Nobody has played yet on a device that is new.
         if (isKnownDevice)
             signals.Take(db, profile, sent.Unsent);
         statistics.Set(db, profile, Statistic.AdsInSession, 0);
-        (Session session, string ticket) = sessions.Open(db, profile, who.MobileUserId, account is not null, request.ReplacesSessionId);
+        (Session session, string ticket) = sessions.Open(db, profile, who.Device, account is not null, request.ReplacesSessionId);
         return Holding(session.SessionId, new
         {
             session.SessionId,
@@ -112,5 +112,8 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         SessionCredentials Credentials, string[]? SpaceParametersGroups = null, Guid? ReplacesSessionId = null,
         string? PreviousEventSessions = null);
 
-    private sealed record SessionCredentials(Guid MobileUserId, Guid? RoamingProfileId = null, string? RememberMeTicket = null);
+    private sealed record SessionCredentials(Guid MobileUserId, Guid? RoamingProfileId = null, string? RememberMeTicket = null)
+    {
+        public Guid Device { get; } = Secret.Hidden(MobileUserId);
+    }
 }

@@ -26,8 +26,11 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
     /// <summary>Compared with when there is no such account, so that a wrong name takes as long as a wrong password.</summary>
     private readonly Lazy<Password> _nobody = new(() => Password.Of("nobody"));
 
-    /// <summary>Twenty attempts on a name at once, then one every three seconds, whoever makes them.</summary>
+    /// <summary>Attempts on a name from one address.</summary>
     private readonly Allowance _attempts = new(atOnce: 20, comesBack: TimeSpan.FromSeconds(3));
+
+    /// <summary>Attempts on a name from everywhere: so many more that nobody keeps its owner out by guessing.</summary>
+    private readonly Allowance _allAttempts = new(atOnce: 200, comesBack: TimeSpan.FromSeconds(0.3));
 
     /// <summary>Passwords take a while to check. Half of the machine stays for those who play, whoever knocks.</summary>
     private readonly ConcurrencyLimiter _checks = new(new ConcurrencyLimiterOptions
@@ -42,12 +45,12 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
     public static string? NameOf(Db db, Guid profile) => db.First($"select name from accounts where profile = {profile}", row => row.Text(0));
 
     /// <summary>The slow half of signing in: finds the account that name and password open, or hashes the new one's.</summary>
-    public async Task<Checked> Check(Credentials credentials, string key, CancellationToken gone)
+    public async Task<Checked> Check(Credentials credentials, string key, string address, CancellationToken gone)
     {
         if (credentials.Name.Trim().Length is < ShortestName or > LongestInput || credentials.Password.Length is < ShortestPassword or > LongestInput)
             throw Refusal.Rule(6932, "Name or password too short");
         string folded = Folded(credentials.Name);
-        if (!_attempts.Take(folded))
+        if (!_attempts.Take($"{address} {folded}") || !_allAttempts.Take(folded))
             throw TooMany();
         using RateLimitLease turn = await _checks.AcquireAsync(cancellationToken: gone);
         if (!turn.IsAcquired)

@@ -28,6 +28,7 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
         return id;
     }
 
+    /// <param name="device">As <see cref="Secret.Hidden"/> gives it.</param>
     public static Guid? OfDevice(Db db, Guid device) =>
         db.First($"select profile from devices where id = {device}", row => row.IdOrNull(0));
 

@@ -17,6 +17,9 @@ internal static class Secret
         return ($"{id:N}.{word}", Hash(word));
     }
 
+    /// <summary>What stands for a device in the league's files, because its id opens a profile by itself. It can't ever change.</summary>
+    public static Guid Hidden(Guid device) => new(SHA256.HashData(device.ToByteArray()).AsSpan(0, 16));
+
     /// <summary>The record that a ticket belongs to, or null when it is none.</summary>
     public static Guid? IdOf(string ticket) =>
         ticket.Split('.') is [var id, _] && Guid.TryParseExact(id, "N", out Guid found) ? found : null;

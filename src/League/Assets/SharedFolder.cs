@@ -16,6 +16,9 @@ internal sealed class SharedFolder(string folder)
     public IEnumerable<SharedFile> Files => Found().Select(file =>
         new SharedFile(NameOf(file), file.Length, _sums.GetOrAdd((file.FullName, file.LastWriteTimeUtc, file.Length), _ => SumOf(file))));
 
+    /// <summary>Whether a file that was laid there by a plain name still lies there.</summary>
+    public bool Has(string name) => File.Exists(Path.Combine(folder, Path.GetFileName(name)));
+
     public Answer Read(string name)
     {
         FileInfo file = Found().FirstOrDefault(file => NameOf(file) == name) ?? throw Refusal.Unknown("file");

@@ -1,36 +1,64 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Lineups;
+using Zarn.League.Rankings;
 using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
-/// <summary>The popups that come with the league, from <c>content/popups.json</c>: hints for newcomers, and one for each new week.</summary>
+/// <summary>
+/// The popups that come with the league, from <c>content/popups.json</c>: hints for newcomers, one for each new week, and one that tells
+/// how the year has ended.
+/// </summary>
 internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
 {
     private const string English = "en";
 
-    private readonly Lazy<(Popup Popup, bool Weekly)[]> _all = new(() =>
-        [.. JsonSerializer.Deserialize<Line[]>(File.ReadAllBytes(Path.Combine(options.Content, "popups.json")), JsonSerializerOptions.Web)!.Select(line => (Make(line), line.Weekly))]);
+    private readonly Lazy<(Line Line, Popup Popup)[]> _all = new(() =>
+        [.. JsonSerializer.Deserialize<Line[]>(File.ReadAllBytes(Path.Combine(options.Content, "popups.json")), JsonSerializerOptions.Web)!.Select(line => (line, Make(line)))]);
 
-    /// <summary>
-    /// What there is to show a player these days. A week's popup is another one every week, so that none is missed for the last, and only for
-    /// those who have played in an earlier one: to others no week is new.
-    /// </summary>
-    public IEnumerable<Popup> For(Db db, Guid profile)
+    /// <summary>What there is to show a player these days.</summary>
+    public IEnumerable<Popup> For(Db db, Guid profile) => _all.Value
+        .Select(one => one.Line.Weekly ? OfWeek(db, profile, one.Popup) : one.Line.Yearly ? OfLastYear(db, profile, one.Line) : one.Popup)
+        .OfType<Popup>();
+
+    /// <summary>Another one every week, so that none is missed for the last, and only for those who have played in an earlier one: to others no week is new.</summary>
+    private Popup? OfWeek(Db db, Guid profile, Popup popup)
     {
         SeasonWeek week = season.Week;
+        if (!LineupBook.HasPlayedBefore(db, profile, week))
+            return null;
         ScheduleGame game = season.Read(now => now.Schedule.First(game => SeasonWeek.Of(game) == week));
-        bool knowsWeeks = LineupBook.HasPlayedBefore(db, profile, week);
-        return _all.Value.Where(one => !one.Weekly || knowsWeeks).Select(one => !one.Weekly ? one.Popup : one.Popup with
+        return popup with
         {
             CampaignId = $"{week}",
             StartDateTime = game.WeekStartDate,
             EndDateTime = game.WeekEndDate.AddDays(1),
-        });
+        };
     }
+
+    /// <summary>For everybody who had a place in it, whenever he comes back before the next year is over.</summary>
+    private Popup? OfLastYear(Db db, Guid profile, Line line)
+    {
+        if (season.LastFinal is not { Season: var year } || SeasonRanking.Of(db, year, [profile]) is not [var standing])
+            return null;
+        long managers = SeasonRanking.Count(db, year);
+        return Make(line with { Title = Fill(line.Title), Body = Fill(line.Body) }) with { CampaignId = $"{year}" };
+
+        Dictionary<string, string> Fill(Dictionary<string, string> texts) => texts.ToDictionary(text => text.Key, text => text.Value
+            .Replace("{year}", $"{year}", StringComparison.Ordinal)
+            .Replace("{rank}", Number(standing.Rank, text.Key), StringComparison.Ordinal)
+            .Replace("{managers}", Number(managers, text.Key), StringComparison.Ordinal));
+    }
+
+    /// <summary>Such as "3,008", as the client writes it.</summary>
+    private static string Number(long number, string language) => number.ToString("#,0", new NumberFormatInfo
+    {
+        NumberGroupSeparator = language switch { "de" or "pt" => ".", "fr" => "\u00A0", _ => "," },
+    });
 
     private static Popup Make(Line line)
     {
@@ -72,7 +100,7 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     /// <param name="Picture">One of the client's own.</param>
     private sealed record Line(
         string Id, string Type, int Order, Dictionary<string, string> Title, Dictionary<string, string> Body, Dictionary<string, string>? CloseButton = null,
-        int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false);
+        int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false, bool Yearly = false);
 
     private sealed record LinkLine(int LinkType, int ShopSubmenu);
 }

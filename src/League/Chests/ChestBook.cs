@@ -28,7 +28,10 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
         """;
 
     /// <summary>The points that each tier takes after the one before.</summary>
-    private static readonly int[] _tiers = [300, 500, 800, 1100, 1300];
+    private static readonly int[] _tiers = [300, 450, 550, 600, 700];
+
+    /// <summary>Monday's game ends when it is Tuesday already, and with it the week's last events.</summary>
+    private static readonly TimeSpan _untilLastGameIsOver = TimeSpan.FromHours(6);
 
     /// <summary>The chests of this week and the next.</summary>
     public IEnumerable<Entity> Entities
@@ -96,7 +99,7 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
     private Entity Told(ScheduleGame game)
     {
         SeasonWeek week = SeasonWeek.Of(game);
-        (DateTime start, DateTime end) = (game.WeekStartDate, game.WeekEndDate.AddDays(1));
+        (DateTime start, DateTime end) = (game.WeekStartDate, game.WeekEndDate.AddDays(1) + _untilLastGameIsOver);
         ItemAmount[][] rewards = prizes.ForChest;
         return new Entity(IdOf(week), $"chest {week}", "zarn.battlepass", [], new
         {
@@ -109,6 +112,7 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             Tiers = _tiers.Select((points, index) => new { Order = index + 1, CustomTierInterval = points, Rewards = rewards[index] }),
         })
         {
+            Revision = 2,
             LastModified = start,
         };
     }

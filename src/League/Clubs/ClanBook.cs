@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Zarn.League.Accounts;
 using Zarn.League.Hosting;
 using Zarn.League.Personas;
@@ -7,7 +6,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Clubs;
 
 /// <summary>The clubs and who is in them. A manager is in one at most, and a club always has a captain.</summary>
-internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admissions, IEnumerable<IMemberWatcher> watchers, LeagueClock clock) : IFarewell, IPersonaWatcher
+internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IEnumerable<IMemberWatcher> watchers, LeagueClock clock) : IFarewell, IPersonaWatcher
 {
     public const string Tables = """
         create table if not exists clans (
@@ -24,7 +23,7 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         create index if not exists former_members_by_profile on former_members (profile);
         """;
 
-    private const int ShortestName = 3, LongestName = 15, LongestDescription = 72, LongestLogo = 60;
+    private const int ShortestName = 3, LongestName = 15, LongestDescription = 72;
 
     /// <summary>Captains tell what they have done once it is done, when some are no longer what they were.</summary>
     private static readonly TimeSpan _aftermath = TimeSpan.FromMinutes(10);
@@ -47,7 +46,7 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
     public static List<Clan> Search(Db db, string name, ClanPrivacy? privacy, string language, int offset, int limit) => db.All(
         $"""
         select id, owner, name, description, logo, color, plate, privacy, language, created, changed, revision from clans
-        where instr(folded, {Folded(name)}) > 0 and ifnull(privacy = {privacy}, 1)
+        where instr(folded, {ShortText.Folded(name)}) > 0 and ifnull(privacy = {privacy}, 1)
         order by language <> {language}, created desc, id limit {limit} offset {offset}
         """,
         Clan.Read);
@@ -83,7 +82,7 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         Clan clan = old with
         {
             OwnerId = owner,
-            Face = Checked(db, edit, id, ClanErrors.NotUpdated),
+            Face = Checked(db, edit, old, ClanErrors.NotUpdated),
             LastModifiedAt = clock.Now,
             Revision = old.Revision + 1,
         };
@@ -97,7 +96,7 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
             notices.Updated(db, clan, members);
         if (clan.Face.PrivacyType != old.Face.PrivacyType)
         {
-            admissions.DeclineRequests(db, clan, captain);
+            AnswerRequests(db, clan, captain);
             notices.PrivacyChanged(db, clan, members);
         }
         return clan;
@@ -170,6 +169,7 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
             clan = clan with { OwnerId = heir.ProfileId, LastModifiedAt = clock.Now, Revision = clan.Revision + 1 };
             Save(db, clan);
             notices.OwnerUpdated(db, clan, profile, members.Select(one => one.ProfileId));
+            notices.Inherited(db, clan);
         }
         Leave(db, clan, members.Find(one => one.ProfileId == profile)!, sentAway: false);
     }
@@ -197,6 +197,26 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
             : db.Any($"select 1 from clan_members where profile = {profile} and clan = {clan}"))
         || db.Any($"select 1 from former_members where clan = {clan} and profile = {profile} and captain >= {asCaptain} and until > {clock.RealNow}");
 
+    /// <summary>
+    /// Who waits can't wait any longer once others may join than before. A club that is open to everybody lets them in, the oldest request first;
+    /// for whom there is no room, nobody has decided anything.
+    /// </summary>
+    private void AnswerRequests(Db db, Clan clan, Guid captain)
+    {
+        if (clan.Face.PrivacyType != ClanPrivacy.Public)
+        {
+            admissions.DeclineRequests(db, clan, captain);
+            return;
+        }
+        foreach (Admission request in admissions.Open(db, invitations: false, clan: clan.Id))
+        {
+            if (IsFull(db, clan.Id))
+                admissions.End(db, clan.Id, request.Profile, invitation: false, AdmissionEnd.Cancelled);
+            else
+                Accept(db, clan, request.Profile, invited: false);
+        }
+    }
+
     private void TellLeft(Db db, Clan clan, Guid member, bool sentAway)
     {
         foreach (IMemberWatcher watcher in watchers)
@@ -219,35 +239,32 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         ClanEdit face = clan.Face;
         db.Run($"""
             insert into clans (id, owner, name, folded, description, logo, color, plate, privacy, language, created, changed, revision)
-            values ({clan.Id}, {clan.OwnerId}, {face.Name}, {Folded(face.Name)}, {face.Description}, {face.Logo}, {face.BackgroundColor},
+            values ({clan.Id}, {clan.OwnerId}, {face.Name}, {ShortText.Folded(face.Name)}, {face.Description}, {face.Logo}, {face.BackgroundColor},
                 {face.DisplayNamePlate}, {face.PrivacyType}, {clan.Language}, {clan.CreatedAt}, {clan.LastModifiedAt}, {clan.Revision})
-            on conflict (id) do update set owner = excluded.owner, name = excluded.name, folded = excluded.folded, description = excluded.description,
+            on conflict (id) do update set owner = excluded.owner, name = excluded.name, folded = iif(name = excluded.name, folded, excluded.folded), description = excluded.description,
                 logo = excluded.logo, color = excluded.color, plate = excluded.plate, privacy = excluded.privacy, changed = excluded.changed,
                 revision = excluded.revision
             """);
     }
 
-    /// <param name="id">The club that may have the name already.</param>
+    /// <param name="old">The club, when there is one. What it says already was good enough when it was said.</param>
     /// <param name="code">For what is wrong and has no code of its own.</param>
-    private ClanEdit Checked(Db db, ClanEdit edit, Guid? id, int code)
+    private ClanEdit Checked(Db db, ClanEdit edit, Clan? old, int code)
     {
         edit = edit with { Name = edit.Name.Trim(), Description = edit.Description.Trim() };
         if (edit.Name.Length == 0)
             throw Refusal.Rule(ClanErrors.NameMissing, "A club needs a name");
         if (edit.PrivacyType is null || !Enum.IsDefined(edit.PrivacyType.Value))
             throw Refusal.Rule(ClanErrors.PrivacyMissing, "Nobody knows who may join");
-        if (edit.Name.Length is < ShortestName or > LongestName || edit.Description.Length > LongestDescription || edit.Logo.Length > LongestLogo
-            || (edit.Name + edit.Description + edit.Logo).Any(char.IsControl) || !Color().IsMatch(edit.BackgroundColor))
+        bool hasNewName = edit.Name != old?.Face.Name;
+        if ((hasNewName && (edit.Name.Length < ShortestName || !ShortText.IsGood(edit.Name, LongestName)))
+            || (edit.Description != old?.Face.Description && !ShortText.IsGood(edit.Description, LongestDescription))
+            || !Emblem.IsPossible(edit.Logo, edit.BackgroundColor))
             throw Refusal.Rule(code, "Name, description or emblem aren't possible");
         if (_offensive.In(edit.Name))
             throw Refusal.Rule(ClanErrors.Offensive, "The name holds an offensive word");
-        if (db.Any($"select 1 from clans where folded = {Folded(edit.Name)} and id is not {id}"))
+        if (hasNewName && db.Any($"select 1 from clans where folded = {ShortText.Folded(edit.Name)} and id is not {old?.Id}"))
             throw Refusal.Rule(ClanErrors.NameTaken, "Another club has this name");
         return edit;
     }
-
-    private static string Folded(string name) => name.ToUpperInvariant();
-
-    [GeneratedRegex("^([0-9A-Fa-f]{6})?$")]
-    private static partial Regex Color();
 }

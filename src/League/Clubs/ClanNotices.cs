@@ -1,3 +1,4 @@
+using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;
 
@@ -33,6 +34,10 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
         clan.Revision,
         Obj = ObjectOf(clan),
     });
+
+    /// <summary>Tells a captain that he is one now, as the game of the one before him would: that one is gone.</summary>
+    public void Inherited(Db db, Clan clan) => notices.Push(
+        db, clan.OwnerId, "custom", "CLAN_CHANGE_OWNER", Json.Text(new { ClanId = clan.Id, PlayerId = clan.OwnerId, clan.Face.Name, clan.Face.Logo, clan.Face.BackgroundColor }));
 
     public void Deleted(Db db, Clan clan, IEnumerable<Guid> members) => Tell(db, Groups, "GroupDeleted", members, new
     {

@@ -19,6 +19,9 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
     /// <summary>What a captain's game tells members by itself.</summary>
     private static readonly string[] _messages = ["CLAN_KICKED_OUT", "CLAN_CHANGE_OWNER", "CLAN_DELETED"];
 
+    /// <summary>Whoever removes everybody tells each once.</summary>
+    private readonly Allowance _told = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
+
     public string Tables => ClanBook.Tables + AdmissionBook.Tables + ClanCodes.Tables + ClanCompany.Tables;
 
     public void Map(Routes routes)
@@ -177,7 +180,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         if (!_messages.Contains(message.Notification.Type) || message.Notification.Content.Length > LongestMessage || ClanOf(message.Notification.Content) is not { } clan
             || !clans.Knows(db, clan, call.ProfileId, asCaptain: true) || !message.ProfileIds.All(profile => clans.Knows(db, clan, profile, asCaptain: false)))
             throw Refusal.Forbidden("Only a captain writes, and to members of the club");
-        foreach (Guid profile in message.ProfileIds.Distinct())
+        foreach (Guid profile in message.ProfileIds.Distinct().Where(profile => _told.Take($"{message.Notification.Type} {profile}")))
             notices.Push(db, profile, "custom", message.Notification.Type, message.Notification.Content);
         return Answer.Done;
     }

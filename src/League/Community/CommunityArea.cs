@@ -43,12 +43,12 @@ internal sealed class CommunityArea(PostBook posts, Darkroom darkroom) : IArea
         });
     }
 
-    private static object Told(Post post, Call call) => new
+    private object Told(Post post, Call call) => new
     {
         PublishedAt = post.At,
         NewsId = post.Subject,
         Localization = new { Title = "", Content = post.In(call.Language) },
-        Placements = post.Pictures.Placements(),
+        Placements = post.Pictures.Placements(darkroom.Files.Has),
         Obj = new
         {
             post.Author,

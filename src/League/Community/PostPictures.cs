@@ -19,5 +19,6 @@ internal sealed record PostPictures
     public Dictionary<string, string> Files { get; init; } = [];
 
     /// <summary>The same as the client reads it.</summary>
-    public IEnumerable<object> Placements() => Files.Select(file => new { Name = file.Key, MediaURL = $"{Darkroom.Shelf}/{file.Value}" });
+    /// <param name="isThere">Whether a file is: those of old posts have gone.</param>
+    public IEnumerable<object> Placements(Func<string, bool> isThere) => Files.Where(file => isThere(file.Value)).Select(file => new { Name = file.Key, MediaURL = $"{Darkroom.Shelf}/{file.Value}" });
 }

@@ -40,7 +40,10 @@ internal sealed record Contest
     /// <summary>Whether everybody can be fielded as a free agent. It was so before clubs kept their best to those who have their cards.</summary>
     public bool LendsEverybody { get; init; } = true;
 
-    /// <summary>How the other managers come to their line-ups.</summary>
+    /// <summary>Whether the first places win most of the prizes. It was so before two managers of three won something.</summary>
+    public bool PaysTheFirst { get; init; } = true;
+
+    /// <summary>How the other managers come to their line-ups, and what they do for them.</summary>
     public FieldHabits Field { get; init; } = new();
 
     [JsonIgnore]
@@ -80,14 +83,15 @@ internal enum Difficulty
 }
 
 /// <summary>
-/// What makes line-ups of other managers differ. When nearly all of them field the same five, whoever has another card ends up
+/// How other managers play, and what makes their line-ups differ. When nearly all of them field the same five, whoever has another card ends up
 /// first or last.
 /// </summary>
 /// <param name="Hunch">How far even an expert's opinion of an athlete is off, as a share of the points to expect.</param>
 /// <param name="Collection">How many cards they have, compared with somebody who has nearly everybody's.</param>
 /// <param name="Doubles">How many think of fielding an athlete's own card and the free agent together.</param>
 /// <param name="Diligence">By how much more cards the best have than those in the middle: with 1 twice as many, and the worst none.</param>
-internal sealed record FieldHabits(double Hunch = 0, double Collection = 1, double Doubles = 0, double Diligence = 0);
+/// <param name="Coach">Whether they call their coach: the better, the more often and the later.</param>
+internal sealed record FieldHabits(double Hunch = 0, double Collection = 1, double Doubles = 0, double Diligence = 0, bool Coach = false);
 
 /// <param name="Availability">From the opening of the registration to the event's end.</param>
 internal sealed record ContestDates(Period Availability, Period Visibility);

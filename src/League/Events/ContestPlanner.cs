@@ -20,7 +20,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
 
     private static readonly TimeSpan _shownAfterwards = TimeSpan.FromDays(7);
 
-    private static readonly FieldHabits _field = new(Hunch: 0.1, Collection: 0.5, Doubles: 0.4, Diligence: 1);
+    private static readonly FieldHabits _field = new(Hunch: 0.1, Collection: 0.5, Doubles: 0.4, Diligence: 1, Coach: true);
 
     private static readonly SpecialMode[] _modes =
     [
@@ -97,6 +97,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
             Players = [.. salaries.Select(one => new AthleteSalary(one.Athlete.ZarnId, one.Salary))],
             SalaryRules = new SalaryRules(Premium: 1, Legendary: 1, FreeAgent: 1),
             LendsEverybody = false,
+            PaysTheFirst = false,
             Field = _field,
             UIData = new ContestLook(new GameMode(mode, DifficultyPlan.Adrenaline, Cap(plan.CapShare, dearest), DifficultyPlan.BenchedSlots)),
             Week = week,

@@ -15,23 +15,23 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
         {
             CapShare = 0.78,
             Rarities = [new(ItemType.FreeAgent, Min: ActiveSlots)],
-            Targets = [0.94, 1.23, 1.52],
+            Targets = [0.95, 1.22, 1.52],
             Experience = 60,
         },
         new(Difficulty.Rookie, Contest.Ranked, "common")
         {
             CapShare = 0.78,
             Rarities = [new(ItemType.Premium, Max: 2), new(ItemType.Legendary, Max: 0)],
-            Targets = [1.00, 1.28, 1.60],
+            Targets = [1.01, 1.29, 1.61],
             Experience = 90,
-            PrizeShare = 0.4,
+            PrizeShare = 0.6,
         },
         new(Difficulty.Pro, Contest.Ranked, "premium")
         {
             CapShare = 0.80,
             Rarities = [new(ItemType.Premium, Min: 1), new(ItemType.Legendary, Max: 2)],
             AllowBenchingFreeAgent = false,
-            Targets = [1.03, 1.30, 1.63],
+            Targets = [1.05, 1.33, 1.65],
             Experience = 120,
             PrizeShare = 1,
         },
@@ -40,9 +40,10 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
             CapShare = 0.82,
             Rarities = [new(ItemType.Premium, Min: 1), new(ItemType.Legendary, Min: 1)],
             AllowBenchingFreeAgent = false,
-            Targets = [1.06, 1.34, 1.66],
+            Targets = [1.10, 1.37, 1.68],
             Experience = 160,
-            PrizeShare = 1.6,
+            PrizeShare = 1.2,
+            LastPrize = 250,
         },
     ];
 
@@ -54,8 +55,8 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
     public bool AllowBenchingFreeAgent { get; init; } = true;
 
     /// <summary>
-    /// Points for bronze, silver and gold, as shares of what managers can expect of the line-ups that they choose. Found by
-    /// simulation: half of them reach bronze, one in five silver, one in twenty gold.
+    /// Points for bronze, silver and gold, as shares of what managers can expect of the line-ups that they choose and of their coach.
+    /// Found by simulation: half of them reach bronze, one in five silver, one in twenty gold.
     /// </summary>
     public required double[] Targets { get; init; }
 
@@ -64,4 +65,7 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
 
     /// <summary>How much of the full prizes the ranking pays.</summary>
     public double PrizeShare { get; init; }
+
+    /// <summary>The last place that wins something. Two managers of three do.</summary>
+    public int LastPrize { get; init; } = 500;
 }

@@ -15,11 +15,15 @@ internal sealed class Prizes : IEntitySource
     private readonly Catalog _catalog;
     private readonly Dictionary<Difficulty, RankPrize[]> _ranking;
 
+    /// <summary>Of events that were announced before two managers of three won something.</summary>
+    private readonly Dictionary<Difficulty, RankPrize[]> _forTheFirst;
+
     public Prizes(Catalog catalog)
     {
         _catalog = catalog;
         DifficultyPlan[] ranked = [.. DifficultyPlan.All.Where(plan => plan.Mode == Contest.Ranked)];
-        _ranking = ranked.ToDictionary(plan => plan.Type, plan => Ranking(plan.PrizeShare));
+        _ranking = ranked.ToDictionary(plan => plan.Type, plan => Ranking(plan.PrizeShare, plan.LastPrize));
+        _forTheFirst = new() { [Difficulty.Rookie] = ForTheFirst(0.4), [Difficulty.Pro] = ForTheFirst(1), [Difficulty.AllStar] = ForTheFirst(1.6) };
         Entities = [.. ranked.Select(Entity)];
     }
 
@@ -39,10 +43,26 @@ internal sealed class Prizes : IEntitySource
     public ItemAmount[][] ForChest => [[Coins(300)], [Coins(300), Adrenaline(5)], [.. Pack(Classic)], [Coins(600), Diamonds(10)], [Diamonds(20), .. Pack(ClassicPlus)]];
 
     /// <summary>What a rank wins; nothing below the last bracket and in events without a ranking.</summary>
-    public ItemAmount[] ForRank(Difficulty type, int rank) =>
-        Array.Find(_ranking.GetValueOrDefault(type, []), prize => rank >= prize.RankStart && rank <= prize.RankEnd)?.Rewards ?? [];
+    public ItemAmount[] ForRank(Difficulty type, int rank) => Find(_ranking, type, rank) ?? [];
 
-    private RankPrize[] Ranking(double share) =>
+    /// <summary>The same in an event, which pays as it was announced. Whom it would give nothing gets what he would today.</summary>
+    public ItemAmount[] ForRank(Contest contest, int rank) =>
+        (contest.PaysTheFirst ? Find(_forTheFirst, contest.Type, rank) : null) ?? ForRank(contest.Type, rank);
+
+    private static ItemAmount[]? Find(Dictionary<Difficulty, RankPrize[]> ranking, Difficulty type, int rank) =>
+        Array.Find(ranking.GetValueOrDefault(type, []), prize => rank >= prize.RankStart && rank <= prize.RankEnd)?.Rewards;
+
+    private RankPrize[] Ranking(double share, int last) =>
+    [
+        new(1, 1, [Coins(3_000 * share), Diamonds(50 * share), .. Pack(Dynasty)]),
+        new(2, 2, [Coins(2_500 * share), Diamonds(30 * share), .. Pack(ClassicPlus)]),
+        new(3, 3, [Coins(2_000 * share), Diamonds(20 * share), .. Pack(ClassicPlus)]),
+        new(4, 10, [Coins(1_600 * share), Diamonds(10 * share), .. Pack(Classic)]),
+        new(11, 50, [Coins(1_300 * share), Diamonds(5 * share), .. Pack(Classic)]),
+        new(51, last, [Coins(900 * share)]),
+    ];
+
+    private RankPrize[] ForTheFirst(double share) =>
     [
         new(1, 1, [Coins(22_500 * share), Diamonds(500 * share), .. Pack(Dynasty, 5)]),
         new(2, 2, [Coins(12_500 * share), Diamonds(250 * share), .. Pack(Dynasty, 3)]),
@@ -56,7 +76,10 @@ internal sealed class Prizes : IEntitySource
     {
         Guid id = NamedId.Of($"prizes {plan.Type}");
         return new Entity(id, $"prizes {plan.Type}", "zarn.event.rewards.leaderboard", ["boot_config", "EventConfig"],
-            new { Id = id, plan.Rarity, plan.Type, Ranking = _ranking[plan.Type] });
+            new { Id = id, plan.Rarity, plan.Type, Ranking = _ranking[plan.Type] })
+        {
+            Revision = 2,
+        };
     }
 
     private ItemAmount Coins(double amount) => new(_catalog.Currency(CurrencyTag.Soft), (int)amount);

@@ -1,4 +1,5 @@
 using Zarn.League.Notifications;
+using Zarn.League.Personas;
 using Zarn.League.Storage;
 using Zarn.League.Store;
 using Zarn.League.World;
@@ -9,7 +10,7 @@ namespace Zarn.League.Levels;
 /// Where managers stand. Experience is an item like any other, so whatever grants it, an event or an offer, leads here.
 /// Level 1 begins at zero; each level's reward waits until its manager banks it.
 /// </summary>
-internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueClock clock) : IInventoryWatcher
+internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueClock clock) : IInventoryWatcher, IManagerLevels
 {
     public const string Tables = """
         create table if not exists levels_banked (
@@ -31,6 +32,9 @@ internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueCloc
             experience -= All[level++ - 1].Experience;
         return (level, experience);
     }
+
+    public Dictionary<Guid, int> Of(Db db, IReadOnlyCollection<Guid> profiles) =>
+        Inventory.Held(db, profiles, Experience).ToDictionary(one => one.Key, one => At(one.Value).Level);
 
     public static (int Level, DateTime? At) Banked(Db db, Guid profile) =>
         db.First($"select level, at from levels_banked where profile = {profile}", row => (row.Int(0), row.TimeOrNull(1)));

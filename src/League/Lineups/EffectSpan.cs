@@ -28,15 +28,23 @@ internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLe
         long second = new DateTimeOffset(start).ToUnixTimeSeconds();
         for (int number = 0; number < told; number++)
         {
-            Play play = game.Plays[number].Play;
-            if (play.PlayTime < second)
-                continue;
-            int left = play.SecondsLeft - seconds;
-            return left >= 0
-                ? new EffectSpan(number, play.Quarter, left)
-                : new EffectSpan(number, play.Quarter + 1, left + GameState.SecondsIn(play.Quarter + 1, game.SeasonType));
+            if (game.Plays[number].Play.PlayTime >= second)
+                return From(game, number, seconds, told);
         }
         return null;
+    }
+
+    /// <param name="first">Number of the play with which it begins.</param>
+    /// <returns>Null as long as that hasn't been told.</returns>
+    public static EffectSpan? From(GameRun game, int first, int seconds, int told)
+    {
+        if (first >= told)
+            return null;
+        Play play = game.Plays[first].Play;
+        int left = play.SecondsLeft - seconds;
+        return left >= 0
+            ? new EffectSpan(first, play.Quarter, left)
+            : new EffectSpan(first, play.Quarter + 1, left + GameState.SecondsIn(play.Quarter + 1, game.SeasonType));
     }
 
     /// <summary>Whether its end stands on the clock, so that the manager may go on. A play that takes no time is still covered then.</summary>
@@ -46,7 +54,8 @@ internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLe
         return Of(game, start, seconds, told) is { } span && span.IsReached(game.Plays[told - 1].Play);
     }
 
-    private bool IsReached(Play last) => last.Quarter > Quarter || (last.Quarter == Quarter && last.SecondsLeft <= SecondsLeft);
+    /// <param name="last">The newest play.</param>
+    public bool IsReached(Play last) => last.Quarter > Quarter || (last.Quarter == Quarter && last.SecondsLeft <= SecondsLeft);
 
     public bool Covers(int number, Play play) =>
         number >= First && (play.Quarter < Quarter || (play.Quarter == Quarter && play.SecondsLeft >= SecondsLeft));

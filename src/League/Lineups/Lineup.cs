@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Zarn.League.Football;
+using Zarn.League.Games;
 using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
@@ -89,4 +90,14 @@ internal sealed record Boost(string Ability, decimal Factor);
 /// <param name="Start">A whole second.</param>
 /// <param name="Seconds">Of the game clock.</param>
 /// <param name="Share">What it adds to all points: 0.25 is a quarter more.</param>
-internal sealed record AppliedBooster(string GameId, DateTime Start, int Seconds, decimal Share);
+/// <param name="First">
+/// Number of the play with which it begins, where the league itself has called the coach: a game that nobody watches ends at once, and
+/// then no time tells its plays apart.
+/// </param>
+internal sealed record AppliedBooster(string GameId, DateTime Start, int Seconds, decimal Share, int? First = null)
+{
+    /// <summary>The plays that it covers; null as long as there is none.</summary>
+    /// <param name="told">How many plays there are so far.</param>
+    public EffectSpan? In(GameRun game, int told) =>
+        First is { } first ? EffectSpan.From(game, first, Seconds, told) : EffectSpan.Of(game, Start, Seconds, told);
+}

@@ -72,6 +72,10 @@ internal static class LineupBook
     /// <summary>The same for line-ups whose event isn't there any more, after a file was damaged.</summary>
     public static void FinishLost(Db db) => db.Run($"update lineups set finished = 1 where not finished and event not in (select id from contests)");
 
+    /// <summary>From now on a player's line-ups hold nothing that belongs to him.</summary>
+    public static void KeepCopies(Db db, Guid profile) =>
+        db.Run($"update lineups set content = json_set(content, '$.HoldsCopies', json('false')) where profile = {profile} and not redeemed");
+
     public static void MarkRedeemed(Db db, Lineup lineup) => db.Run($"update lineups set redeemed = 1 where id = {lineup.Id}");
 
     private static Lineup Read(Row row) =>

@@ -9,7 +9,7 @@ using Zarn.League.World;
 namespace Zarn.League.Lineups;
 
 /// <summary>Takes line-ups into events, and gives cards back when they leave.</summary>
-internal sealed class Registrations(ContestBook contests, Catalog catalog, Inventory inventory, PlayerStatistics statistics, LeagueClock clock)
+internal sealed class Registrations(ContestBook contests, Catalog catalog, Inventory inventory, PlayerStatistics statistics, LeagueClock clock) : IInventoryReset
 {
     /// <summary>Raised when somebody has a line-up, and so waits for a kick-off.</summary>
     public event Action? Registered;
@@ -78,6 +78,9 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
         return ([.. finished.Select(lineup => lineup.EventId)], returned);
     }
 
+    /// <summary>What was given up stays in its line-ups to their end and doesn't come back.</summary>
+    public void Reset(Db db, Guid profile) => LineupBook.KeepCopies(db, profile);
+
     /// <summary>A number that isn't zero and not among the codes, to which it is added.</summary>
     public static int NewCode(HashSet<int> codes)
     {
@@ -99,7 +102,9 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
     private CatalogItem Owned(Db db, Guid profile, Contest contest, Guid card, IEnumerable<Guid> all)
     {
         CatalogItem? item = catalog.Item(card);
-        bool there = item is { Card: not null } && (contest.Lends(item) || inventory.Held(db, profile, card) >= all.Count(one => one == card));
+        int copies = all.Count(one => one == card);
+        // Everybody can have each free agent, but nobody is two people.
+        bool there = item is { Card: not null } && ((contest.Lends(item) && copies == 1) || inventory.Held(db, profile, card) >= copies);
         return there ? item! : throw Refusal.Rule(2003, "A card isn't owned, or all its copies are in line-ups");
     }
 

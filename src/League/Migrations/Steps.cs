@@ -21,6 +21,8 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
                 new RivalsShowTheirColours(world),
                 new CardsChangeNumbers(),
                 new PurchasesKeepTheirGoods(),
+                new DevicesAreHidden(),
+                new NamesAreSeen(),
             ];
         }
     }

@@ -1,4 +1,5 @@
 using Zarn.League.Events;
+using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Storage;
@@ -27,7 +28,9 @@ internal sealed class WeekPlans(Database database, LeagueSeason season, Forecast
         // Nobody can take part any more in what has begun, after the league was away for a while.
         if (games.Length == 0 || (known is not null && (early || !known.Early)))
             return;
-        WeekForecast forecast = early ? database.Read(db => forecasts.LookAhead(db, week)) : forecasts.Make(week);
+        // In the preseason the best rest: their form tells nothing of the first week in which they play.
+        bool isOpening = week is { Type: SeasonType.REG, Number: 1 };
+        WeekForecast forecast = early && !isOpening ? database.Read(db => forecasts.LookAhead(db, week)) : forecasts.Make(week) with { Early = early };
         IReadOnlyList<Contest> made = contests.Has(week) ? [] : planner.Plan(week, games, forecast, clock.Now);
         await database.Write(db =>
         {

@@ -8,7 +8,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Personas;
 
 /// <summary>Who players are to each other: a name that nobody else has, and a face.</summary>
-internal sealed class PersonaBook
+internal sealed class PersonaBook(IManagerLevels levels)
 {
     public const string Tables = """
         create table if not exists personas (
@@ -27,18 +27,27 @@ internal sealed class PersonaBook
         $"select profile, name, avatar, background, level from personas where profile in (select value from json_each({profiles}))",
         Read);
 
+    /// <summary>The same as others see them: with the levels that they have, not with those that they tell.</summary>
+    public Dictionary<Guid, Persona> Seen(Db db, IReadOnlyCollection<Guid> profiles)
+    {
+        Dictionary<Guid, int> known = levels.Of(db, profiles);
+        return Find(db, profiles).ToDictionary(
+            persona => persona.ProfileId, persona => persona with { ManagerLevel = known.GetValueOrDefault(persona.ProfileId, persona.ManagerLevel) });
+    }
+
     /// <summary>Whoever has exactly this name, whatever its letter case. What can't be anybody's name is refused as offensive.</summary>
     public Persona? Named(Db db, string name)
     {
         if (!IsName(name) || _offensive.In(name))
             throw Offensive();
-        return db.First($"select profile, name, avatar, background, level from personas where folded = {Folded(name)}", Read);
+        return db.First($"select profile, name, avatar, background, level from personas where folded = {ShortText.Folded(name)}", Read);
     }
 
     /// <summary>Saves the persona under its name, or under that name and a number when somebody else has it.</summary>
     public Persona Create(Db db, Persona persona)
     {
         Check(persona.Name);
+        CheckFace(persona);
         string name = persona.Name;
         for (int number = 2; IsTaken(db, name, persona.ProfileId); number++)
         {
@@ -50,8 +59,11 @@ internal sealed class PersonaBook
 
     public Persona Update(Db db, Persona persona)
     {
-        // A name that stays was good enough when it was given.
-        if (Of(db, persona.ProfileId)?.Name != persona.Name)
+        Persona? old = Of(db, persona.ProfileId);
+        // What stays was good enough when it was told.
+        if ((persona.Avatar, persona.AvatarBackground) != (old?.Avatar, old?.AvatarBackground))
+            CheckFace(persona);
+        if (persona.Name != old?.Name)
         {
             Check(persona.Name);
             if (IsTaken(db, persona.Name, persona.ProfileId))
@@ -63,7 +75,7 @@ internal sealed class PersonaBook
     /// <summary>Saves many at once whose names are known to be good. Who has the name of somebody else stays without.</summary>
     public static void Enroll(Db db, IEnumerable<Persona> personas)
     {
-        string list = JsonSerializer.Serialize(personas.Select(persona => new { persona, Folded = Folded(persona.Name) }));
+        string list = JsonSerializer.Serialize(personas.Select(persona => new { persona, Folded = ShortText.Folded(persona.Name) }));
         db.Run($"""
             insert or ignore into personas (profile, name, folded, avatar, background, level)
             select value ->> '$.persona.ProfileId', value ->> '$.persona.Name', value ->> 'Folded', value ->> '$.persona.Avatar',
@@ -77,14 +89,16 @@ internal sealed class PersonaBook
         if (!Profiles.Exists(db, persona.ProfileId))
             throw Refusal.Unknown("profile");
         db.Run($"""
-            insert or replace into personas (profile, name, folded, avatar, background, level)
-            values ({persona.ProfileId}, {persona.Name}, {Folded(persona.Name)}, {persona.Avatar}, {persona.AvatarBackground}, {persona.ManagerLevel})
+            insert into personas (profile, name, folded, avatar, background, level)
+            values ({persona.ProfileId}, {persona.Name}, {ShortText.Folded(persona.Name)}, {persona.Avatar}, {persona.AvatarBackground}, {persona.ManagerLevel})
+            on conflict (profile) do update set name = excluded.name, folded = iif(name = excluded.name, folded, excluded.folded),
+                avatar = excluded.avatar, background = excluded.background, level = excluded.level
             """);
         return persona;
     }
 
     private static bool IsTaken(Db db, string name, Guid butFor) =>
-        db.Any($"select 1 from personas where folded = {Folded(name)} and profile <> {butFor}");
+        db.Any($"select 1 from personas where folded = {ShortText.Folded(name)} and profile <> {butFor}");
 
     private void Check(string name)
     {
@@ -94,14 +108,18 @@ internal sealed class PersonaBook
             throw Offensive();
     }
 
-    private static bool IsName(string text) =>
-        text.Length is >= ShortestName and <= LongestName && text.EnumerateRunes().All(letter => Rune.IsLetter(letter) || Rune.IsDigit(letter));
+    private static void CheckFace(Persona persona)
+    {
+        if (!Emblem.IsPossible(persona.Avatar, persona.AvatarBackground))
+            throw Refusal.Unreadable("There is no such picture or colour");
+    }
+
+    private static bool IsName(string text) => text.Length >= ShortestName && ShortText.IsGood(text, LongestName)
+        && text.EnumerateRunes().All(letter => Rune.IsLetter(letter) || Rune.IsDigit(letter));
 
     private static Refusal Offensive() => Refusal.Rule(7939, "The name holds an offensive word");
 
     private static Persona Read(Row row) => new(row.Id(0), row.Text(1), row.Text(2), row.Text(3), row.Int(4));
-
-    private static string Folded(string name) => name.ToUpperInvariant();
 }
 
 /// <summary>How a player appears to others. Colours are RRGGBB.</summary>

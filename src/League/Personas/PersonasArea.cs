@@ -17,7 +17,7 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
     public void Map(Routes routes)
     {
         routes.Gateway.AboutAnybody.Get("v1/profiles/{profileId}/persona", (call, db) =>
-            Gateway(PersonaBook.Of(db, call.PathId("profileId")) ?? throw new Refusal(404, "The profile has no persona", NoPersona)));
+            Gateway(SeenBy(db, call.ProfileId, [call.PathId("profileId")]).FirstOrDefault() ?? throw new Refusal(404, "The profile has no persona", NoPersona)));
         routes.Gateway.Post("v1/profiles/{profileId}/persona", (call, db) =>
         {
             if (PersonaBook.Of(db, call.ProfileId) is not null)
@@ -31,9 +31,7 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
         routes.Services.Post("persona/updatePersona", Update);
         routes.Services.Ask("persona/searchPersona", (call, db) => new
         {
-            Personas = call.Body<Search>().Filter.Nicknames
-                .Select(name => personas.Named(db, name))
-                .OfType<Persona>()
+            Personas = SeenBy(db, call.ProfileId, [.. call.Body<Search>().Filter.Nicknames.Select(name => personas.Named(db, name)).OfType<Persona>().Select(persona => persona.ProfileId)])
                 .Select(persona => new { persona.ProfileId, Nickname = persona.Name, Object = Face(persona) }),
         });
         routes.Services.Ask("profile/requestProfiles", (call, db) => new
@@ -55,7 +53,7 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
             Guid[] profiles = [.. ids.Select(id => Guid.TryParse(id, out Guid profile) ? profile : Guid.Empty)];
             return new
             {
-                Personas = PersonaBook.Find(db, profiles).Select(persona => new
+                Personas = SeenBy(db, call.ProfileId, profiles).Select(persona => new
                 {
                     persona.ProfileId,
                     persona.Name,
@@ -93,6 +91,10 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
         }
         return new { Nickname = persona.Name, Object = Face(persona) };
     }
+
+    /// <summary>Players read back what they have told of themselves.</summary>
+    private IEnumerable<Persona> SeenBy(Db db, Guid reader, Guid[] profiles) =>
+        personas.Seen(db, profiles).Values.Select(persona => persona.ProfileId == reader ? PersonaBook.Of(db, reader)! : persona);
 
     private static object Gateway(Persona persona) =>
         new { persona.ProfileId, PersonaTag = "", NickName = persona.Name, Obj = Face(persona) };

@@ -1,5 +1,7 @@
-using System.Globalization;
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
 using Zarn.League.Hosting;
+using CultureInfo = System.Globalization.CultureInfo;
 
 namespace Zarn.League.Rankings;
 
@@ -15,8 +17,12 @@ internal sealed class RankingsArea(LeagueClock clock) : IArea
         Wanted wanted = call.Body<Wanted>();
         if (wanted.LeaderboardName != "SeasonalLeaderboard")
             throw Refusal.Unknown("leaderboard");
-        int year = SeasonRanking.YearOf(clock.Now);
+        DateTime now = clock.Now;
+        int year = SeasonRanking.YearOf(now);
         List<Standing> standings = SeasonRanking.Of(db, year, wanted.ProfileIds);
+        // Who hasn't begun yet still wants to know how it ended.
+        if (standings.Count == 0 && now < Calendar.WeekStart(year, SeasonType.REG, 1))
+            standings = SeasonRanking.Of(db, --year, wanted.ProfileIds);
         long count = SeasonRanking.Count(db, year);
         return new
         {
@@ -31,7 +37,7 @@ internal sealed class RankingsArea(LeagueClock clock) : IArea
             Cardinality = count,
             StartDate = SeasonRanking.StartOf(year),
             EndDate = SeasonRanking.StartOf(year + 1),
-            LastModified = standings.Count > 0 ? standings.Max(standing => standing.Changed) : clock.Now,
+            LastModified = standings.Count > 0 ? standings.Max(standing => standing.Changed) : now,
         };
     });
 

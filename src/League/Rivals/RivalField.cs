@@ -19,6 +19,9 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
     /// <summary>Nobody looks at more athletes than that.</summary>
     private const int MostCandidates = 40;
 
+    /// <summary>When in a quarter they call their coach who don't wait for its last minutes, by the seconds that are left.</summary>
+    private static readonly int[] _calls = [840, 570, 300];
+
     /// <summary>Enough to tell what all of them can expect.</summary>
     private static readonly Rival[] _sample = [.. Rival.All.Where(rival => rival.Number % 30 == 0)];
 
@@ -31,10 +34,15 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
     public RivalTeam[] Of(Contest contest, WeekForecast forecast) => _teams.GetOrCreateValue(forecast)
         .GetOrAdd(contest.Id, _ => new Lazy<RivalTeam[]>(() => Make(contest, forecast.Points, Rival.All))).Value;
 
-    public double Expected(Contest contest, WeekForecast forecast) => Make(contest, forecast.Points, _sample)
-        .Select(team => team.Cards.Sum(card => forecast.Points.GetValueOrDefault(card.Card.ZarnId)))
-        .DefaultIfEmpty()
-        .Average();
+    public double Expected(Contest contest, WeekForecast forecast)
+    {
+        const double call = 0.02, callForOneOfSeveral = 0.009;
+        double helped = contest.Games.Length > 1 ? callForOneOfSeveral : call;
+        return Make(contest, forecast.Points, _sample)
+            .Select(team => team.Cards.Sum(card => forecast.Points.GetValueOrDefault(card.Card.ZarnId)) * (1 + (team.Calls.Length * helped)))
+            .DefaultIfEmpty()
+            .Average();
+    }
 
     private RivalTeam[] Make(Contest contest, IReadOnlyDictionary<Guid, double> projections, Rival[] rivals) =>
     [
@@ -78,11 +86,24 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
         if (dice.Chance(contest.Field.Doubles))
             candidates.AddRange(lent);
         return Scout.Pick(contest, [.. candidates]) is { } picked
-            ? new RivalTeam(RivalTeam.IdOf(contest.Id, rival), rival, [.. picked.Select(one => new RivalCard(one.CardId, one.Card, one.Salary))])
+            ? new RivalTeam(RivalTeam.IdOf(contest.Id, rival), rival, [.. picked.Select(one => new RivalCard(one.CardId, one.Card, one.Salary))], contest.Field.Coach ? Calls(rival, dice) : [])
             : null;
 
         Scout.Candidate Candidate(CatalogItem item, double expected) => new(
             item.ItemId, item.Card!, contest.SalaryOf(item.Card!)!.Value, expected * (1 + (item.Card!.Abilities.Sum(ability => ability.Value) / 2)));
+    }
+
+    /// <summary>Once a quarter at most. Who plays well waits until he knows which of them brings points.</summary>
+    private static CoachCall[] Calls(Rival rival, Dice dice)
+    {
+        const int lastMinutes = 300;
+        List<CoachCall> calls = [];
+        for (int quarter = 1; quarter <= GameState.LastQuarter; quarter++)
+        {
+            if (dice.Chance(rival.Skill))
+                calls.Add(new(quarter, dice.Chance(rival.Skill) ? lastMinutes : dice.Pick(_calls)));
+        }
+        return [.. calls];
     }
 
     /// <summary>The card that the rival has of an athlete, if any; whom the event lends is everybody's.</summary>

@@ -1,5 +1,6 @@
 using Zarn.League.Events;
 using Zarn.League.Lineups;
+using Zarn.League.Personas;
 using Zarn.League.Rankings;
 using Zarn.League.Rivals;
 using Zarn.League.Statistics;
@@ -9,7 +10,8 @@ namespace Zarn.League.Scores;
 
 /// <summary>Closes an event: the ranking becomes final, and everybody gets what they have earned.</summary>
 internal sealed class ContestEnds(
-    ContestBook contests, EventRankings rankings, DeckCounter decks, PlayerStatistics statistics, ContestRewards rewards, IEnumerable<IContestWatcher> watchers)
+    ContestBook contests, EventRankings rankings, DeckCounter decks, PlayerStatistics statistics, ContestRewards rewards, PersonaBook personas,
+    IEnumerable<IContestWatcher> watchers)
 {
     private const int CrunchTime = 4;
 
@@ -35,7 +37,7 @@ internal sealed class ContestEnds(
             RankedDeck place = ranking.Of(lineup.ProfileId)!;
             ScoreTarget? reached = contest.TargetThresholds.Where(target => target.Threshold <= place.Score).MaxBy(target => target.Threshold);
             Count(db, lineup.ProfileId, score, place, reached);
-            LeaderboardEntry result = LeaderboardEntry.Of(db, contest.Id, ranking, [place]).Single() with { IsLive = false };
+            LeaderboardEntry result = LeaderboardEntry.Of(db, personas, contest.Id, ranking, [place]).Single() with { IsLive = false };
             db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {result.PlayerId}, {Kept.Text(result)})");
             rewards.Give(db, contest, result, reached);
         }

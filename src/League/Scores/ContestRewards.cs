@@ -27,7 +27,7 @@ internal sealed class ContestRewards(Prizes prizes, ClaimBook claims, ClaimCalls
         bool any = false;
         if (reached is not null)
             any |= claims.Make(db, player, $"{contest.Id}:target", "ScoreTarget", metadata, reached.Rewards);
-        if (prizes.ForRank(contest.Type, result.Position) is { Length: > 0 } won)
+        if (prizes.ForRank(contest, result.Position) is { Length: > 0 } won)
             any |= claims.Make(db, player, $"{contest.Id}:ranking", "Events", metadata, won);
         if (any)
             calls.Call(db, player);

@@ -71,7 +71,7 @@ internal sealed class DeckCounter(LeagueSeason season)
         List<(AppliedBooster, EffectSpan)> boosters = [];
         foreach (AppliedBooster booster in lineup.Boosters.Where(booster => booster.GameId == game.Key))
         {
-            if (EffectSpan.Of(game, booster.Start, booster.Seconds, told) is not { } span)
+            if (booster.In(game, told) is not { } span)
                 continue;
             boosters.Add((booster, span));
             score.CoachBoosterScores.Add(new CoachBoosterScore(game.Key, Unix(booster.Start), span.QuarterName, span.SecondsLeft));

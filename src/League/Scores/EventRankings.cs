@@ -11,7 +11,8 @@ using Zarn.League.World;
 namespace Zarn.League.Scores;
 
 /// <summary>Who leads an event: players and rivals in one list.</summary>
-internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks) : IOtherLineups
+internal sealed class EventRankings(
+    LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks, BoosterShelf boosters, LeagueClock clock) : IOtherLineups
 {
     public const string Tables = """
         create table if not exists event_rankings (event text primary key, year integer not null, content blob not null) without rowid;
@@ -22,7 +23,7 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
 
     public Ranking At(Db db, Contest contest, DateTime moment)
     {
-        GameRun[] games = [.. contest.Games.Select(game => season.Run(game.Id)).OfType<GameRun>()];
+        GameRun[] games = Games(contest);
         int plays = games.Sum(game => game.Told(moment));
         // Before kick-off the list still grows.
         if (plays == 0)
@@ -38,7 +39,9 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
     }
 
     public Lineup? LineupOf(Db db, Contest contest, Guid profile) =>
-        Rival.Of(profile) is { } rival ? Array.Find(Teams(db, contest), team => team.Manager == rival)?.ToLineup(contest) : null;
+        Rival.Of(profile) is { } rival && Array.Find(Teams(db, contest), team => team.Manager == rival) is { } team
+            ? Scores(Games(contest), clock.Now).LineupOf(team, contest)
+            : null;
 
     /// <summary>Keeps a final ranking, because strangers and their cards may be others in a later version.</summary>
     public static void Keep(Db db, Contest contest, Ranking ranking)
@@ -57,10 +60,10 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
     {
         if (contest.Over && games.All(game => game.Ends <= moment) && Final(db, contest) is { } final)
             return final;
-        AthletePoints points = AthletePoints.Of(games, moment);
+        RivalScores scores = Scores(games, moment);
         return new Ranking(
         [
-            .. Teams(db, contest).Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => points.Of(card.Card)))),
+            .. Teams(db, contest).Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, scores.Of(team))),
             .. LineupBook.Of(db, contest.Id).Select(lineup =>
                 new RankedDeck(lineup.ProfileId, lineup.Id, decks.Count(contest, lineup, moment, position: 0).TotalScore)),
         ]);
@@ -71,6 +74,10 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
             // Who has deleted their account is nobody's neighbour any more.
             ? new Ranking(decks.Where(deck => deck.Rival is not null || Profiles.Exists(db, deck.Player)).Select(deck => deck.In(contest)))
             : null;
+
+    private GameRun[] Games(Contest contest) => [.. contest.Games.Select(game => season.Run(game.Id)).OfType<GameRun>()];
+
+    private RivalScores Scores(GameRun[] games, DateTime moment) => new(games, moment, boosters.Coach);
 
     private RivalTeam[] Teams(Db db, Contest contest) =>
         forecasts.Of(db, contest.Week) is { } forecast ? rivals.Of(contest, forecast) : [];
@@ -131,16 +138,15 @@ internal sealed class AthletePoints
     {
         var points = new AthletePoints();
         foreach (GameRun game in games)
-        {
-            int told = game.Told(moment);
-            for (int number = 0; number < told; number++)
-            {
-                if (game.IsCorrected(number, told))
-                    continue;
-                foreach (ScoredAction action in game.Plays[number].Scored)
-                    points.Add(action);
-            }
-        }
+            points.Add(game, game.Told(moment));
+        return points;
+    }
+
+    /// <summary>The same for those plays alone that an effect covers.</summary>
+    public static AthletePoints Of(GameRun game, int told, EffectSpan span)
+    {
+        var points = new AthletePoints();
+        points.Add(game, told, span);
         return points;
     }
 
@@ -154,6 +160,17 @@ internal sealed class AthletePoints
         foreach (Ability ability in card.Abilities)
             sum += _fitting.GetValueOrDefault((card.ZarnId, ability.Name)) * (decimal)ability.Value;
         return sum;
+    }
+
+    private void Add(GameRun game, int told, EffectSpan? only = null)
+    {
+        for (int number = only?.First ?? 0; number < told; number++)
+        {
+            if (game.IsCorrected(number, told) || only?.Covers(number, game.Plays[number].Play) == false)
+                continue;
+            foreach (ScoredAction action in game.Plays[number].Scored)
+                Add(action);
+        }
     }
 
     private void Add(ScoredAction action)

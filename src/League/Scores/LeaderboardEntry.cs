@@ -31,9 +31,9 @@ internal sealed record LeaderboardEntry(
         IsLive,
     };
 
-    public static IEnumerable<LeaderboardEntry> Of(Db db, Guid contest, Ranking ranking, IReadOnlyList<RankedDeck> rows)
+    public static IEnumerable<LeaderboardEntry> Of(Db db, PersonaBook players, Guid contest, Ranking ranking, IReadOnlyList<RankedDeck> rows)
     {
-        Dictionary<Guid, Persona> personas = PersonaBook.Find(db, [.. rows.Select(row => row.PlayerId)]).ToDictionary(persona => persona.ProfileId);
+        Dictionary<Guid, Persona> personas = players.Seen(db, [.. rows.Select(row => row.PlayerId)]);
         return rows.Select(row =>
         {
             Persona? persona = personas.GetValueOrDefault(row.PlayerId);

@@ -2,13 +2,14 @@ using Zarn.League.Claims;
 using Zarn.League.Events;
 using Zarn.League.Hosting;
 using Zarn.League.Lineups;
+using Zarn.League.Personas;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
 /// <summary>What line-ups have earned, and who leads.</summary>
 internal sealed class ScoresArea(
-    ContestBook contests, DeckCounter decks, EventRankings rankings, LeagueClock clock) : IArea
+    ContestBook contests, DeckCounter decks, EventRankings rankings, PersonaBook personas, LeagueClock clock) : IArea
 {
     /// <summary>After a play the scores follow.</summary>
     public static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.9);
@@ -47,7 +48,7 @@ internal sealed class ScoresArea(
         return new
         {
             IsLive = !contest.Over,
-            Positions = LeaderboardEntry.Of(db, contest.Id, ranking, [.. ranking.All.Skip(start).Take(end - start)]).Select(entry => entry.Told),
+            Positions = LeaderboardEntry.Of(db, personas, contest.Id, ranking, [.. ranking.All.Skip(start).Take(end - start)]).Select(entry => entry.Told),
         };
     }
 
@@ -59,6 +60,6 @@ internal sealed class ScoresArea(
         Contest contest = contests.Find(id) ?? throw Refusal.Unknown("event");
         Ranking ranking = rankings.At(db, contest, Newest);
         RankedDeck deck = ranking.Of(call.ProfileId) ?? throw Refusal.Unknown("line-up");
-        return (LeaderboardEntry.Of(db, id, ranking, [deck]).Single() with { IsLive = true }).Told;
+        return (LeaderboardEntry.Of(db, personas, id, ranking, [deck]).Single() with { IsLive = true }).Told;
     }
 }

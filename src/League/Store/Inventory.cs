@@ -25,6 +25,11 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
 
     public int Held(Db db, Guid profile, Guid item) => Row(db, profile, item).Quantity;
 
+    /// <summary>How many copies of an item each of some players holds. Who isn't a player holds nothing at all, and is left out.</summary>
+    public static Dictionary<Guid, int> Held(Db db, IReadOnlyCollection<Guid> profiles, Guid item) => db.All(
+        $"select profile, max(iif(item = {item}, quantity, 0)) from inventory where profile in (select value from json_each({profiles})) group by profile",
+        row => (Profile: row.Id(0), Quantity: row.Int(1))).ToDictionary(one => one.Profile, one => one.Quantity);
+
     public List<Holding> All(Db db, Guid profile) => db.All(
         $"select item, quantity, expires from inventory where profile = {profile} and quantity > 0 and ifnull(expires > {clock.Now}, 1)",
         row => new Holding(row.Id(0), row.Int(1), null, row.TimeOrNull(2)));
@@ -83,4 +88,11 @@ internal sealed record Holding(Guid ItemId, int Quantity, int? QuantityBefore = 
 internal interface IInventoryWatcher
 {
     void Changed(Db db, Guid profile, CatalogItem item, Holding holding);
+}
+
+/// <summary>An area that has taken things out of the inventory and would give them back.</summary>
+internal interface IInventoryReset
+{
+    /// <summary>Their owner has given up all that he had.</summary>
+    void Reset(Db db, Guid profile);
 }

@@ -6,7 +6,8 @@ using Zarn.League.World;
 namespace Zarn.League.Store;
 
 /// <summary>Catalog, offers and what players hold.</summary>
-internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inventory, OfferDesk offers, LeagueClock clock) : IArea
+internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inventory, OfferDesk offers, IEnumerable<IInventoryReset> others,
+    LeagueClock clock) : IArea
 {
     private PackedOffers? _packedOffers;
 
@@ -42,6 +43,8 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         routes.Services.Post("playerInventory/deleteInventory", (call, db) =>
         {
             inventory.Reset(db, call.ProfileId);
+            foreach (IInventoryReset area in others)
+                area.Reset(db, call.ProfileId);
             return Answer.Done;
         });
     }

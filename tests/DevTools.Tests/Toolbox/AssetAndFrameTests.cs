@@ -25,9 +25,15 @@ public sealed class AssetAndFrameTests
         Asset asset = new();
         TaskCompletionSource<Asset?> loading = new();
         SafeAssetHandle<Asset> handle = new("asset", _ => loading.Task);
+        Assert.Equal(("asset", LoadStatus.None, 0), (handle.Key, handle.Status, handle.PercentComplete));
         if (!comesAfterwards)
+        {
             loading.SetResult(asset);
+            await handle.Task;
+            Assert.Equal((true, LoadStatus.Succeeded, 1), (handle.IsDone, handle.Status, handle.PercentComplete));
+        }
         handle.Dispose();
+        Assert.Equal((false, LoadStatus.None, 0), (handle.IsDone, handle.Status, handle.PercentComplete));
         handle.Dispose();
         if (comesAfterwards)
             loading.SetResult(asset);

@@ -58,7 +58,14 @@ public sealed class BackOfficeTests : IAsyncLifetime
         Assert.Equal(unread, await client.GetSelfUnreadMessagesCountAsync());
         Assert.Equal(MessageStatus.Archive, Assert.Single(await client.SetSelfMessageStatusesAsync([letter], MessageStatus.Archive)).Status);
 
-        await client.CleanMessagesAsync([letter]);
+        // What was fetched is handed back as it came.
+        MessageExtended[] fetched = await client.GetSelfMessagesAsync([letter], "de");
+        Assert.Equal(["Title", "Body"], Assert.Single(fetched).AdditionalData.Select(static member => member.Key));
+        Assert.Equal(MessageStatus.Read, Assert.Single(await client.SetSelfMessageStatusesAsync(fetched, MessageStatus.Read)).Status);
+        string written = JsonHelper.ToJson(fetched[0]);
+        Assert.Contains("\"Status\":\"Archive\"", written, StringComparison.Ordinal);
+        Assert.Equal("Hallo", JsonHelper.ParseJson<MessageExtended>(written)!.As<DemoInboxMessage>().Title);
+        await client.CleanMessagesAsync(fetched);
         RestClientException missing = await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfMessageAsync("a/b", "c 1"));
         Assert.Equal((5200, HttpStatusCode.NotFound), (missing.ErrorCode, missing.ResponseStatusCode));
         Assert.Contains("failed with error NotFound (404)", missing.Message, StringComparison.Ordinal);
@@ -74,6 +81,10 @@ public sealed class BackOfficeTests : IAsyncLifetime
         Assert.Equal("lost", Assert.Single(await client.DeleteOrphanDeployedPopupsAsync()).Id);
         Assert.Equal(7200, Assert.Single(await client.GetDeployedPopupsAsync()).FatigueSeconds);
 
+        PopupFull changed = (await client.GetDeployedPopupsAsync()).Single() with { FatigueCount = 12 };
+        await client.CreateOrUpdatePopupsAsync([changed, new PopupFull { Id = "empty", CampaignId = "autumn", Type = "NewsAndOfferPopup" }]);
+        Assert.Equal([12ul, null], (await client.GetDeployedPopupsAsync()).OrderByDescending(static one => one.Id).Select(static one => one.FatigueCount));
+
         PopupId sale = (await client.GetSelfPopupsAsync("x y", "de", ContentType.Html, 20, false)).Single(static one => one.Id == "sale");
         Assert.Contains(await client.GetPopupsAsync(Me), static one => one.Id == "sale");
         Assert.Equal("Ausverkauf", (await client.GetSelfPopupAsync<NewsAndOfferPopup>("sale", "autumn", "de")).Data!.Title.RawText);
@@ -87,7 +98,11 @@ public sealed class BackOfficeTests : IAsyncLifetime
         Assert.Equal(0ul, (await client.GetSelfPopupAsync<JsonElement>("sale", "autumn")).DisplayCount);
         Assert.Equal(5500, (await Assert.ThrowsAsync<RestClientJsonException>(() => client.GetSelfPopupAsync<int>("sale", "autumn"))).ErrorCode);
 
-        await client.CleanPopupsAsync([sale]);
+        Popup[] shown = [.. (await client.GetSelfPopupsAsync()).Where(static one => one.Id == "sale")];
+        Assert.DoesNotContain("DisplayedLast", JsonHelper.ToJson(shown[0]), StringComparison.Ordinal);
+        Assert.Contains("\"Status\":\"None\"", JsonHelper.ToJson(shown[0]), StringComparison.Ordinal);
+        await client.CleanPopupsAsync(shown);
+        Assert.Equal(["empty"], (await client.GetDeployedPopupsAsync()).Select(static one => one.Id));
         await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfPopupAsync<JsonElement>("sale", "autumn"));
         Assert.NotNull(await client.GetServiceMetadataV2Async(_session.SpaceId));
     }

@@ -24,6 +24,20 @@ public sealed class GeometryTests : IDisposable
         Assert.Equal(MathF.PI, Math.AngleToArcLength(2, 90), 0.001f);
     }
 
+    [Theory]
+    [InlineData(-30, 40, 0, 40)]
+    [InlineData(950, -20, 900, 0)]
+    [InlineData(500, 5000, 500, 5000)]
+    public void A_panel_comes_back_over_the_sides_and_the_top_of_the_screen(float x, float y, float keptX, float keptY)
+    {
+        Element canvas = new() { Place = Place.At(0, 0, 1000, 600) }, panel = new() { Place = Place.At(x, y, 100, 50) };
+        canvas.Children.Add(panel);
+        _test.Stage.Root.Children.Add(canvas);
+        _test.Stage.LayOut();
+        ScreenConstraint.ConstrainToScreen(panel, canvas);
+        Assert.Equal(new Vector2(keptX, keptY), panel.ToCanvas(Vector2.Zero));
+    }
+
     [Fact]
     public void The_filter_believes_the_first_measurement_and_then_its_own_estimate()
     {

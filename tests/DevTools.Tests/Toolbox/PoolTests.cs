@@ -16,6 +16,22 @@ public sealed class PoolTests
     }
 
     [Fact]
+    public void Whoever_returned_first_is_lent_first_also_to_many_threads()
+    {
+        using ConcurrentObjectPool<object> pool = new("Test", 2, () => new object(), 10);
+        object first = pool.GetFromPool(), second = pool.GetFromPool();
+        pool.ReturnToPool(second);
+        pool.ReturnToPool(first);
+        Assert.Equal([second, first], [pool.GetFromPool(), pool.GetFromPool()]);
+        pool.ExpandPool(3);
+        Assert.Equal(5, pool.Size);
+
+        object[] lent = new object[200];
+        Parallel.For(0, lent.Length, i => lent[i] = pool.GetFromPool());
+        Assert.Equal(lent.Length, lent.Distinct().Count());
+    }
+
+    [Fact]
     public void A_borrowed_list_comes_back_empty()
     {
         List<int> lent;

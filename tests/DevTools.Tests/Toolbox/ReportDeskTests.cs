@@ -21,14 +21,14 @@ public sealed class ReportDeskTests
         desk.AddCustomFilePath("notes", notes);
         desk.AddCustomFilePath("gone", Path.Combine(Folders.Data, "gone.txt"));
 
-        desk.SendFlag("The card flickers", "Turn it twice", reproRate: 30);
+        desk.SendFlag("The card flickers", "Turn it twice", reproRate: 3);
         desk.TriggerReport(ReportType.Assert, "plain", "");
         reports.Shutdown();
 
         string[] written = [.. Directory.GetFiles(Path.Combine(Folders.Data, "crashes")).Select(static file => Encoding.Latin1.GetString(File.ReadAllBytes(file)))];
         string flag = Assert.Single(written, static text => text.Contains("type=\"Flag\"", StringComparison.Ordinal));
         // A picture begins with JFIF.
-        Assert.All(["The card flickers", "Turn it twice", "ReproRate", "Week", "seen on the second try", "Screenshot.jpg", "JFIF"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
+        Assert.All(["The card flickers", "Turn it twice", "ReproRate", "3/5", "Week", "seen on the second try", "Screenshot.jpg", "JFIF"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
         Assert.DoesNotContain("gone.txt", flag, StringComparison.Ordinal);
         Assert.DoesNotContain("ReproRate", Assert.Single(written, text => text != flag), StringComparison.Ordinal);
     }

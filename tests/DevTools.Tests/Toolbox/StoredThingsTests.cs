@@ -30,7 +30,21 @@ public sealed class StoredThingsTests
         SafeAssetHandle<Colours> first = Colours.Load("colours"), second = Colours.Load("others");
         await first.Task;
         Assert.Same(first, second);
-        Assert.Equal((true, "colours of Friday"), (Colours.InstanceLoaded, Colours.GetValue(DayOfWeek.Friday)));
+        Assert.Equal((true, "colours of Friday", 1), (Colours.InstanceLoaded, Colours.GetValue(DayOfWeek.Friday), Colours.PercentComplete));
+    }
+
+    [Fact]
+    public void A_table_that_can_be_changed_has_every_member_and_says_what_is_wrong_with_a_value()
+    {
+        EnumMap<DayOfWeek, string> map = new([new(DayOfWeek.Monday, "old"), new(DayOfWeek.Monday, "new"), new((DayOfWeek)9, "none")]);
+        Assert.Equal((7, "new", null), (map.Count, map[DayOfWeek.Monday], map[DayOfWeek.Sunday]));
+
+        RecordingLogger log = RecordingLogger.Start();
+        Shifts shifts = new(map) { [DayOfWeek.Sunday] = "" };
+        Assert.Equal(("new", "free"), (shifts[DayOfWeek.Monday], shifts[DayOfWeek.Sunday]));
+        Assert.Equal("EnumMapper Error in Shifts[Sunday]: nobody works", Assert.Single(log.Entries).Message);
+        map.Remove(DayOfWeek.Monday);
+        Assert.Throws<KeyNotFoundException>(() => shifts[DayOfWeek.Monday]);
     }
 
     [Theory]
@@ -52,7 +66,16 @@ public sealed class StoredThingsTests
         Assert.Equal(set[0], ResolutionPicker.LastChosen);
     }
 
-    private sealed class Colours(string name) : EnumMapperSingleton<Colours, DayOfWeek, string>(day => $"{name} of {day}")
+    private sealed class Shifts(EnumMap<DayOfWeek, string> map) : CheckedEnumMapper<DayOfWeek, string>("Shifts", map)
+    {
+        protected override void ValidateReturnedRuntimeValue(ref string? value, ref string? errorMessage)
+        {
+            if (value is "")
+                (value, errorMessage) = ("free", "nobody works");
+        }
+    }
+
+    private sealed class Colours(string name) : EnumMapperSingleton<Colours, DayOfWeek, string>(name, new(new Dictionary<DayOfWeek, string> { [DayOfWeek.Friday] = $"{name} of Friday" }))
     {
         public static SafeAssetHandle<Colours> Load(string key) => LoadInstance(key, static key => Task.FromResult<Colours?>(new Colours(key)));
     }

@@ -33,8 +33,18 @@ public sealed class WidgetTests : IDisposable
 
         ColorBlender sign = new(new WeightedColor(Palette.TextDiamond1, 1));
         Color dark = sign.GetColor();
+        List<Color> told = [];
+        sign.ColorChanged += told.Add;
         ColorPalettes.ToggleColorPalette();
         Assert.NotEqual(dark, sign.GetColor());
+        sign.WeightedColors.Insert(0, new(red, 1));
+        sign.WeightedColors.SetWeight(1, 0);
+        sign.ForceUpdateColor();
+        sign.ForceUpdateColor();
+        Assert.Equal([ColorPalettes.GetColorFor(ColorTypeName.TextDiamond1), new Color(1, 0, 0)], told);
+        for (int i = 2; i < 8; i++)
+            sign.WeightedColors.Add(blue, 1);
+        Assert.Throws<ArgumentException>(() => sign.WeightedColors.Add(blue, 1));
     }
 
     [Fact]

@@ -85,6 +85,8 @@ public sealed class WordsTests : IDisposable
 
         Assert.Equal((1, "{0} of {1}", "3 of 5"), (told, $"{TextData.Localized(id)}", TextLookUps.LocalizeFormat(id, 3, 5)));
         Assert.False(TextLookUps.Localize(id, LanguageID.Italian, out _));
+        TextPatches.PatchTexts([new(unchecked((long)Convert.ToUInt64(FerrowIds.Popup_Ok, 16)), [new(LanguageID.English, "Right")])]);
+        Assert.Equal("Right", $"{Texts.Popup_Ok}");
         StringBuilder line = new("Week ");
         Assert.True(TextLookUps.LocalizeAppendFormat(id, line, 3, 5));
         Assert.False(TextLookUps.LocalizeAppendFormat(id + 1, line));

@@ -142,6 +142,21 @@ public sealed class AccountTests
         }
     }
 
+    /// <summary>The league has made the account, but linking has failed all the same.</summary>
+    [Fact]
+    public void Nobody_comes_to_the_player_of_an_account_without_its_password()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        play.League.Disturbances.Refuse("createSession", status: 403);
+        Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht"))).Failed);
+        play.League.Disturbances.Calm();
+
+        Assert.Null(play.StartAgain(afterSigningOut: true));
+        Assert.NotEqual(guest, play.PlayAsGuest());
+        Assert.Equal(guest, play.Wait(play.Accounts.ConnectToAccount(Device.Existing("nachtschicht"))).Result!.ProfileId);
+    }
+
     [Fact]
     public void A_wrong_password_is_told_to_the_player_alone_and_no_secret_is_logged()
     {

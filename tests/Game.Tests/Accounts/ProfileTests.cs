@@ -39,6 +39,30 @@ public sealed class ProfileTests
         Enum Refused(string name) => play.Wait(play.Profiles.UpdateProfile(name)).Error!.Step;
     }
 
+    /// <summary>The league's notices of all of them come later.</summary>
+    [Fact]
+    public void Names_that_follow_each_other_quickly_pass_by_once()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
+        List<string> seen = [];
+        play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
+        string[] names = ["Anna", "Berta", "Clara", "Anna", "Dora"];
+        play.League.Disturbances.Refuse("playerNotification");
+        // The question that is on its way ends first.
+        play.Pass(TimeSpan.FromMinutes(1));
+        foreach (string name in names)
+            play.Wait(play.Profiles.UpdateProfile(name));
+        int notices = Notices();
+        play.League.Disturbances.Calm();
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => Notices() == notices + names.Length);
+        Assert.Equal(names, seen);
+
+        int Notices() => play.Log.Entries.Count(static entry => entry.Message == "New notice: PersonaUpdated");
+    }
+
     [Fact]
     public void A_profile_that_could_not_be_read_is_not_overwritten()
     {
@@ -81,6 +105,23 @@ public sealed class ProfileTests
         play.Wait(play.League.Notify(guest, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{"ManagerLevel":7}}}"""));
 
         play.Until(() => play.Profiles.Profile.Value is { Name: "Tilda", ManagerLevel: 7 });
+    }
+
+    [Fact]
+    public void Who_was_known_a_moment_ago_is_known_at_the_next_start()
+    {
+        using OnlinePlay play = new();
+        Guid other = play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        play.StartAgain(afterSigningOut: true);
+        play.PlayAsGuest();
+        play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None));
+        play.Wait(Task.Delay(200));
+        play.StartAgain();
+        play.League.Disturbances.Refuse("/personas", status: 404);
+        Assert.Equal([other], play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Result!.Keys);
+        play.Pass(TimeSpan.FromMinutes(6));
+        Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Failed);
     }
 
     [Fact]

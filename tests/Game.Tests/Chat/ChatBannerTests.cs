@@ -88,6 +88,30 @@ public sealed class ChatBannerTests : IDisposable
     }
 
     [Fact]
+    public void Over_a_popup_nobody_replies_and_nothing_is_typed_into_a_chat_below_it()
+    {
+        _town.Become(ClubTown.Own);
+        ChatNotificationBar.Want(_chat, true);
+        _player.Show(new Engine.Element { Behaviours = [new ChatNotificationBar(_services)] });
+        GenericModalPopup popup = new(TextData.Literal("A new week"));
+        popup.AddConfirmAction(Texts.Popup_Ok).Open();
+        _player.Wait(0.5);
+        _chat.Say(2, "Who starts?");
+        Assert.Equal("Who starts?", Banner());
+        Assert.False(_player.Sees(Texts.Chat_Reply));
+
+        // The banner may have been there before.
+        ChatPanel.Open(_services);
+        _player.Wait(0.5);
+        _player.Type("Quintero");
+        popup.Close();
+        _player.Wait(0.5);
+        _player.Type("Holloway");
+        _player.Enter();
+        Assert.Equal("Holloway", _chat.History[^1].Body);
+    }
+
+    [Fact]
     public void What_comes_when_the_menu_is_gone_stays_unread()
     {
         _town.Become(ClubTown.Own);

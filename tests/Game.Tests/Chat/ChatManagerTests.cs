@@ -1,3 +1,4 @@
+using Zarn.Accounts;
 using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Game.Tests.Online;
@@ -151,11 +152,17 @@ public sealed class ChatManagerTests
 
         Say(ben, 3);
         anna.Await(static chat => chat.UnreadMessages.Value == 3);
-        Assert.Equal(anna.Mate.Id, Assert.Single(ben.Chat.History[^4].MessageReadUsers).ProfileId);
+        // A banner shows the next one, and none of those before it.
+        anna.Chat.NotificationsActive = true;
+        Say(ben, 1);
+        anna.Await(chat => anna.Texts.Count() == 6);
+        Assert.Equal(4, anna.Chat.UnreadMessages.Value);
+        anna.Chat.NotificationsActive = false;
+        Assert.Equal(anna.Mate.Id, Assert.Single(ben.Chat.History[^5].MessageReadUsers).ProfileId);
         anna.Look();
 
         Assert.Equal(0, anna.Chat.UnreadMessages.Value);
-        Assert.Equal(DataType.UnreadMessage, anna.Chat.History[^4].Type);
+        Assert.Equal(DataType.UnreadMessage, anna.Chat.History[^5].Type);
         play.Pass(TimeSpan.FromSeconds(5));
         ben.Await(static chat => chat.History[^1].MessageReadUsers.Count == 1);
         anna.Chat.CloseChatWindow();
@@ -225,6 +232,19 @@ public sealed class ChatManagerTests
         Say(ben, 1);
         anna.Await(static chat => chat.History.TakeLast(3).Select(static line => line.Type).SequenceEqual([DataType.MemberKicked, DataType.MemberJoined, DataType.Message]));
         Assert.Equal(["0", "0", "0"], anna.Texts);
+    }
+
+    [Fact]
+    public void Who_may_only_read_learns_why_nobody_hears_him()
+    {
+        using OnlinePlay play = new();
+        using ChatMate anna = new(play);
+        ChatMate.Gather(anna);
+        play.Wait(play.League.Punish(anna.Mate.Id, "Insults", "", null, new Guid("6041651c-43a1-4a44-83a2-11e4cd039bd9")));
+        SanctionManager sanctions = anna.Mate.Online.Get<SanctionManager>();
+        play.Until(() => sanctions.Takes(EPrivilege.ContributeTextChat));
+        anna.Chat.SendMessage("Hello?");
+        anna.Await(static chat => chat.History[^1] is { DeliveryState: DeliveryStateType.FailedToDeliver, IsForbidden: true });
     }
 
     [Fact]

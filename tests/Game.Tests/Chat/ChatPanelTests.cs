@@ -168,6 +168,15 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_message_of_nothing_but_line_breaks_leaves_room_for_the_others()
+    {
+        _chat.Say(1, $"a{new string('\n', 490)}b");
+        Open();
+        Assert.InRange(Scroll.Find<MessageBubble>()!.Height, 100, 1100);
+        Assert.EndsWith("b", Read[0], StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Holding_a_face_tells_who_has_chosen_it_and_one_s_own_can_be_taken_back_there()
     {
         long mine = _chat.Say(0, "Quintero?");

@@ -10,6 +10,10 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
@@ -39,6 +43,14 @@ public sealed class ClubAskingTests : IDisposable
             town.Invite(club);
         _client.Run(1);
         Assert.Equal(3, Toasts.Length);
+        Assert.Empty(bell.Value);
+
+        // Where they have to wait unseen, he finds them behind the bell.
+        OverlayHost.Current.Toasts.HoldForLesson(true);
+        _client.Run(0.1);
+        Assert.Equal(3, bell.Value.Count);
+        OverlayHost.Current.Toasts.HoldForLesson(false);
+        _client.Run(0.1);
         Assert.Empty(bell.Value);
 
         // One ends elsewhere, one is put off.
@@ -326,6 +338,102 @@ public sealed class ClubAskingTests : IDisposable
         Assert.Equal((true, 0), (town.Clan.Value.IsMember, called));
     }
 
+    [Fact]
+    public void A_form_that_can_change_nothing_any_more_closes_unless_it_founds_the_club_itself()
+    {
+        ClubTown town = new();
+        ClubConfiguration founding = Open(new ClubConfiguration(Services(town)));
+        town.Become(ClubTown.Others[0]);
+        _client.Run(1);
+        Assert.False(founding.Exists);
+
+        town.Become(ClubTown.Own);
+        ClubConfiguration editing = Open(new ClubConfiguration(Services(town)));
+        town.Become(ClubTown.Own with { Name = "Day Shift" });
+        _client.Run(1);
+        Assert.True(editing.Exists);
+        town.Become(ClubTown.Own with { OwnerId = ClubTown.Managers[1].ProfileId });
+        _client.Run(1);
+        Assert.False(editing.Exists);
+
+        town.Become(null);
+        int called = 0;
+        ClubConfiguration own = Open(new ClubConfiguration(Services(town) with { Ways = new ClanWays { GoToClub = () => called++ } }));
+        own.Find<TextField>()!.Text = "Night Shift";
+        own.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Assert.Equal((true, 1), (own.Exists, called));
+    }
+
+    [Fact]
+    public void Who_wants_to_see_other_clubs_goes_through_all_of_them_and_begins_again()
+    {
+        ClubTown town = new();
+        JoinClub page = Open(new JoinClub(Services(town)));
+        Assert.Equal((6, 1, 6), (Count(), ShowOthers(), ShowOthers()));
+        // Of a full page nobody knows whether it is the last.
+        town.Clubs.RemoveAt(0);
+        Assert.Equal(6, ShowOthers());
+
+        int ShowOthers()
+        {
+            page.FindAll<Button>().Last().Click();
+            _client.Run(1);
+            return Count();
+        }
+
+        int Count() => page.FindAll<ClubListEntry>().Count();
+    }
+
+    [Fact]
+    public void Nobody_is_invited_who_has_no_name()
+    {
+        int asked = 0;
+        ClubInviteClubMates page = Open(new ClubInviteClubMates(Services(new ClubTown(ClubTown.Own)) with
+        {
+            FindManagerByName = (_, _) =>
+            {
+                asked++;
+                return Task.FromResult(OnlineAsyncResult.Success(Strangers[0]));
+            },
+        }));
+        TextField name = page.Find<TextField>()!;
+        foreach (string typed in (string[])["", "Ayumi"])
+        {
+            name.Text = typed;
+            name.Focus();
+            Stage.Current.Input.KeyDown(Key.Enter, KeyModifiers.None);
+            _client.Run(1);
+        }
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void Who_fills_the_chest_most_stands_first_and_a_reward_says_what_it_is()
+    {
+        ClubTown town = new(ClubTown.Own);
+        town.Fill(1000);
+        StoreOffer pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Gold] }, static _ => null);
+        List<StoreOffer> opened = [];
+        ClubObjectivesManagement page = Open(new ClubObjectivesManagement(Services(town) with
+        {
+            FindPrizes = _ => [new CurrencyPrize(CurrencyType.DustCurrency, 40), new PackPrize(pack, 2)],
+            OpenPack = opened.Add,
+            Switches = new ShopExample.Switches(FeatureSwitch.ClubChestV2),
+        }));
+        PlaceRow[] members = [.. page.FindAll<PlaceRow>()];
+        Assert.True(Shows(members[0], ClubTown.Managers[6].Name) && Shows(members[^1], ClubTown.Managers[0].Name));
+
+        page.Find<ClubObjectiveThreshold>()!.Click();
+        _client.Run(1);
+        GenericModalPopup reward = OverlayHost.Current.Find<GenericModalPopup>()!;
+        Assert.True(Shows(reward, "Dust"));
+        reward.Find<PlainButton>()!.Click();
+        _client.Run(1);
+        Assert.Same(pack, Assert.Single(opened));
+        Assert.False(reward.Exists);
+    }
+
     /// <summary>It leads to the club only where that has a button for it.</summary>
     [Theory]
     [InlineData(true, true, false)]
@@ -382,6 +490,7 @@ public sealed class ClubAskingTests : IDisposable
         Claims = new EventWeekend().Claims,
         AcceptClaims = static _ => throw new NotSupportedException(),
         FindPrizes = static _ => [],
+        OpenPack = static _ => throw new NotSupportedException(),
         FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
         FindManagerByName = static (_, _) => throw new NotSupportedException(),
         OwnLevel = static () => 24,

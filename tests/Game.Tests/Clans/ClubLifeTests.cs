@@ -180,6 +180,33 @@ public sealed class ClubLifeTests
         Assert.False(isLost);
     }
 
+    [Fact]
+    public void What_a_captain_says_is_shown_once_and_only_when_it_is_so()
+    {
+        using OnlinePlay play = new();
+        using ClubMate anna = new(play), ben = new(play), cleo = new(play);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Public))).Clan!.Id;
+        Assert.True(ben.Do(clans => clans.SendJoinRequest(kites)).IsMember);
+        SendAway();
+        // Notices come in their order: whoever knows of this one has heard the others.
+        cleo.Do(clans => clans.SendJoinRequest(kites));
+        play.Until(() => ben.Clan.Clan!.Members.Count == 3);
+        Assert.Empty(ben.Clans.CustomNotifications.Value);
+
+        anna.Do(clans => clans.KickMember(ben.Id));
+        Assert.Equal(ClanNewsKind.KickedOut, ben.Hear().Kind);
+        SendAway();
+        anna.Do(clans => clans.SendInvitation(ben.Id));
+        play.Until(() => ben.Clans.ProfilePendingInvitations.Value.Count > 0);
+        Assert.Empty(ben.Clans.CustomNotifications.Value);
+
+        void SendAway()
+        {
+            for (int time = 0; time < 3; time++)
+                play.Wait(play.League.Notify(ben.Id, "custom", "CLAN_KICKED_OUT", $$"""{"ClanId":"{{kites}}","Name":"Kites"}"""));
+        }
+    }
+
     /// <summary>The league doesn't keep for ever what it has said.</summary>
     [Fact]
     public void Who_was_away_for_long_sees_how_things_stand_now()

@@ -1,5 +1,10 @@
 using System.Numerics;
+using Zarn.Clans;
+using Zarn.Clans.Screens;
+using Zarn.Community;
+using Zarn.Community.Feed;
 using Zarn.Community.Films;
+using Zarn.Community.Posts;
 using Zarn.Engine.Layout;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.Game.Tests.UI;
@@ -76,7 +81,20 @@ public sealed class FilmTests : IDisposable
         Assert.Equal(2, _server.Asked.Count);
     }
 
-    /// <summary>Films run in real time, so the frames do too.</summary>
+    [Fact]
+    public void A_film_without_a_picture_plays()
+    {
+        _player.Provokes = "gone.jpg";
+        _server.Files[_address.AbsolutePath] = ReadyStudio.Film;
+        CommunityServices services = CommunityExamples.Services(ClubScreenExamples.Services(new ClubTown())) with { FindFile = static file => file.Length > 0 ? new Uri(file) : null };
+        CommunityItem post = _player.Show(new CommunityItem(DataType.MediaOnly, services, _films, static _ => { }));
+        post.Setup(new CommunityItemData { ImageResource = "http://league/gone.jpg", VideoResource = _address.AbsoluteUri });
+        StreamView screen = post.Find<StreamView>()!;
+        _player.WaitUntil(() => screen.StreamState == StreamView.StateType.ReadyToPlay);
+        screen.Click();
+        Watch(screen, StreamView.StateType.Playing);
+    }
+
     private void Press(StreamView screen, Uri film, StreamView.StateType until)
     {
         TaskCompletionSource opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -85,6 +103,12 @@ public sealed class FilmTests : IDisposable
         // A press on one that is on its way changes nothing.
         _films.OnVideoTap(screen, film);
         opening.SetResult();
+        Watch(screen, until);
+    }
+
+    /// <summary>Films run in real time, so the frames do too.</summary>
+    private void Watch(StreamView screen, StreamView.StateType until)
+    {
         for (long start = Environment.TickCount64; screen.StreamState != until; Thread.Sleep(10))
         {
             Assert.True(Environment.TickCount64 - start < 20_000, $"It stays {screen.StreamState}.");

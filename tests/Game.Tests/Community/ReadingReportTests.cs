@@ -1,4 +1,5 @@
 using Zarn.Community;
+using Zarn.Community.Posts;
 using Zarn.Game.Tests.Online;
 using Zarn.Platform;
 using Zarn.Platform.Consent;
@@ -44,6 +45,24 @@ public sealed class ReadingReportTests
         play.Universe.Community.Reports.SendCommunityInteractionEvent(new NewsActionData("KTZ", "post", "TextOnly - Text", "https://zarn.example"));
         play.Step(100);
         Assert.Equal(0, Told(play, "/news/"));
+    }
+
+    [Fact]
+    public void Nobody_reads_a_post_under_another_page()
+    {
+        using ClientStage client = new();
+        List<uint> read = [];
+        ReadingTime reading = new(read.Add);
+        Element post = new() { Behaviours = [reading] };
+        client.Stage.Root.Children.Add(post);
+        reading.Begin();
+        client.Run(5.5);
+        post.Active = false;
+        client.Run(60);
+        post.Active = true;
+        client.Run(3.5);
+        reading.End();
+        Assert.Equal([5u, 3u], read);
     }
 
     private static int Told(OnlinePlay play, string what) => play.Log.Entries.Count(entry => entry.Message.Contains(what, StringComparison.Ordinal));

@@ -25,6 +25,9 @@ public sealed class PlayerClaimTests
         Assert.Equal((ZarnEventType.AllStar, Rarity.Legendary, 2), (about.Type, about.Rarity, about.ScoreData!.Position));
         Assert.Equal([ScoreTargetRank.Gold, ScoreTargetRank.Unsupported], about.TargetThresholds.Select(target => target.Rank));
         Assert.Equal(4, Assert.IsType<ClaimClanChestMetadata>(page.Claims[1].Obj!.GetMetadata()).Tier);
+        ClaimClanChestMetadata chest = new() { Tier = 6, GroupId = Guid.NewGuid() };
+        page.Claims[1].Obj!.SetMetadata(chest);
+        Assert.Equal(chest, page.Claims[1].Obj!.GetMetadata());
         Assert.All(page.Claims.Skip(2), claim => Assert.Null(claim.Obj?.GetMetadata()));
         Assert.Equal(page.Claims.Take(2), PlayerClaimList.BySource(page.Claims, ClaimSource.Events, ClaimSource.GroupBattlepass));
     }

@@ -82,6 +82,34 @@ public sealed class LessonTests
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(lesson.GetTrainingCampIndex()));
     }
 
+    /// <summary>Who presses faster than he reads is led through all the same.</summary>
+    [Theory]
+    [InlineData(0.08)]
+    [InlineData(0.12)]
+    [InlineData(0.15)]
+    [InlineData(0.2)]
+    public void Who_presses_Enter_again_and_again_comes_through_every_lesson(double every)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        PlayerCurrencies before = Purse;
+        Student student = new(play);
+        foreach (TutorialType lesson in new[] { TutorialType.LineupBuilder, TutorialType.EventRegistration, TutorialType.CardCollection, TutorialType.LiveGameplay })
+        {
+            student.Begin(lesson);
+            student.PressEnter(TimeSpan.FromSeconds(every), static () => false);
+            play.Reaches<MainMenu>();
+            Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(lesson.GetTrainingCampIndex()), $"{lesson} isn’t paid");
+        }
+        Assert.True(Purse.SoftQuantity > before.SoftQuantity);
+        Assert.DoesNotContain(Playthrough.Universe.Events.Events.AvailableEvents.Value, static one => one.Lineup is not null);
+
+        // There he plays on his own, and Enter helps none of his athletes.
+        student.Begin(TutorialType.BeatTheTarget);
+        student.PressEnter(TimeSpan.FromSeconds(every), () => play.IsOpen<FtueReplayEventScreen>());
+        play.Reaches<FtueReplayEventScreen>();
+    }
+
     [Fact]
     public void Who_has_missed_the_target_can_leave_by_the_keyboard_alone()
     {

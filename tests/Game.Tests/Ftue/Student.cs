@@ -12,7 +12,7 @@ internal sealed class Student(Playthrough play)
 {
     private const int MostSteps = 500;
 
-    private static readonly TimeSpan _reads = TimeSpan.FromSeconds(0.6);
+    private static readonly TimeSpan _reads = TimeSpan.FromSeconds(0.6), _longestLesson = TimeSpan.FromMinutes(4);
 
     /// <summary>All that he was told, one thing after the other.</summary>
     public List<string> Told { get; } = [];
@@ -39,6 +39,18 @@ internal sealed class Student(Playthrough play)
             Listen();
         }
         Assert.True(steps < MostSteps, $"He is stuck after “{Told.LastOrDefault()}”. {play.Describe()}");
+    }
+
+    /// <summary>Presses nothing but Enter, without reading, until something holds or he is back in the menu.</summary>
+    public void PressEnter(TimeSpan every, Func<bool> until)
+    {
+        for (TimeSpan end = Time.Real + _longestLesson; FtueManager.Instance is not null && !until();)
+        {
+            play.Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+            play.Run(every);
+            Listen();
+            Assert.True(Time.Real < end, $"He is stuck after “{Told.LastOrDefault()}”. {play.Describe()}");
+        }
     }
 
     private string Listen()

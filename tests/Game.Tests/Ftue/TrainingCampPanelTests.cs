@@ -1,9 +1,11 @@
+using Zarn.DevTools.Toolbox.Training;
 using Zarn.EventScreens;
 using Zarn.Ftue;
 using Zarn.Ftue.Camp;
 using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Store;
 
 namespace Zarn.Game.Tests.Ftue;
 
@@ -33,5 +35,34 @@ public sealed class TrainingCampPanelTests : IDisposable
         _player.Wait(0.1);
         Assert.NotNull(camp.Find<FtueEventPanel>());
         Assert.True(_player.Sees(TextData.Literal("200")));
+    }
+
+    [Fact]
+    public void What_newcomers_are_led_through_tells_what_it_pays()
+    {
+        EventWeekend weekend = new();
+        weekend.OfferLessons(done: 2);
+        FTUERewardsManager rewards = weekend.Services.FirstRewards;
+        Assert.Equal(
+            [TutorialType.CardCollection, TutorialType.EventRegistration, TutorialType.BeatTheTarget, TutorialType.LinkAccount],
+            Enum.GetValues<TutorialType>().Where(rewards.IsFtueRewardApplicableForTutorial));
+        Assert.Equal((true, false), (LessonRewards.HasRewardForTutorial(TutorialType.LineupBuilder), LessonRewards.HasRewardForTutorial(TutorialType.KnowledgeCenter)));
+        Assert.True(rewards.HasTrainingCampRewardApplicable());
+        weekend.OfferLessons(done: 5);
+        Assert.Equal((false, true), (rewards.HasTrainingCampRewardApplicable(), rewards.HasFtueRewardApplicable()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_who_has_no_account_is_offered_one(bool isLinked)
+    {
+        Task<bool> lesson = new LinkAccountTutorial(new EventWeekend().Services, isLinked, static () => Task.FromResult(false)).StartTutorial();
+        _player.Wait(1);
+        Assert.Equal(!isLinked, _player.Sees(Texts.Account_KeepWhatYouWin));
+        if (!isLinked)
+            _player.Press(Texts.Button_Later);
+        _player.Wait(1);
+        Assert.True(lesson.IsCompletedSuccessfully);
     }
 }

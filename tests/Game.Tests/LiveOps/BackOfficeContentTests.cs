@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.DevTools.Toolbox.BackOffice;
 using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 using Zarn.DevTools.Toolbox.BackOffice.Parameters;
 using Zarn.Game.Tests.Online;
@@ -43,6 +44,7 @@ public sealed class BackOfficeContentTests
     public void What_is_no_reference_is_refused(string text, string? type)
     {
         Assert.Throws<FormatException>(() => FenwoldReference.Parse(text, type));
+        Assert.Equal(text.Contains("://fenwold", StringComparison.Ordinal), FenwoldReference.TryGetReference(text, out _));
         Assert.Throws<JsonException>(() => JsonHelper.ParseJson<FenwoldReference>($"\"{(type is null ? text : "?")}\""));
     }
 
@@ -50,6 +52,12 @@ public sealed class BackOfficeContentTests
     public void A_message_does_without_what_it_does_not_understand()
     {
         MessageExtended message = JsonHelper.ParseJson<MessageExtended>("""{"Id":"a","Status":"Read","Title":{"odd":true},"Body":"Hello"}""")!;
+        Assert.Equal("{\"Items\":[1,3],\"Name\":\"Week 7\"}", JsonHelper.ToJson(
+            JsonDocument.Parse("""{"Shelf":{"Items":[1,"two",3],"Name":"Week 7"}}""").RootElement.Clone<Room>(ignoreError: true).Shelf));
         Assert.Equal(("a", "", "Hello", MessageStatus.Read), (message.As<DemoInboxMessage>().Id, message.As<DemoInboxMessage>().Title, message.As<DemoInboxMessage>().Body, message.Status));
     }
+
+    private sealed record Room(Shelf Shelf);
+
+    private sealed record Shelf(IReadOnlyList<int> Items, string Name);
 }

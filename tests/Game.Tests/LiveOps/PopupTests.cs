@@ -46,7 +46,7 @@ public sealed class PopupTests
     {
         using Playthrough play = Playthrough.Start(switches: _on, trouble: static play =>
         {
-            play.League.Rewrite("/popup/me", static _ => $"[{Popup("c", 5)},{Popup("b", 1, "SurveyAndOfferPopup")},{Popup("off", 0, enabled: false)},{Popup("seen", 0, seen: 1)},{Popup("a", 1)},{Popup("odd", 0, "Other")}]");
+            play.League.Rewrite("/popup/me", static _ => $"[{Popup("c", 5)},{Popup("b", 1, "SurveyAndOfferPopup")},{Popup("off", 0, enabled: false)},{Popup("seen", 0, seen: 1)},{Popup("a", 1)},{Popup("odd", 0, "Other")},{Popup("over", 0, seenUntil: DateTime.UnixEpoch)}]");
             play.Delay("/image/", TimeSpan.FromHours(1));
         });
         play.ComeIn();
@@ -84,12 +84,13 @@ public sealed class PopupTests
         Assert.Null(play.Stage.Root.Find<Modal>());
     }
 
-    private static string Popup(string id, int order, string type = "NewsAndOfferPopup", bool enabled = true, int seen = 0) => JsonSerializer.Serialize(new
+    private static string Popup(string id, int order, string type = "NewsAndOfferPopup", bool enabled = true, int seen = 0, DateTime? seenUntil = null) => JsonSerializer.Serialize(new
     {
         Id = id,
         CampaignId = "test",
         Type = type,
         StartDateTime = DateTime.UnixEpoch,
+        VisibilityEndDateTime = seenUntil,
         FatigueCount = 1,
         DisplayCount = seen,
         Order = order,

@@ -56,6 +56,7 @@ public sealed class FormattingTests : IDisposable
         { "Nov 1, 12:30 AM | 1er nov., 00:30 | 1. Nov., 00:30 | 1 nov, 00:30 | 1º de nov., 00:30", Dates.EventShortDateWithTime(_justAfterMidnight) },
         { "Oct 18 – Nov 1 | 18 oct. – 1er nov. | 18. Okt. – 1. Nov. | 18 oct – 1 nov | 18 de out. – 1º de nov.", Dates.GetDateToDateLocalized(_sunday, _justAfterMidnight) },
         { "Oct 18 – Nov 1, 2026 | 18 oct. – 1er nov. 2026 | 18. Okt. – 1. Nov. 2026 | 18 oct – 1 nov 2026 | 18 de out. – 1º de nov. de 2026", Dates.GetDateToDateWithSeasonLocalized(_sunday, _justAfterMidnight) },
+        { "1/12:30 AM | 1/00:30 AM | 1/00:30 AM | 1/00:30 a. m. | 1/00:30 AM", Dates.GetEventDateLocalized(_justAfterMidnight, "[DATE]/[TIMEVALUE] [TIMEABBR]") },
         { "October 18 | 18 octobre | 18. Oktober | 18 de octubre | 18 de outubro", Dates.GetFullDateLocalized(_sunday) },
         { "Nov 1, 2026 | 1er nov. 2026 | 1. Nov. 2026 | 1 nov 2026 | 1º de nov. de 2026", Dates.FormatDate(_justAfterMidnight, DateFormat.Medium) },
         { "Sunday, October 18 | Dimanche 18 octobre | Sonntag, 18. Oktober | Domingo 18 de octubre | Domingo, 18 de outubro", Dates.FormatDate(_sunday, DateFormat.Long) },

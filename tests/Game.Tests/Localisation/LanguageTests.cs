@@ -11,10 +11,11 @@ public sealed class LanguageTests : IDisposable
     [InlineData("brazilian", "en-US", LanguageID.Brazilian)]
     [InlineData(null, "it-IT", LanguageID.English)]
     [InlineData("Italian", "de", LanguageID.German)]
-    [InlineData("Klingon", null, LanguageID.English)]
+    [InlineData("Klingon", "", LanguageID.English)]
+    [InlineData(null, "it-IT de fr-FR", LanguageID.German)]
     [InlineData(null, "C", LanguageID.English)]
-    public void The_first_language_is_one_that_has_texts(string? chosen, string? machine, LanguageID expected) =>
-        Assert.Equal(expected, Languages.Choose(chosen, machine));
+    public void The_first_language_is_one_that_has_texts(string? chosen, string machine, LanguageID expected) =>
+        Assert.Equal(expected, Languages.Choose(chosen, machine.Split(' ')));
 
     [Fact]
     public void Switching_the_language_tells_everyone_once()

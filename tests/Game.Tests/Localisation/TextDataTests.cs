@@ -30,11 +30,15 @@ public sealed class TextDataTests : IDisposable
         Assert.Equal(@"\<b>Tilda\</b>", TextData.Literal("<b>Tilda</b>").ToString());
     }
 
-    [Fact]
-    public void A_text_that_contains_itself_ends()
+    [Theory]
+    [InlineData("x[loop]")]
+    [InlineData("x[loop][loop]")]
+    public void A_text_that_contains_itself_ends_and_the_log_names_it(string loop)
     {
-        TextData.GlobalTagReplacements["[loop]"] = TextData.Markup("x[loop]");
-        Assert.StartsWith("xxx", TextData.Markup("[loop]").ToString(), StringComparison.Ordinal);
+        RecordingLogger log = RecordingLogger.Start();
+        TextData.GlobalTagReplacements["[loop]"] = TextData.Markup(loop);
+        Assert.Matches("^Round x{100,1000}$", TextData.Markup("Round [loop]!").ToString());
+        Assert.EndsWith("Round [loop]!", Assert.Single(log.Entries).Message, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -43,6 +47,8 @@ public sealed class TextDataTests : IDisposable
         Assert.Equal("(1234)FAILED LOCALIZATION", TextData.Localized("0xB000000000001234").ToString());
         Assert.Equal("(1234)Play", TextData.Localized("B000000000001234", "Play").ToString());
         Assert.Equal("(-1)No Ferrow Id", TextData.Localized("Play").ToString());
+        foreach (string unknown in (string[])["0x9ABC", "Play"])
+            Assert.Equal("Big sale", TextData.Localized(unknown).OrMarkup("Big sale").ToString());
 
         LocalizationDB.SetDebugShowLocIDActive(true);
         Assert.Equal("3FD6", Texts.Popup_Ok.ToString());

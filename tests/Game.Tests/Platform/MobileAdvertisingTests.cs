@@ -54,6 +54,25 @@ public sealed class MobileAdvertisingTests : IDisposable
         }
     }
 
+    /// <summary>Lists and buttons that wait for it go on without.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_that_never_comes_is_given_up(bool breaks)
+    {
+        using MobileAdvertising ads = Make(forceTestAds: true);
+        Background.Observe(ads.Load(AdTypeName.Immersive, Segment));
+        if (breaks)
+            _library.Asked[0].SetException(new NotSupportedException("No adverts today"));
+        else
+            _client.Run(31, frame: 1);
+        _client.Run(0.1);
+        Assert.IsType<AdFailedToLoad>(Assert.Single(_told));
+        if (!breaks)
+            Assert.True(Answer(0).IsGone);
+        Assert.Single(_told);
+    }
+
     private MobileAdvertising Make(bool forceTestAds)
     {
         MobileAdvertising ads = new(new AdvertisingConfig { UserId = "player", ForceTestAds = forceTestAds }, new NimbrelConfig(), new ServerRequest(new OnlineSDK(), new Version()), _library);

@@ -41,10 +41,32 @@ public sealed class MonetisationCoreTests : IDisposable
         Says.OnProductConsumedListener(Ok, "", Single("coins", "2"), "2");
         Assert.Equal(ResultState.Success, After(consumed));
 
-        Task<ValidationAnswer> good = _billing.ValidatePurchase(new Transaction { Google = new() { OrderId = "order 2" } });
-        Says.OnValidatePurchaseV2Listener(Ok, "", """{"OriginalTransactionId":"order 1","VelmoraTransactionId":"another"}""");
-        Says.OnValidatePurchaseV2Listener(Ok, "", """{"OriginalTransactionId":"order 2","VelmoraTransactionId":"this"}""");
-        Assert.Equal("this", After(good).VelmoraTransactionId);
+    }
+
+    [Fact]
+    public void A_library_that_breaks_counts_as_silent()
+    {
+        Connect();
+        _library.Breaks = true;
+        Assert.Equal(ResultState.ServiceTimeout, After(_billing.PurchaseProduct("coins")).State);
+        Assert.Equal(ValidationState.Pending, After(_billing.ValidatePurchase(new Transaction())).State);
+        Assert.Equal(InitialisationState.ErrorTimeOut, After(Make(new TavrishConfig()).Initialise()));
+    }
+
+    /// <summary>The service may know a payment by another number than the platform. What it says too late is about an earlier one.</summary>
+    [Fact]
+    public void Payments_are_checked_one_after_the_other()
+    {
+        Connect();
+        Task<ValidationAnswer>[] answers = [.. Enumerable.Range(1, 3).Select(order => _billing.ValidatePurchase(new Transaction { Google = new() { OrderId = $"order {order}" } }))];
+        _client.Run(41, frame: 1);
+        Assert.Equal(ValidationState.Pending, After(answers[0]).State);
+        Says.OnValidatePurchaseV2Listener(Ok, "", """{"OriginalTransactionId":"order 1","VelmoraTransactionId":"first"}""");
+        Says.OnValidatePurchaseV2Listener(Ok, "", """{"OriginalTransactionId":"4711","VelmoraTransactionId":"second"}""");
+        Assert.Equal("second", After(answers[1]).VelmoraTransactionId);
+        Assert.Equal(3, _library.Calls.Count(static call => call.StartsWith("Validate", StringComparison.Ordinal)));
+        Says.OnValidatePurchaseV2Listener(404, "", "");
+        Assert.Equal(new ValidationAnswer(ValidationState.Invalid, IsUnknown: true), After(answers[2]));
     }
 
     [Fact]
@@ -88,8 +110,9 @@ public sealed class MonetisationCoreTests : IDisposable
     /// <summary>As long as it is neither yes nor no, a payment may still become good.</summary>
     [Theory]
     [InlineData(0, ValidationState.Valid)]
+    [InlineData(401, ValidationState.Invalid)]
     [InlineData(404, ValidationState.Invalid)]
-    [InlineData(500, ValidationState.Invalid)]
+    [InlineData(500, ValidationState.Pending)]
     [InlineData(503, ValidationState.Pending)]
     public void Only_a_clear_answer_settles_a_payment(int code, ValidationState state)
     {
@@ -220,8 +243,11 @@ public sealed class MonetisationCoreTests : IDisposable
 
         public IMonetisationEvents Answers { get; private set; } = null!;
 
+        public bool Breaks { private get; set; }
+
         public Library Connect(IMonetisationEvents answers)
         {
+            Work();
             Answers = answers;
             return this;
         }
@@ -236,7 +262,11 @@ public sealed class MonetisationCoreTests : IDisposable
 
         public void NativeQueryInventory(IReadOnlyList<string> productIds) => Calls.Enqueue($"Query {string.Join(", ", productIds)}");
 
-        public void NativePurchaseProduct(string productId) => Calls.Enqueue($"Purchase {productId}");
+        public void NativePurchaseProduct(string productId)
+        {
+            Work();
+            Calls.Enqueue($"Purchase {productId}");
+        }
 
         public void NativeAcknowledgePurchase(string purchaseToken) => Calls.Enqueue($"Acknowledge {purchaseToken}");
 
@@ -246,13 +276,22 @@ public sealed class MonetisationCoreTests : IDisposable
 
         public void NativeQueryPendingPurchases() => Calls.Enqueue("Pending");
 
-        public void NativeValidatePurchaseV2(string productId, string receipt, string publicKey, string signature, string? forwardedFor, string? metadata) =>
+        public void NativeValidatePurchaseV2(string productId, string receipt, string publicKey, string signature, string? forwardedFor, string? metadata)
+        {
+            Work();
             Calls.Enqueue($"Validate {productId}");
+        }
 
         public void NativeCodashopGetPendingTransactions(string? gameKey, string? userId) => Calls.Enqueue("Web pending");
 
         public void NativeCodashopConsumeTransaction(string? gameKey, string? userId, string orderId) => Calls.Enqueue($"Web consume {orderId}");
 
         public void NativeFinalise() => Calls.Enqueue("Finalise");
+
+        private void Work()
+        {
+            if (Breaks)
+                throw new NotSupportedException("No billing today");
+        }
     }
 }

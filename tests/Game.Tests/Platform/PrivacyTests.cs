@@ -1,4 +1,5 @@
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online;
 using Zarn.Platform;
 using Zarn.Platform.Consent;
@@ -44,6 +45,47 @@ public sealed class PrivacyTests
         Assert.Equal(EUserAgreementState.Faulted, agreement.State);
     }
 
+    /// <summary>He has answered elsewhere, or before the law had changed. The game doesn't wait for the module, but listens on.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(3)]
+    public void An_old_yes_ends_as_soon_as_it_is_known_that_somebody_else_is_in_charge(double seconds)
+    {
+        using OnlinePlay play = new();
+        Module module = new() { UserRegulation = "GDPR", IsFlowCompleted = true, Location = Late(seconds) };
+        module.SetCheckboxStatus(PrivacyCheckboxType.MarketingTracking, optedIn: true);
+        UserAgreementManager agreement = Make(play, module, new Refusing(null));
+        int told = 0;
+        agreement.OnUserAgreementUpdated += () => told++;
+        Assert.True(agreement.Initialize().IsCompleted);
+        Assert.True(agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob));
+
+        play.Pass(TimeSpan.FromSeconds(seconds));
+        play.Until(() => told > 0);
+        Assert.False(agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob));
+        play.Until(() => !module.IsFlowCompleted);
+        agreement = Make(play, module);
+        Assert.False(agreement.Initialize().IsCompleted);
+    }
+
+    /// <summary>Each in a way of its own: a module, a platform, and the platform's sheets.</summary>
+    [Theory]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    [InlineData(false, false, true)]
+    public void Whatever_fails_the_player_reads_it_and_plays_on(bool module, bool platform, bool sheet)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Sees("Before kick-off");
+        Module privacy = new() { UserRegulation = "GDPR", Location = module ? Task.FromException<string?>(new KeyNotFoundException("No such key")) : Task.FromResult<string?>(null) };
+        UserAgreementManager agreement = new(OnlineSDK.Instance, Playthrough.Universe.Basics.Switches, privacy, new Refusing(null) { CanAsk = !platform, CanShow = !sheet }, new PlatformSettings());
+        Task flow = new PrivacyFlow(agreement).Run(CancellationToken.None);
+        play.Sees("Your privacy choices could not be loaded.");
+        play.Press("Play on");
+        play.Wait(flow);
+        Assert.False(agreement.HasServiceConsent(ETrackingConsentCategory.Analytics, ServiceType.GameAnalytics));
+    }
+
     [Fact]
     public void For_a_child_the_defaults_hold_whatever_it_presses()
     {
@@ -61,14 +103,27 @@ public sealed class PrivacyTests
         return new(play.Online, play.Universe.Basics.Switches, module, platform ?? new PretendedConsent(new PersistentStorageManager(new StorageSettings()), settings), settings);
     }
 
+    private static async Task<string?> Late(double seconds)
+    {
+        await Time.Pass(TimeSpan.FromSeconds(seconds), CancellationToken.None);
+        return null;
+    }
+
     /// <summary>A consent platform without a network.</summary>
     private sealed class Refusing(IReadOnlyList<ServiceStatus>? remembered) : IConsentLibrary
     {
+        /// <summary>Whether it knows that the player is to be asked.</summary>
+        public bool CanAsk { private get; init; }
+
+        public bool CanShow { private get; init; }
+
         public IReadOnlyList<ServiceStatus>? Remembered => remembered;
 
-        public Task<ConsentStatus> Initialize() => Task.FromException<ConsentStatus>(new InvalidOperationException("There is no network"));
+        public Task<ConsentStatus> Initialize() => CanAsk
+            ? Task.FromResult(new ConsentStatus(ShouldCollectConsent: true, [], "", BannerRequiredAtLocation: true, "DE", ""))
+            : Task.FromException<ConsentStatus>(new HttpRequestException("There is no network"));
 
-        public Task<UserResponse> ShowFirstLayer() => throw new NotSupportedException();
+        public Task<UserResponse> ShowFirstLayer() => CanShow ? new TaskCompletionSource<UserResponse>().Task : throw new NotSupportedException("No sheets today");
 
         public Task<UserResponse> ShowSecondLayer() => throw new NotSupportedException();
 
@@ -81,7 +136,7 @@ public sealed class PrivacyTests
 
         public Task<string?> Location { get; init; } = Task.FromResult<string?>(null);
 
-        public bool IsReady => Location.IsCompleted;
+        public bool IsReady => Location.IsCompletedSuccessfully;
 
         public string UserRegion => "US";
 

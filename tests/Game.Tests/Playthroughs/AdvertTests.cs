@@ -79,10 +79,46 @@ public sealed class AdvertTests
         LeagueBooks.AssertSameInventory(play);
     }
 
+    /// <summary>The network may tell it long after the advert, and until then nobody knows whether there is something to have.</summary>
+    [Fact]
+    public void A_reward_of_which_the_league_hears_late_comes_all_the_same()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdsSSV);
+        int before = Adrenaline;
+        play.Press("Shop");
+        play.League.Repeat("requestInventoryAll", times: 4);
+        play.Wait(Inventory.RequestInventoryAsync());
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Equal((before, false), (Adrenaline, Playthrough.Universe.Platform.Ads.GetAdAvailability(AdPlacement.DailyFreeAdrenaline).Value.Available));
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+        play.Sees("New in");
+    }
+
+    /// <summary>In a wide window one can be in the shop while a game rests.</summary>
+    [Fact]
+    public void Half_time_waits_until_another_advert_is_over()
+    {
+        using Playthrough play = Start(FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdHalfTime);
+        AdsManager ads = Playthrough.Universe.Platform.Ads;
+        int before = Adrenaline;
+        play.Press("Shop");
+        play.Press("Watch an ad");
+        play.Sees("Advertisement");
+        SpawnedAds.SpawnHalfTimeAd(MainMenu.Instance!, ads);
+        play.Run(TimeSpan.FromSeconds(30));
+        Assert.False(play.Wait(new AdHandle(ads, AdPlacement.HalfTime).Watch()));
+        Assert.Single(play.Stage.Root.FindAll<PretendedAdPanel>());
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
+    }
+
     /// <summary>Whoever wanted to watch gets what he was promised, and the screen back.</summary>
     [Theory]
     [InlineData(nameof(AdTrouble.NoneThere))]
     [InlineData(nameof(AdTrouble.NeverLoads))]
+    [InlineData(nameof(AdTrouble.Breaks))]
     [InlineData(nameof(AdTrouble.NotShown))]
     [InlineData(nameof(AdTrouble.NeverShows))]
     public void An_advert_that_fails_gives_its_reward_all_the_same(string trouble)

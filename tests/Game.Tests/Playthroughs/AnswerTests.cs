@@ -1,4 +1,7 @@
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Online;
+using Zarn.Online.Sdk;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
@@ -99,6 +102,72 @@ public sealed class AnswerTests
             Assert.Equal(copies - (isRefused ? 0 : 1), Store.CardsInInventory.Value.GetValueOrDefault(card.Id)?.Quantity ?? 0);
             Leave(play);
         }
+    }
+
+    /// <summary>Whatever he has the league do ends as if it had answered at once.</summary>
+    [Theory]
+    [InlineData(15, false)]
+    [InlineData(45, false)]
+    [InlineData(45, true)]
+    [Trait("Category", "Long")]
+    public void However_late_a_route_answers_nobody_is_thrown_out_and_nothing_comes_twice(int seconds, bool isSessionLost)
+    {
+        using Playthrough play = Enter();
+        Give(play, EZarnItemTag.Collection_card_slot_currency, 1000);
+        foreach ((int i, string route) in Troubles.Routes.Index())
+        {
+            StoreOffer pack = Store.Offers.Value.Values.First(static offer => offer.HardCurrencyCost > 0 && offer.Teams.Count == 0 && offer.IsAvailable() && offer.Items.Any(static item => item.IsGainedClaimableToken));
+            Give(play, EZarnItemTag.Hard_currency, pack.HardCurrencyCost);
+            int diamonds = Store.PlayerCurrencies.Value.HardQuantity;
+            // One whose kick-off doesn't come meanwhile.
+            ZarnEvent contest = Playthrough.Universe.Events.Events.AvailableEvents.Value
+                .Where(static one => one is { Type: ZarnEventType.Exhibition, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable()).MaxBy(static one => one.GetNextGameSchedule()!.GameTimeUTC)!;
+            string name = $"Nr{seconds}{i}";
+            play.Delay(route, TimeSpan.FromSeconds(seconds));
+            if (isSessionLost)
+                OnlineSDK.Instance.Services.Lose(OnlineSDK.Instance.Services.Session!);
+            Task[] wishes =
+            [
+                End(Playthrough.Universe.Store.Purchases.ApplyOffers(Store, new StoreOfferBuyRequest(pack))),
+                End(Playthrough.Universe.Events.Events.RegisterLineup(contest, Team.OfFreeAgents(OnlineSDK.Instance, contest, choice: i % 3), [])),
+                End(Playthrough.Universe.Accounts.Profiles.UpdateProfile(name)),
+            ];
+            play.Rest(TimeSpan.FromSeconds(2 * seconds));
+            play.League.Calm();
+            foreach (Task wish in wishes)
+                play.Wait(wish);
+            play.LeaveRewards();
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.Equal((diamonds - pack.HardCurrencyCost, name), (Store.PlayerCurrencies.Value.HardQuantity, Playthrough.Universe.Accounts.Profiles.Profile.Value!.Name));
+            LeagueBooks.AssertSameInventory(play);
+            Assert.Empty(LeagueBooks.CompareLineups(LeagueBooks.AskLineups(play)));
+            Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.EndsWith("-> FullReload", StringComparison.Ordinal) || entry.Message.EndsWith("-> Logout", StringComparison.Ordinal));
+        }
+
+        static async Task End<T>(Task<OnlineAsyncResult<T>> wish) where T : notnull
+        {
+            OnlineAsyncResult<T> done = await wish;
+            if (done.End is { } end)
+                done = await end;
+            Assert.True(done.IsSuccess, $"{typeof(T).Name}: {done.Error}");
+        }
+    }
+
+    /// <summary>The machine has slept, and the league takes its time.</summary>
+    [Fact]
+    public void A_session_that_comes_back_late_keeps_the_player_where_he_is()
+    {
+        using Playthrough play = Enter();
+        play.Delay("createSession", TimeSpan.FromSeconds(40));
+        Session lost = OnlineSDK.Instance.Services.Session!;
+        OnlineSDK.Instance.Services.Lose(lost);
+        play.Rest(TimeSpan.FromMinutes(1));
+        Assert.False(OnlineSDK.Instance.Services.HasValidSession);
+        play.League.Calm();
+        play.Until(static () => OnlineSDK.Instance.Services.HasValidSession, "nobody is signed in again");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.True(play.IsOpen<MainMenu>());
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.EndsWith("-> FullReload", StringComparison.Ordinal));
     }
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();

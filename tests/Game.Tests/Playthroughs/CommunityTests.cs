@@ -111,6 +111,13 @@ public sealed class CommunityTests
         play.Press("Community");
         play.Until(() => Asked() > asked, "nobody asks for new posts");
 
+        // The season goes on while one looks.
+        play.Run(TimeSpan.FromSeconds(5));
+        List(play).Offset = new(0, 100);
+        asked = Asked();
+        play.Run(TimeSpan.FromMinutes(3));
+        Assert.Equal((asked + 3, 100), (Asked(), List(play).Offset.Y));
+
         int Asked() => play.Log.Entries.Count(static entry => entry.Message.Contains("limit=10&offset=0:", StringComparison.Ordinal));
     }
 

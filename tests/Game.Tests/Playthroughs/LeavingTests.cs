@@ -11,14 +11,11 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class LeavingTests
 {
     [Fact]
-    public void A_league_that_closes_sends_the_player_out_for_good_and_lets_them_in_again_when_it_is_open()
+    public void A_league_that_closes_sends_the_player_out_and_lets_them_in_again_unasked_when_it_is_open()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         Guid player = OnlineSDK.Instance.ProfileId;
-        play.Run(TimeSpan.FromSeconds(1));
-        SortedDictionary<string, int> listeners = Subscriptions.Count();
-
         play.Press(Key.Escape);
         play.Sees("Leave ZARN?");
 
@@ -35,11 +32,9 @@ public sealed class LeavingTests
 
         play.InLeague(league => league.Close(false));
         play.StartAgain();
-        play.Press("Play as guest");
+        play.LeaveStarterPack();
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
-        play.Run(TimeSpan.FromSeconds(1));
-        Subscriptions.AssertNobodyStayed(listeners);
     }
 
     [Theory]

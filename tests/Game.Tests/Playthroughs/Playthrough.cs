@@ -421,7 +421,8 @@ internal sealed class Playthrough : IDisposable
     {
         Preferences.Reset();
         Log = RecordingLogger.Start();
-        Stage = new Stage(_window, Clock);
+        // Nobody reads what is as small as that.
+        Stage = new Stage(_window, Clock) { LegiblePixels = 0 };
         _screen = new ScreenReader(Stage);
         SystemGameConfiguration.Elsewhere = Platform;
         Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(new FoundLeague(_league.Address, LeagueStarts.TryDequeue(out Task? start) ? start : Task.CompletedTask))));

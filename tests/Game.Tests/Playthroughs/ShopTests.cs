@@ -37,14 +37,14 @@ public sealed class ShopTests
         Assert.Equal(0, Purse.SoftQuantity);
         LeagueBooks.AssertSameInventory(play);
 
-        Give(play, CurrencyType.MainCurrency, 2499);
+        Give(play, CurrencyType.MainCurrency, 1199);
         Playthrough.Ways.GoToShop(CurrencyType.CollectionCardSlot);
         play.Run(_moment);
-        play.Press("2,500");
+        play.Press("1,200");
         play.Sees("You are 1 coin short.");
         play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
         play.Run(_moment);
-        Assert.Equal(2499, Purse.SoftQuantity);
+        Assert.Equal(1199, Purse.SoftQuantity);
 
         Give(play, CurrencyType.MainCurrency, 1);
         play.Run(_moment);

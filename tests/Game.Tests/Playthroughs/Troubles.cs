@@ -7,8 +7,9 @@ internal sealed class Troubles(Playthrough play, int seed)
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
-    private static readonly string[] _routes =
-        ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase", "groups", "clans", "updatePersona", "news"];
+    /// <summary>Parts of the addresses that the game asks most.</summary>
+    public static IReadOnlyList<string> Routes { get; } =
+        ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "createSession", "leaderboard", "purchase", "groups", "clans", "updatePersona", "news"];
 
     private readonly Random _random = new(seed);
     private bool _hasLostAnswers;
@@ -16,7 +17,7 @@ internal sealed class Troubles(Playthrough play, int seed)
     /// <summary>Begins one of them, or ends all that last, and says which.</summary>
     public string Make()
     {
-        string route = _routes[_random.Next(_routes.Length)];
+        string route = Routes[_random.Next(Routes.Count)];
         int times = 1 + _random.Next(6);
         switch (_random.Next(9))
         {

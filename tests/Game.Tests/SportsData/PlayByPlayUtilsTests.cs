@@ -44,6 +44,18 @@ public sealed class PlayByPlayUtilsTests
     }
 
     [Fact]
+    public void A_play_tells_where_it_is_and_how_hot()
+    {
+        EventPlayData play = new() { Play = new() { Team = TeamId.GB, Opponent = TeamId.CHI, YardLine = 30, YardLineTerritory = TeamId.CHI, Quarter = 4 } };
+        Assert.Equal("CHI30", play.GetMatchPosition());
+        Assert.Equal((true, false), (play.IsRedZonePlay(TeamId.GB), play.IsRedZonePlay(TeamId.CHI)));
+        play.Play.YardLine = 31;
+        Assert.False(play.IsRedZonePlay(TeamId.GB));
+        Assert.Equal((45, 40), (PlayByPlayUtils.ComputeNextStartLine(45, 10), PlayByPlayUtils.ComputeNextStartLine(30, 10)));
+        Assert.Equal((69, 31), (PlayByPlayUtils.GetReturnTouchdownYardsForCurve(play, TeamId.CHI, 31), PlayByPlayUtils.GetReturnTouchdownYardsForCurve(play, TeamId.GB, 31)));
+    }
+
+    [Fact]
     public void Only_the_first_line_makes_a_two_point_conversion()
     {
         Assert.True(PlayByPlayUtils.IsTwoPointConversion(Play(StatType.TwoExtraPointsReceptionFailed)));

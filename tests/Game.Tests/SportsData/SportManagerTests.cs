@@ -32,6 +32,9 @@ public sealed class SportManagerTests
         Assert.Equal("2024REG Week1 2024-09-03 - 2024-09-09", $"{season.GetWeekInfosCurrent(new DateTime(2024, 9, 12, 0, 0, 0, DateTimeKind.Utc))}");
         Assert.Equal(TeamId.SEA, season.Games.GetGameplayScheduleForGameId(new GameId("5"))!.HomeTeam);
 
+        Assert.Equal(2, season.GetWeekSchedule(new DateTime(2024, 9, 5, 0, 0, 0, DateTimeKind.Utc))!.Count);
+        Assert.Null(season.GetWeekSchedule(new DateTime(2024, 9, 12, 0, 0, 0, DateTimeKind.Utc)));
+
         // A later one that can't be read takes nothing away.
         play.League.Answers["schedule.json"] = () => """{"Schedule":null}""";
         play.League.Answers["entities?"] = () => Entities(play.League, revision: 2);

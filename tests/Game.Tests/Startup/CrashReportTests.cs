@@ -67,6 +67,20 @@ public sealed class CrashReportTests : IDisposable
         Assert.Contains(reports, file => (string?)Xml(File.ReadAllBytes(file)).Descendants("TypeInfo").Single().Attribute("subType") == "Freeze");
     }
 
+    /// <summary>As after a fault in a library, or when the system runs out of memory.</summary>
+    [Fact]
+    public void A_run_that_broke_off_is_reported_once_at_the_next_start()
+    {
+        using (LogFile closed = new())
+            closed.Write(LogCategory.Core, LogLevel.Info, "all is well");
+        Assert.Empty(Reports(_plain, static _ => { }));
+
+        Directory.CreateDirectory(LogFile.Folder);
+        File.WriteAllText(Path.Combine(LogFile.Folder, "9999.log"), "12:00:00.000 Info    Core: first\n12:00:01.000 Info    Core: last words\n");
+        Assert.EndsWith("last words", (string?)Xml(File.ReadAllBytes(Assert.Single(Reports(_plain, static _ => { })))).Element("CrashInfo")!.Attribute("reason"), StringComparison.Ordinal);
+        Assert.Single(Reports(_plain, static _ => { }));
+    }
+
     [Fact]
     public void Reports_can_be_read_with_the_key_alone()
     {
@@ -83,7 +97,7 @@ public sealed class CrashReportTests : IDisposable
         manager.Init();
         mishaps(manager);
         manager.Shutdown();
-        return Directory.GetFiles(CrashReportClient.Folder);
+        return Directory.Exists(CrashReportClient.Folder) ? Directory.GetFiles(CrashReportClient.Folder) : [];
     }
 
     private static XElement Xml(byte[] message)

@@ -1,7 +1,11 @@
+using System.IO.Compression;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Zarn.Connectivity;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Utils;
 using Zarn.Platform.Monetisation;
 using Zarn.SportsData;
 using Zarn.Storage;
@@ -57,7 +61,7 @@ public sealed class PurchaseTests
         PlatformPrimaryStoreCode[] ends =
         [
             PlatformPrimaryStoreCode.Cancelled, PlatformPrimaryStoreCode.PrimaryFailure, PlatformPrimaryStoreCode.NoInternet, PlatformPrimaryStoreCode.BoughtByAnotherProfile,
-            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.ValidationFailed, PlatformPrimaryStoreCode.NoAnswer,
+            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.SyncError, PlatformPrimaryStoreCode.NoAnswer,
         ];
         Assert.Distinct(ends.Select(static end => PurchaseFailure.Explain(PurchaseFailure.Of(end))));
     }
@@ -278,6 +282,51 @@ public sealed class PurchaseTests
         play.Until(() => player.Store.CardCount == Shopper.CardsInBox);
         player.HasWhatTheLeagueSays();
         Assert.DoesNotContain(player.Store.Offers.Value.Keys, old.Select(offer => offer.Id).Contains);
+    }
+
+    /// <summary>The league doesn't sell it any more when the payment is through. It is the player's all the same.</summary>
+    [Fact]
+    public void What_leads_nowhere_at_the_moment_is_kept_until_it_does()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeInRich();
+        Guid product = player.Till.GetProducts().First(static product => product.PrimaryStorePack.Is(Shopper.Diamonds)).TokenId;
+        play.League.Disturbances.Refuse("requestStoreSync");
+        OnlineAsyncResult<InventoryChange> bought = player.Buy(Shopper.Diamonds);
+        play.League.Disturbances.Rewrite("/offers/all", all => Without(all, product));
+        play.Wait(player.Store.RequestOffersAsync());
+        Assert.Null(player.Till.GetProducts().First(static product => product.PrimaryStorePack.Is(Shopper.Diamonds)).Offer);
+        play.League.Disturbances.Calm();
+        play.League.Disturbances.Rewrite("/offers/all", all => Without(all, product));
+        Assert.Equal(PlatformPrimaryStoreCode.ProductNoOfferLinked, Reason(play.Wait(bought.End!)));
+        int tries = Tries();
+        play.Pass(TimeSpan.FromMinutes(2));
+        play.Until(() => !((PrimaryStoreManager)player.Till).HasInProgressTransaction);
+        Assert.Equal((tries, 0), (Tries(), player.Store.PlayerCurrencies.Value.HardQuantity));
+
+        play.League.Disturbances.Calm();
+        play.Wait(player.Store.RequestOffersAsync());
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        player.HasWhatTheLeagueSays();
+
+        int Tries() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("What was paid for isn't there yet", StringComparison.Ordinal));
+    }
+
+    /// <summary>The packed offers, but for those that are about one item.</summary>
+    private static string Without(string answer, Guid item)
+    {
+        const string key = "compressedOffers";
+        JsonNode packed = JsonNode.Parse(answer)!;
+        JsonObject all = CompressionHelper.DecompressCatalog<JsonObject>((string)packed[key]!).GetAwaiter().GetResult()!;
+        JsonArray offers = all.Single().Value!.AsArray();
+        offers.RemoveAll(offer => offer!.ToJsonString().Contains($"{item}", StringComparison.OrdinalIgnoreCase));
+        using MemoryStream bytes = new();
+        using (GZipStream zip = new(bytes, CompressionLevel.Fastest, leaveOpen: true))
+            JsonSerializer.Serialize(zip, all);
+        packed[key] = Convert.ToBase64String(bytes.ToArray());
+        return packed.ToJsonString();
     }
 
     private static PlatformPrimaryStoreCode Reason(OnlineAsyncResult<InventoryChange> purchase) => (PlatformPrimaryStoreCode)purchase.Error!.PlatformSpecificCode;

@@ -52,6 +52,7 @@ public sealed class StoreOfferTests : IDisposable
         Assert.Equal(Texts.ClassicEventPack, Pack("ARI", "a tag of tomorrow", "SF").GetPackName());
         Assert.Equal([TeamId.ARI, TeamId.SF], Pack("ARI", "SF").Teams);
         Assert.Equal("Surprise", $"{Pack().GetPackName()}");
+        Assert.Equal(("CardPack", "ARI, a tag of tomorrow, sf"), (Pack().RawType, string.Join(", ", Pack("ARI", "a tag of tomorrow", "sf").RawTags)));
 
         static StoreOffer Pack(params string[] tags) => Read($$"""{"nameId":"packs.Surprise.2","Type":"CardPack","Tags":{{JsonHelper.ToJson(tags)}}}""");
     }

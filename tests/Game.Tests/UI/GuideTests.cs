@@ -49,7 +49,7 @@ public sealed class GuideTests : IDisposable
     [Fact]
     public void Who_learns_is_asked_nothing_by_others_before_the_lesson_is_over()
     {
-        Toast before = new(TextData.Literal("Before")) { Stays = true }, meanwhile = new(TextData.Literal("Meanwhile")) { Stays = true }, over = new(TextData.Literal("Over")) { Stays = true };
+        Toast before = Ask("Before"), meanwhile = Ask("Meanwhile"), over = Ask("Over");
         before.Show();
         _player.Wait(0.5);
         Guide guide = Open();
@@ -70,6 +70,8 @@ public sealed class GuideTests : IDisposable
         meanwhile.Close();
         _player.Wait(0.5);
         Assert.True(_player.Sees(TextData.Literal("Before")));
+
+        static Toast Ask(string question) => new Toast(TextData.Literal(question)) { Stays = true }.AddAction(Texts.Popup_Ok);
     }
 
     [Theory]

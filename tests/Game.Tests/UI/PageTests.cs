@@ -165,6 +165,33 @@ public sealed class PageTests : IDisposable
         async Task Choose(string answer) => answers.Add(await Pages.Open(new Choice(answer)));
     }
 
+    /// <summary>As the form of a club that ends while its pennant is changed: in a wide window the club comes into sight beside it, and takes it along.</summary>
+    [Fact]
+    public void A_page_that_goes_as_the_player_comes_back_to_it_hears_no_answer()
+    {
+        _player.Resize(1920, 1080);
+        Live<bool> isOver = new(false);
+        List<string?> answers = [];
+        Numbered club = new(1), form = new(2);
+        club.Follow(isOver, over =>
+        {
+            if (over)
+                club.Close();
+        });
+        Pages.Open(club);
+        _player.Wait(0.5);
+        Pages.Open(form);
+        _player.Wait(0.5);
+        Forget(Choose());
+        _player.Wait(0.5);
+        isOver.Value = true;
+        _player.Press(TextData.Literal("blue"));
+        _player.Wait(0.5);
+        Assert.Equal((false, false, 0), (club.Exists, form.Exists, answers.Count));
+
+        async Task Choose() => answers.Add(await Pages.Open(new Choice("blue")));
+    }
+
     [Fact]
     public void Nothing_moves_before_an_unsaved_page_has_its_answer_not_even_when_a_button_above_it_leads_to_a_tab()
     {

@@ -83,7 +83,7 @@ public sealed class PanelTests : IDisposable
     {
         for (int i = 1; i <= 3; i++)
         {
-            new Toast(new Element(), "Juno", $"Message {i}").Show(atFoot: true);
+            new Toast(new Element(), "Juno", $"Message {i}").Show();
             _player.Wait(3);
             Assert.Equal([$"Message {i}"], _player.Stage.Root.FindAll<Toast>().SelectMany(static toast => toast.FindAll<Engine.Text.Label>()).Select(static label => label.Text).Where(static text => text != "Juno"));
         }

@@ -222,7 +222,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void A_press_on_a_toast_that_only_tells_is_meant_for_what_lies_below()
     {
-        _player.Show(new Button(_yes) { Place = Place.TopCentre(160, 600), Press = () => _answers.Add("below") });
+        _player.Show(new Button(_yes) { Place = Place.BottomCentre(200, 600), Press = () => _answers.Add("below") });
         new Toast(Texts.Registration_Saved).Show();
         _player.Wait(0.5);
         _player.Press(_player.Stage.Root.Find<Toast>()!);
@@ -254,7 +254,7 @@ public sealed class PopupTests : IDisposable
     {
         new Toast(Texts.Toast_ClubIsGone) { Stays = true }.Show();
         _player.Wait(0.5);
-        _player.Swipe(new(540, 220), new(540, 100));
+        _player.Swipe(new(540, 1650), new(540, 1800));
         Assert.False(_player.Sees(Texts.Toast_ClubIsGone));
     }
 

@@ -52,18 +52,54 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_list_ticks_while_it_is_dragged()
+    public void A_button_is_heard_as_it_goes_down_and_a_row_that_may_be_dragged_when_it_is_let_go()
+    {
+        Button button = new(Texts.Popup_Ok) { Press = static () => { } };
+        ListRow row = new(Texts.Popup_Ok) { Press = static () => { } };
+        _player.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Children = [button, row] } });
+        Assert.Equal([Sfx.Click], HeardUntilLetGo(button));
+        Assert.Empty(HeardUntilLetGo(row));
+        Assert.Equal([Sfx.Click], _ear.Heard());
+
+        IReadOnlyList<string> HeardUntilLetGo(Element pressed)
+        {
+            _player.Point(pressed.CanvasArea.Centre, _player.Stage.Input.PointerPressed);
+            _player.Wait(0.1);
+            IReadOnlyList<string> heard = [.. _ear.Heard()];
+            _player.Point(pressed.CanvasArea.Centre, _player.Stage.Input.PointerReleased);
+            _player.Wait(0.1);
+            return heard;
+        }
+    }
+
+    [Fact]
+    public void A_list_ticks_for_each_row_that_passes_and_is_silent_while_it_is_held_still()
     {
         _player.Stage.Root.Add(new PlaySfxOnScroll());
-        _player.Show(new ScrollView { Place = Place.Fill(), Content = new Element { Height = 5000 } });
-        Vector2 from = _player.Stage.ToPixels(new(500, 1500)), to = _player.Stage.ToPixels(new(500, 900));
-        _player.Stage.Input.PointerPressed(from.X, from.Y);
-        _player.Stage.Input.PointerMoved(to.X, to.Y);
-        _player.Wait(0.3);
-        _player.Stage.Input.PointerReleased(to.X, to.Y);
-        _player.Wait(0.5);
-        Assert.Equal([Sfx.Scroll, Sfx.Scroll, Sfx.Scroll], _ear.Heard());
+        ScrollView list = _player.Show(new ScrollView
+        {
+            Place = Place.Fill(),
+            Content = new Column { Children = [new Element { Height = 100 }, new Column { Children = [.. Enumerable.Range(0, 40).Select(static _ => new Element { Height = 100 })] }] },
+        });
+        Vector2 at = new(500, 1500);
+        _player.Point(at, _player.Stage.Input.PointerPressed);
+        for (int i = 0; i < 10; i++)
+        {
+            _player.Point(at -= new Vector2(0, 50), _player.Stage.Input.PointerMoved);
+            _player.Wait(0.05);
+        }
+        int passed = (int)(list.Offset.Y / 100);
+        Assert.Equal(Enumerable.Repeat(Sfx.Scroll, passed), _ear.Heard());
         _player.Wait(1);
+        _player.Point(at, _player.Stage.Input.PointerReleased);
+        _player.Wait(1);
+        Assert.Empty(_ear.Heard());
+
+        _player.Stage.Input.WheelTurned(0, -1);
+        _player.Wait(0.5);
+        Assert.Equal(Enumerable.Repeat(Sfx.Scroll, (int)(list.Offset.Y / 100) - passed), _ear.Heard());
+        list.Offset = default;
+        _player.Wait(0.5);
         Assert.Empty(_ear.Heard());
     }
 

@@ -66,9 +66,9 @@ internal sealed class CardWorth
             foreach (Guid athlete in athletes)
             {
                 Card plain = new() { ZarnId = athlete, Name = "", FirstName = "", LastName = "", Number = "", Team = "", Pos = default, CardType = "" };
-                double points = (double)played.Earned.Of(plain);
+                double points = played.Earned([plain]);
                 all += points;
-                fitting += (double)played.Earned.Of(plain with { Abilities = [new(booster, 1)] }) - points;
+                fitting += played.Earned([plain with { Abilities = [new(booster, 1)] }]) - points;
             }
         }
         return fitting / all;
@@ -79,9 +79,9 @@ internal sealed class CardWorth
     /// <param name="Free">The same of the best free agents.</param>
     internal sealed record Entry(PlayedEvent Played, Scout.Candidate[] Five, double Expected, double Free)
     {
-        public double Earned => (double)Five.Sum(card => Played.Earned.Of(card.Card));
-
-        public bool Reaches(int rank) => Earned >= Played.Contest.TargetThresholds[rank].Threshold;
+        /// <param name="coached">Whether the coach is well used.</param>
+        public bool Reaches(int rank, bool coached) =>
+            Played.Earned(Five.Select(card => card.Card), coached ? PlayedEvent.WellCoached : []) >= Played.Contest.TargetThresholds[rank].Threshold;
     }
 
     /// <param name="Open">In how many events the owners can take part.</param>
@@ -90,7 +90,7 @@ internal sealed class CardWorth
         /// <summary>By how much more the cards bring than free agents, as a fraction.</summary>
         public double More => (Entries.Sum(entry => entry.Expected) / Entries.Sum(entry => entry.Free)) - 1;
 
-        public string Medals => string.Join(", ", Enumerable.Range(0, 3).Select(rank => $"{Entries.Average(entry => entry.Reaches(rank) ? 1 : 0.0):P0}"));
+        public string Medals(bool coached) => string.Join(", ", Enumerable.Range(0, 3).Select(rank => $"{Entries.Average(entry => entry.Reaches(rank, coached) ? 1 : 0.0):P0}"));
 
         public double FreeAgents => Entries.Average(entry => entry.Five.Count(card => card.Card.CardType == ItemType.FreeAgent));
     }

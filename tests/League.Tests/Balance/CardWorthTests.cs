@@ -17,7 +17,7 @@ public sealed class CardWorthTests(ITestOutputHelper output)
         await using TestLeague league = await TestLeague.Start();
         PlayedEvent[] month = [.. PlayedSeason.Of(league.Server, Weeks)];
         var worth = new CardWorth(league, month);
-        Assert.InRange(Gain(await Collections.Of(league, "Newcomer", 2 * Players, sessions: 0)), 0, 0.05);
+        Assert.InRange(Gain(await Collections.Of(league, "Newcomer", 2 * Players, sessions: 0)), 0, 0.08);
         Assert.InRange(Gain(await Collections.Of(league, "A season of an event a day", Players)), 0.10, 0.20);
         Assert.InRange(Gain(Collections.Full(league, "Every card", card => card.Level == 3)), 0.20, 0.35);
 

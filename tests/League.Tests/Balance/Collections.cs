@@ -14,6 +14,8 @@ internal sealed record Collections(string Name, IReadOnlyList<CatalogItem[]> Own
 
     public static async Task<Collections> Of(TestLeague league, string name, int players, int? sessions = null)
     {
+        // The gift holds athletes of the next game.
+        await league.Server.CatchUp();
         List<CatalogItem[]> owners = [];
         for (int i = 0; i < players; i++)
         {

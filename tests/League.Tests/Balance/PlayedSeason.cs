@@ -1,6 +1,9 @@
 using Zarn.League.Events;
+using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
+using Zarn.League.Lineups;
+using Zarn.League.Rivals;
 using Zarn.League.Scores;
 using Zarn.League.World;
 
@@ -15,6 +18,7 @@ internal static class PlayedSeason
     public static IEnumerable<PlayedEvent> Of(LeagueServer league, int weeks = Calendar.RegularWeeks, ulong seed = 1, bool preseason = false)
     {
         ContestPlanner planner = league.Service<ContestPlanner>();
+        CoachBooster coach = league.Service<BoosterShelf>().Coach;
         var season = new Season(league.Service<LeagueWorld>(), Year, seed, preseason: preseason);
         Dictionary<Guid, double> form = [];
         for (int played = 0; played < weeks && !season.Over; played++)
@@ -22,8 +26,9 @@ internal static class PlayedSeason
             SeasonWeek week = SeasonWeek.Of(season.Schedule.First(game => !game.IsClosed));
             ScheduleGame[] games = [.. season.Schedule.Where(game => SeasonWeek.Of(game) == week)];
             var forecast = new WeekForecast([.. season.Projections(week.Type, week.Number)], Early: false);
-            // Salaries are known a week ahead, so form counts for more than they say.
-            var early = new WeekForecast([.. season.Projections(week.Type, week.Number, played == 0 ? forecast.Points : form)], Early: true);
+            // Salaries are known a week ahead, so form counts for more than they say. Of an opening week nothing tells but a rehearsal.
+            bool isOpening = played == 0 || week is { Type: SeasonType.REG, Number: 1 };
+            var early = new WeekForecast([.. season.Projections(week.Type, week.Number, isOpening ? forecast.Points : form)], Early: true);
             foreach ((Guid athlete, double points) in forecast.Points)
                 form[athlete] = points;
             IReadOnlyList<Contest> contests = planner.Plan(week, games, early, DateTime.UnixEpoch);
@@ -31,10 +36,18 @@ internal static class PlayedSeason
             foreach (GameRun run in runs.Values)
                 season.Finish(run.Played, run.Ends!.Value);
             foreach (Contest contest in contests)
-                yield return new PlayedEvent(contest, forecast, AthletePoints.Of(contest.Games.Select(game => runs[game.Id]), DateTime.MaxValue));
+                yield return new PlayedEvent(contest, forecast, new RivalScores([.. contest.Games.Select(game => runs[game.Id])], DateTime.MaxValue, coach));
         }
     }
 }
 
 /// <param name="Forecast">As it stands when line-ups are made.</param>
-internal sealed record PlayedEvent(Contest Contest, WeekForecast Forecast, AthletePoints Earned);
+internal sealed record PlayedEvent(Contest Contest, WeekForecast Forecast, RivalScores Scores)
+{
+    /// <summary>Somebody who waits for the last five minutes of each quarter before he calls his coach.</summary>
+    public static readonly CoachCall[] WellCoached = [.. Enumerable.Range(1, 4).Select(quarter => new CoachCall(quarter, 300))];
+
+    /// <summary>What a line-up has earned.</summary>
+    public double Earned(IEnumerable<Card> cards, params CoachCall[] calls) =>
+        (double)Scores.Of(new RivalTeam(default, Rival.All[0], [.. cards.Select(card => new RivalCard(default, card, 0))], calls));
+}

@@ -24,7 +24,7 @@ internal static class SeasonReport
         PlayedEvent[] season = [.. PlayedSeason.Of(league.Server)];
         var worth = new CardWorth(league, season);
         Collections ofSeason = await Collections.Of(league, "A season of that", Players), everything = Collections.Full(league, "Every card, level 3", card => card.Level == 3);
-        Console.WriteLine("| | Rookie | Pro | All-Star | Bronze, silver, gold | Free agents in the five | Not lent |");
+        Console.WriteLine("| | Rookie | Pro | All-Star | Bronze, silver, gold | Coach well used | Free agents in the five | Not lent |");
         PrintWorth(await Collections.Of(league, "Welcome pack and gift", Players, sessions: 0));
         PrintWorth(await Collections.Of(league, "A week of an event a day", Players, sessions: 7));
         PrintWorth(ofSeason);
@@ -33,8 +33,8 @@ internal static class SeasonReport
 
         Console.WriteLine("Place in the year with three events a week, chosen well or as they come, one a kick-off, likewise, and one about every game:");
         var years = new Years(league, season, worth);
-        foreach (Collections owners in (Collections[])[ofSeason, everything])
-            Console.WriteLine($"{owners.Name}: {string.Join(", ", (await years.Ranks(owners)).Select(rank => $"{rank:0}"))}");
+        foreach ((Collections owners, bool coached) in new[] { (ofSeason, false), (ofSeason, true), (everything, true) })
+            Console.WriteLine($"{owners.Name}{(coached ? ", coach well used" : "")}: {string.Join(", ", (await years.Ranks(owners, coached)).Select(rank => $"{rank:0}"))}");
 
         Player buyer = await league.SignIn();
         Catalog catalog = league.Server.Service<Catalog>();
@@ -46,7 +46,7 @@ internal static class SeasonReport
             CardWorth.Gain[] gains = [.. CardWorth.Types.Select(type => worth.Of(owners, type))];
             double kept = owners.Owners.Average(own => own.Where(item => item.Has("Star")).DistinctBy(item => item.Card!.ZarnId).Count());
             Console.WriteLine(
-                $"| {owners.Name} | {string.Join(" | ", gains.Select(gain => $"{gain.More:+0.0 %;-0.0 %} ({gain.Open:P0})"))} | {string.Join("; ", gains.Select(gain => gain.Medals))}"
+                $"| {owners.Name} | {string.Join(" | ", gains.Select(gain => $"{gain.More:+0.0 %;-0.0 %} ({gain.Open:P0})"))} | {string.Join("; ", gains.Select(gain => gain.Medals(coached: false)))} | {string.Join("; ", gains.Select(gain => gain.Medals(coached: true)))}"
                 + $" | {string.Join(", ", gains.Select(gain => $"{gain.FreeAgents:0.0}"))} | {kept:0} |");
         }
 

@@ -19,7 +19,9 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
     /// The average place of who enters three events in each week, those that promise most or as they come; one for each kick-off, likewise;
     /// and one about every game.
     /// </summary>
-    public async Task<double[]> Ranks(Collections owners)
+    /// <param name="owners">What they play with.</param>
+    /// <param name="coached">Whether they use their coach, and well.</param>
+    public async Task<double[]> Ranks(Collections owners, bool coached)
     {
         // Whom they play against.
         await league.Server.CatchUp();
@@ -31,14 +33,14 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
         foreach (IGrouping<SeasonWeek, PlayedEvent> week in season.GroupBy(played => played.Contest.Week))
         {
             ILookup<Guid, (Guid, long)> entered = players.AsParallel().GroupBy(player => player.Own)
-                .SelectMany(same => Enter(week, same.Key) is var lineups ? same.SelectMany(player => Choose(lineups, player.Habit).Select(one => (one.Contest, Entry: (player.Profile, one.Points)))) : [])
+                .SelectMany(same => Enter(week, same.Key, coached) is var lineups ? same.SelectMany(player => Choose(lineups, player.Habit).Select(one => (one.Contest, Entry: (player.Profile, one.Points)))) : [])
                 .ToLookup(one => one.Contest, one => one.Entry);
             foreach (PlayedEvent played in week)
             {
                 Contest contest = played.Contest;
                 IEnumerable<(Guid, long)> others = league.Server.Service<RivalField>().Of(contest, played.Forecast)
                     .Where(team => RivalCareer.Includes(team.Manager, contest.Id))
-                    .Select(team => (team.Manager.ProfileId, (long)team.Cards.Sum(card => played.Earned.Of(card.Card))));
+                    .Select(team => (team.Manager.ProfileId, (long)played.Scores.Of(team)));
                 await _database.Write(db => SeasonRanking.Add(
                     db, new YearsEvent(Year, $"{contest.Week}", contest.GroupId, (int)contest.Type), [.. others, .. entered[contest.Id]], contest.Kickoff));
             }
@@ -48,12 +50,12 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
     }
 
     /// <summary>The best line-up for each group of events, in whichever difficulty promises most.</summary>
-    private Entry[] Enter(IEnumerable<PlayedEvent> week, CatalogItem[] own) =>
+    private Entry[] Enter(IEnumerable<PlayedEvent> week, CatalogItem[] own, bool coached) =>
     [
         .. from played in week
            let five = worth.Pick(played, played.Contest.Mode == Contest.FreeAgents ? [] : own)
            where five is not null
-           let entry = new Entry(played.Contest.Id, played.Contest.GroupId, played.Contest.Kickoff, five.Sum(card => card.Value), (long)five.Sum(card => played.Earned.Of(card.Card)))
+           let entry = new Entry(played.Contest.Id, played.Contest.GroupId, played.Contest.Kickoff, five.Sum(card => card.Value), (long)played.Earned(five.Select(card => card.Card), coached ? PlayedEvent.WellCoached : []))
            group entry by entry.Group into same
            select same.MaxBy(entry => entry.Expected),
     ];

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -33,9 +34,13 @@ public sealed class ChatTests
         await one.Say(hello);
         Assert.Equal(heard.ToJsonString(), (await one.Next())!.ToJsonString());
 
-        await other.Say(new { Type = Seen, Payload = 57 });
-        Assert.Equal(2, (int)await Next(one, Seen));
-        await Next(other, Seen);
+        // Nobody has read more than there is, nor less than before.
+        foreach (int seen in new[] { 57, 1 })
+        {
+            await other.Say(new { Type = Seen, Payload = seen });
+            Assert.Equal(2, (int)await Next(one, Seen));
+            await Next(other, Seen);
+        }
         foreach (int reaction in new[] { 3, 3, 5 })
         {
             await other.Say(new { Type = Reaction, Payload = new { MessageId = 2, Reaction = reaction } });
@@ -63,6 +68,21 @@ public sealed class ChatTests
         Assert.Null(await other.Next());
         Assert.Equal(403, (await friend.Backend("chathistory", $"history/clans/{club}?start=9&take=9")).Status);
         Assert.Equal([11, 8, 10], (await History(captain, club)).Select(entry => (int)entry!["Type"]!));
+    }
+
+    [Fact]
+    public async Task Who_talks_too_fast_is_heard_more_slowly_and_loses_nothing()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn();
+        await using Ear ear = await Ear.OpenChat(league, captain, await captain.Found("Chat Crew"));
+        await Next(ear, Init);
+        long begun = Stopwatch.GetTimestamp();
+        for (int number = 0; number < 23; number++)
+            await ear.Say(new { Type = Message, Payload = new { Message = $"{number}" } });
+        for (int number = 0; number < 23; number++)
+            Assert.Equal($"{number}", (string)(await Next(ear, Message))["Message"]!);
+        Assert.InRange(Stopwatch.GetElapsedTime(begun).TotalSeconds, 1, 60);
     }
 
     [Fact]

@@ -14,6 +14,8 @@ public sealed class ClubTests
         Player captain = await league.SignIn(), friend = await league.SignIn(), stranger = await league.SignIn();
         Guid club = await captain.Found("Sunday Crew");
         Assert.Equal(9010, (await captain.Clans(HttpMethod.Post, "clans", Member.Edit("Another"))).Code);
+        foreach (string same in (string[])["sunday crew", "Sun\u200Dday Crew", "Sunday\u2003Crew"])
+            Assert.Equal(1001, (await friend.Clans(HttpMethod.Post, "clans", Member.Edit(same))).Code);
 
         JsonNode found = (await friend.Clans(HttpMethod.Get, "clans?pageSize=20&offset=0&name=day%20cr&privacy=Public")).Json["Clans"]![0]!;
         Assert.Equal((club, captain.ProfileId, "B995FF"), ((Guid)found["Id"]!, (Guid)found["OwnerId"]!, (string)found["BackgroundColor"]!));
@@ -38,6 +40,8 @@ public sealed class ClubTests
         Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", Message("CLAN_DELETED", club, stranger))).Status);
         Assert.Equal(200, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
         Assert.Equal(club, (Guid)(await friend.Heard("CLAN_CHANGE_OWNER"))["ClanId"]!);
+        Assert.Equal(200, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
+        Assert.Empty((await friend.Poll())["Notifications"]!.AsArray());
         league.Time.Advance(TimeSpan.FromMinutes(11));
         Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
 
@@ -146,6 +150,24 @@ public sealed class ClubTests
     }
 
     [Fact]
+    public async Task A_club_that_opens_to_everybody_lets_in_who_waits_as_far_as_there_is_room()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn();
+        Guid club = await captain.Found("Private Crew", Member.Private);
+        Player[] others = await Task.WhenAll(Enumerable.Range(0, 11).Select(_ => league.SignIn()));
+        foreach (Player other in others)
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(1));
+            await other.Ask(club);
+        }
+        await captain.Clans(HttpMethod.Put, $"clans/{club}", Member.Edit("Open Crew", Member.Public, captain.ProfileId));
+        Assert.Equal(others[..9].Select(static other => other.ProfileId).Prepend(captain.ProfileId).Order(), (await captain.Members(club)).Order());
+        await others[0].Heard("JoinRequestAccepted");
+        await others[^1].Heard("JoinRequestCancelled");
+    }
+
+    [Fact]
     public async Task A_code_opens_any_club_for_a_day()
     {
         await using TestLeague league = await TestLeague.Start();
@@ -175,6 +197,7 @@ public sealed class ClubTests
         await captain.Call("user/deleteAccount", new { IsGuest = true });
         Assert.Equal(heir.ProfileId, (Guid)(await heir.Clans(HttpMethod.Get, $"clans/{club}")).Json["OwnerId"]!);
         Assert.Equal([heir.ProfileId, youngest.ProfileId], await heir.Members(club));
+        Assert.Equal("Old Crew", (string)(await heir.Heard("CLAN_CHANGE_OWNER"))["Name"]!);
     }
 
     [Fact]

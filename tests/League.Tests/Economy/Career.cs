@@ -47,7 +47,7 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
         Take(offer => offer.Face.FTUEOfferType == "WelcomePack" && offer.Has(favourite));
         foreach (int camp in Enumerable.Range(1, 5))
             Take(offer => offer.Face.TrainingCampEventId == camp);
-        Take(offer => offer.NameId == "gift.Dynasty league pack");
+        Take(offer => offer.NameId == "gift.Dynasty event pack");
         for (int session = 0; session < (sessions ?? Sessions); session++)
         {
             // The free coins of the day. Their token lives by the league's clock, which stands still here.
@@ -110,7 +110,7 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
 
     private void Take(Func<Offer, bool> which)
     {
-        Offer offer = _catalog.Content.Offers.First(which);
+        Offer offer = _catalog.Offers.First(which);
         if (offer.Has("PackOffers"))
             Packs++;
         foreach (Holding holding in _desk.Carry(db, profile, offer).Where(holding => holding.Quantity > holding.QuantityBefore))

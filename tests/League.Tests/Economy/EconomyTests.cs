@@ -15,6 +15,7 @@ public sealed class EconomyTests(ITestOutputHelper output)
     public async Task Who_plays_a_little_every_day_opens_a_pack_a_day()
     {
         await using TestLeague league = await TestLeague.Start();
+        await league.Server.CatchUp();
         OrderedDictionary<string, double> packsADay = [];
         output.WriteLine("Habit | sessions in a season | packs each | cards | premium | legendary | highest level | manager level | coins | diamonds");
         foreach (Habit habit in new Habit[]

@@ -1,5 +1,7 @@
 using Xunit.Abstractions;
 using Zarn.League.Events;
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Rivals;
 using Zarn.League.Scores;
@@ -20,10 +22,10 @@ public sealed class BalanceTests(ITestOutputHelper output)
         (Catalog catalog, RivalField rivals) = (league.Server.Service<Catalog>(), league.Server.Service<RivalField>());
         Prizes prizes = league.Server.Service<Prizes>();
         List<Result> results = [];
-        foreach ((Contest contest, WeekForecast forecast, AthletePoints earned) in PlayedSeason.Of(league.Server))
+        foreach ((Contest contest, WeekForecast forecast, RivalScores scores) in PlayedSeason.Of(league.Server))
         {
             RivalTeam[] teams = rivals.Of(contest, forecast);
-            var ranking = new Ranking(teams.Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => earned.Of(card.Card)))));
+            var ranking = new Ranking(teams.Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, scores.Of(team))));
             results.AddRange(teams.Select(team => new Result(contest, team, ranking.Of(team.Manager.ProfileId)!)));
         }
 
@@ -67,6 +69,62 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Assert.InRange(ahead, 0.2, 0.7);
     }
 
+    /// <summary>In the preseason the best rest. Whoever took that for their form would find the first week's targets far too low.</summary>
+    [Fact]
+    [Trait("Category", "Long")]
+    public async Task The_first_week_after_a_preseason_is_as_hard_as_any_other()
+    {
+        const int seasons = 10, weeks = Calendar.PreseasonWeeks + 1;
+        await using TestLeague league = await TestLeague.Start();
+        RivalField rivals = league.Server.Service<RivalField>();
+        double[][] reached =
+        [
+            .. from seed in Enumerable.Range(1, seasons)
+               from played in PlayedSeason.Of(league.Server, weeks, (ulong)seed, preseason: true)
+               where played.Contest.Week.Type == SeasonType.REG
+               from team in rivals.Of(played.Contest, played.Forecast)
+               let score = played.Scores.Of(team)
+               select played.Contest.TargetThresholds.Select(target => score >= target.Threshold ? 1.0 : 0).ToArray(),
+        ];
+        double[] shares = [.. Enumerable.Range(0, 3).Select(rank => reached.Average(targets => targets[rank]))];
+        output.WriteLine($"Bronze {shares[0]:P1}, silver {shares[1]:P1}, gold {shares[2]:P1}");
+        Assert.InRange(shares[0], 0.35, 0.55);
+        Assert.InRange(shares[1], 0.10, 0.24);
+        Assert.InRange(shares[2], 0.01, 0.07);
+    }
+
+    [Fact]
+    [Trait("Category", "Long")]
+    public async Task Who_uses_his_coach_well_earns_a_third_to_two_thirds_more()
+    {
+        const int players = 4;
+        await using TestLeague league = await TestLeague.Start();
+        (Catalog catalog, RivalField rivals) = (league.Server.Service<Catalog>(), league.Server.Service<RivalField>());
+        Prizes prizes = league.Server.Service<Prizes>();
+        Dictionary<Guid, int> worth = new() { [catalog.Currency(CurrencyTag.Soft)] = 1, [catalog.Currency(CurrencyTag.Hard)] = 25 };
+        foreach (string metal in (string[])["Bronze", "Silver", "Gold"])
+            worth[catalog.WithTags(["Claimable", "LeaguePack", metal])[0].ItemId] = -catalog.Content.Offers.First(offer => offer.Has("Shop") && offer.Has("LeaguePack") && offer.Has(metal)).Items[0].Quantity;
+        PlayedEvent[] season = [.. PlayedSeason.Of(league.Server)];
+        var cards = new CardWorth(league, season);
+        Collections collections = await Collections.Of(league, "A season of an event a day", players);
+
+        double alone = 0, coached = 0;
+        foreach (PlayedEvent played in season.Where(played => played.Contest.Mode == Contest.Ranked))
+        {
+            double[] others = [.. rivals.Of(played.Contest, played.Forecast).Select(team => (double)played.Scores.Of(team))];
+            foreach (Card[] five in collections.Owners.Select(own => cards.Pick(played, own)).OfType<Scout.Candidate[]>().Select(five => five.Select(card => card.Card).ToArray()))
+            {
+                alone += Paid(played.Earned(five));
+                coached += Paid(played.Earned(five, PlayedEvent.WellCoached));
+            }
+
+            double Paid(double score) => (played.Contest.TargetThresholds.LastOrDefault(target => target.Threshold <= score)?.Rewards ?? [])
+                .Concat(prizes.ForRank(played.Contest, 1 + others.Count(other => other > score))).Sum(item => item.Quantity * worth.GetValueOrDefault(item.ItemId));
+        }
+        output.WriteLine($"{coached / alone:0.00} times as much with the coach");
+        Assert.InRange(coached / alone, 1.3, 1.7);
+    }
+
     private sealed record Result(Contest Contest, RivalTeam Team, RankedDeck Place)
     {
         /// <summary>Positions of the line-up, such as "QB RB WR WR TE".</summary>
@@ -78,6 +136,6 @@ public sealed class BalanceTests(ITestOutputHelper output)
         public bool Reaches(int rank) => Place.Score >= Contest.TargetThresholds[rank].Threshold;
 
         public IEnumerable<ItemAmount> Won(Prizes prizes) =>
-            (Contest.TargetThresholds.LastOrDefault(target => target.Threshold <= Place.Score)?.Rewards ?? []).Concat(prizes.ForRank(Contest.Type, Place.Position));
+            (Contest.TargetThresholds.LastOrDefault(target => target.Threshold <= Place.Score)?.Rewards ?? []).Concat(prizes.ForRank(Contest, Place.Position));
     }
 }

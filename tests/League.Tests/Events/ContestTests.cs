@@ -77,4 +77,43 @@ public sealed class ContestTests(ITestOutputHelper output)
         JsonNode face = (await player.Backend("persona", $"personas?profileIds={rival}")).Json["Personas"]![0]!;
         Assert.Matches("^[0-9A-F]{6}$", (string)face["AvatarBackground"]!);
     }
+
+    /// <summary>About one game, and about several: of those the coach helps in one.</summary>
+    [Fact]
+    public async Task Other_managers_call_their_coach_and_their_line_ups_add_up_to_their_scores()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        foreach (string name in (string[])["Thursday Night", "Sunday Early Slate"])
+        {
+            JsonNode[] group = [.. (await player.Events()).Where(contest => (string)contest["TitleEventName"]! == name)];
+            await player.Register(group[0], group[0].Choose(ItemType.FreeAgent, Fan.Five));
+            await league.Server.Jump(league.Server.Service<ContestBook>().Find(group[0].Id())!.Kickoff);
+            List<int> calls = [];
+            for (int minute = 0; minute < 5; minute++)
+            {
+                league.Time!.Advance(TimeSpan.FromMinutes(1));
+                await league.Server.CatchUp();
+                calls.Add(await Check(group[^1]));
+            }
+            Assert.Equal(calls.Order(), calls);
+            Assert.True(calls[0] < calls[^1], name);
+        }
+
+        // The coach's visits to the leaders.
+        async Task<int> Check(JsonNode contest)
+        {
+            int calls = 0;
+            foreach (JsonNode? leader in (await player.Backend("leaderboard", $"events/{contest.Id()}/positions?start=0&end=20", version: 3)).Json["Positions"]!.AsArray())
+            {
+                JsonNode score = (await player.Backend("deckscores", $"events/{contest.Id()}/profile/{leader!["PlayerId"]}/deckscore", version: 2)).Json;
+                Assert.Equal((decimal)leader["Score"]!, (decimal)score["TotalScore"]!);
+                JsonNode lineup = (await player.Backend("events", $"events/{contest.Id()}/lineups/profiles?profileIds={leader["PlayerId"]}")).Json["PlayerLineups"]![0]!;
+                int called = lineup["CoachBoosters"]!.AsArray().Count;
+                Assert.InRange(called - score["CoachBoosterScores"]!.AsArray().Count, 0, 1);
+                calls += called;
+            }
+            return calls;
+        }
+    }
 }

@@ -52,6 +52,7 @@ public sealed class LineupTests
             ("four cards", 2002, () => player.Register(exhibition, free[..4])),
             ("three on the bench", 2002, () => player.Register(exhibition, free, free[..3])),
             ("a card that nobody gave him", 2003, () => player.Register(rookie, [.. free[..4], EventStore.Card(stranger, ItemType.Common)])),
+            ("a free agent in two places", 2003, () => player.Register(exhibition, [.. free[..3], free[2], free[4]])),
             ("three of two copies", 2003, () => player.Register(pro, [premium[0], premium[0], premium[0], premium[1], premium[2]])),
             ("an athlete of another game", 2004, () => player.Register(exhibition, [.. free[..4], EventStore.Card(stranger, ItemType.FreeAgent)])),
             ("stars alone", 2005, () => player.Register(rookie, stars)),
@@ -69,6 +70,21 @@ public sealed class LineupTests
         await league.Server.Jump(league.Server.Now.AddMinutes(1));
         Assert.Equal(2001, (await player.Register(exhibition, free)).Code);
         Assert.Equal(2, await player.Held(premium[0]));
+    }
+
+    [Fact]
+    public async Task Cards_that_were_given_up_play_on_but_do_not_come_back()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Rookie");
+        Guid[] cards = contest.Choose(ItemType.Common, Fan.Five), free = contest.Choose(ItemType.FreeAgent, Fan.Five);
+        await league.Give(player, cards);
+        await player.Register(contest, cards);
+        Assert.Equal(200, (await player.Call("playerInventory/deleteInventory", new { player.ProfileId })).Status);
+        Assert.NotNull(await player.Score(contest));
+        Assert.Equal(200, (await player.Register(contest, free)).Status);
+        Assert.Equal(0, await player.Held(cards[0]));
     }
 
     private static int Salary(JsonNode contest, Guid card)

@@ -153,6 +153,9 @@ public sealed class LiveTests
         await ear.Subscribe("nonsense", Ear.Claims(other), Ear.Claims(player), $"/v1.prod.{Player.Space}.zarn.events.plays/{Guid.NewGuid()}");
         Assert.Equal("NOTIFY_SUBSCRIBE_DENY nonsense", await ear.Status());
         Assert.Equal($"NOTIFY_SUBSCRIBE_DENY {Ear.Claims(other)}", await ear.Status());
+        string[] madeUp = [.. Enumerable.Range(0, 499).Select(_ => $"/v1.prod.{Player.Space}.zarn.events.plays/{Guid.NewGuid()}")];
+        await ear.Subscribe(madeUp);
+        Assert.Equal($"NOTIFY_SUBSCRIBE_DENY {madeUp[^1]}", await ear.Status());
         await ear.Say(new { op = "dance" });
         Assert.Equal("NOTIFY_PUBLISH_DENY dance", await ear.Status());
         await ear.Say(new { op = "token", token = await Ear.TokenOf(other) });

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Events;
+using Zarn.League.Store;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
 
@@ -32,5 +34,38 @@ public sealed class AnnouncedTests
         // Whoever is dear breaks the cap, which is told later than a card that nobody has.
         static Athlete Star(JsonNode contest) => contest["Players"]!.AsArray().OrderBy(athlete => (int)athlete!["Salary"]!)
             .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!)).First(athlete => !EventStore.IsLent(athlete));
+    }
+
+    /// <summary>The league was upgraded on a Sunday, with this week's and the next week's events announced.</summary>
+    [Fact]
+    public async Task An_event_pays_as_it_was_announced_though_nothing_less_than_today_and_nobody_is_coached_in_it()
+    {
+        (TestLeague league, _) = await PastFolder.Open("form-5");
+        await using TestLeague __ = league;
+        await league.Server.CatchUp();
+        Prizes prizes = league.Server.Service<Prizes>();
+        Player player = await league.SignIn(Veteran.Device);
+        Assert.All([.. await player.Events(week: 1), .. await player.Events(week: 2)], contest =>
+        {
+            Contest old = league.Server.Service<ContestBook>().Find(contest.Id())!;
+            Assert.Equal((true, false), (old.PaysTheFirst, old.Field.Coach));
+            if (old.Mode != Contest.Ranked)
+                return;
+            Assert.Contains(prizes.ForRank(old, 1), item => item.Quantity == 5);
+            // Lists show today's prizes.
+            Assert.All([1, 2, 3, 10, 50, 100, 250], rank => Assert.True(Worth(prizes.ForRank(old, rank)) >= Worth(prizes.ForRank(old.Type, rank)), $"{old.Type} {rank}"));
+        });
+
+        await league.Server.Jump(new DateTime(2025, 9, 17, 0, 0, 0, DateTimeKind.Utc));
+        await league.Server.CatchUp();
+        Assert.All(await player.Events(week: 3), contest =>
+        {
+            Contest current = league.Server.Service<ContestBook>().Find(contest.Id())!;
+            Assert.Equal((false, true), (current.PaysTheFirst, current.Field.Coach));
+        });
+
+        static double Worth(ItemAmount[] items) => items.Sum(item => item.Quantity * Value(EventStore.Content.Items.Single(one => one.ItemId == item.ItemId)));
+
+        static double Value(CatalogItem item) => item.Has(CurrencyTag.Soft) ? 1 : item.Has(CurrencyTag.Hard) ? 25 : item.Has("Gold") ? 6000 : item.Has("Silver") ? 1500 : 600;
     }
 }

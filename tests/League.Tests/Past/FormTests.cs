@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using Zarn.League.Events;
 using Zarn.League.Migrations;
@@ -70,6 +71,25 @@ public sealed class FormTests
             Assert.Equal([$"{runningBack} {quarterback}"], database.Read(db => db.All($"select content from lineups", row => row.Text(0))));
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Names_that_look_the_same_already_both_stay()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player one = await league.SignIn(), other = await league.SignIn();
+        foreach (Player player in (Player[])[one, other])
+            await player.Call("persona/updatePersona", new { Nickname = player == one ? "Marisol" : "Another" });
+        await league.Server.Service<Database>().Write(db =>
+        {
+            db.Run($"update personas set name = 'Marisol' || char(0x3164), folded = 'MARISOL' || char(0x3164), avatar = {new string('x', 1000)} where name = 'Another'");
+            new NamesAreSeen().Run(db);
+        });
+        foreach (Player player in (Player[])[one, other])
+        {
+            JsonNode told = (await player.Call("persona/updatePersona", new { Object = new { ManagerLevel = 2 } })).Json;
+            Assert.Equal((player == one ? "Marisol" : "Marisol\u3164", ""), ((string)told["Nickname"]!, (string)told["Object"]!["Avatar"]!));
+        }
     }
 
     /// <summary>A member that somebody adds can't lock players out, even when he says that it must be there.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json.Nodes;
 using Zarn.League.Storage;
 using Zarn.League.Tests.Events;
@@ -29,6 +30,9 @@ public sealed class PastTests
         object login = new { Name = Veteran.Account, Veteran.Password, Create = false };
         JsonNode account = (await (await league.SignIn()).Call("velmoraConnect/launchVelmoraConnectAuthentication", login)).Json;
         Assert.Equal(player.ProfileId, (Guid)account["RoamingProfileId"]!);
+
+        await league.Server.DisposeAsync();
+        Assert.DoesNotContain($"{Veteran.Device}", Encoding.Latin1.GetString(await File.ReadAllBytesAsync(Path.Combine(league.Options.Data, "league.db"))), StringComparison.Ordinal);
     }
 
     [Fact]

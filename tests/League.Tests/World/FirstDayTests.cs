@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Store;
@@ -13,6 +14,7 @@ public sealed class FirstDayTests
     public async Task A_newcomer_is_welcomed_once_opens_his_gift_and_can_buy_the_opener_once()
     {
         await using TestLeague league = await TestLeague.Start();
+        await league.Server.CatchUp();
         Player player = await league.SignIn();
         Catalog catalog = league.Server.Service<Catalog>();
         Offer Find(string name, string tag = "") => catalog.Content.Offers.First(offer => offer.NameId == name && (tag == "" || offer.Has(tag)));
@@ -20,8 +22,8 @@ public sealed class FirstDayTests
         Assert.Equal(8, await CardsFrom(Find("ftue.Welcome pack", "DAL")));
         Assert.Equal(4104, (await player.Take(Find("ftue.Welcome pack", "GB"))).Code);
         Assert.Equal(10, await CardsFrom(Find("ftue.Starter pack")));
-        Assert.Equal(8, await CardsFrom(Find("gift.Dynasty league pack")));
-        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty league pack"))).Code);
+        Assert.Equal(8, await CardsFrom(Find("gift.Dynasty event pack")));
+        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty event pack"))).Code);
 
         Offer opener = Find("product.Season opener");
         await league.Server.FillPurse(player.ProfileId);
@@ -48,7 +50,7 @@ public sealed class FirstDayTests
                 int gained = (int)change["Quantity"]! - (int)change["QuantityBefore"]!;
                 cards += item.Card is null ? 0 : gained;
                 for (int i = 0; item.Has("Claimable") && i < gained; i++)
-                    cards += await CardsFrom(catalog.Content.Offers.First(next => next.Items.Contains(new(item.ItemId, -1))));
+                    cards += await CardsFrom(catalog.Offers.First(next => next.Items.Contains(new(item.ItemId, -1))));
             }
             return cards;
         }
@@ -67,6 +69,31 @@ public sealed class FirstDayTests
             Assert.True(cards[0].Type == ItemType.Premium && cards[0].Has("Star"), pack.Tags[^1]);
             Assert.Equal("WR QB RB RB WR WR TE K", string.Join(' ', cards.Select(item => item.Card!.Pos)));
         }
+    }
+
+    /// <summary>The clubs of most newcomers don't play first.</summary>
+    [Fact]
+    public async Task Whichever_team_one_chooses_own_cards_play_in_the_first_game()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        await league.Server.CatchUp();
+        Catalog catalog = league.Server.Service<Catalog>();
+        Contest first = league.Server.Service<ContestBook>().All.First(contest => contest.Type == Difficulty.Rookie);
+        foreach (Offer welcome in catalog.Content.Offers.Where(offer => offer.NameId == "ftue.Welcome pack"))
+        {
+            Player player = await league.SignIn();
+            _ = (await player.Take(welcome)).Json;
+            Guid pack = (await Gained(player, catalog.Content.Offers.Single(offer => offer.NameId == "gift.Dynasty event pack"))).Single(item => item.Has("Claimable")).ItemId;
+            CatalogItem[] cards = await Gained(player, catalog.Offers.First(offer => offer.Items.Contains(new(pack, -1))));
+            // Its two common cards at least.
+            Assert.True(cards.Count(item => first.SalaryOf(item.Card!) is not null && item.Type != ItemType.Legendary) >= 2, welcome.Tags[^1]);
+        }
+
+        async Task<CatalogItem[]> Gained(Player player, Offer offer) =>
+        [
+            .. (await player.Take(offer)).Json["Items"]!.AsArray().Where(item => (int)item!["Quantity"]! > (int)item["QuantityBefore"]!)
+                .SelectMany(item => Enumerable.Repeat(catalog.Item((Guid)item!["ItemId"]!)!, (int)item["Quantity"]! - (int)item["QuantityBefore"]!)),
+        ];
     }
 
     [Fact]

@@ -51,6 +51,20 @@ public sealed class StoreContentTests
     }
 
     [Fact]
+    public void Nobody_draws_a_second_quarterback_as_the_best_of_his_club()
+    {
+        ILookup<Guid, CatalogItem> cards = _store.Items.Where(item => item.Has("Card")).ToLookup(item => item.Card!.ZarnId);
+        string Tier(Athlete athlete) => cards[athlete.ZarnId].First().Tags.Single(tag => tag.StartsWith("Tier", StringComparison.Ordinal));
+        foreach (Club club in _world.Clubs)
+        {
+            Athlete[] quarterbacks = [.. _world.Squad(club.Code).Where(athlete => athlete.Position == Position.QB).OrderByDescending(athlete => athlete.Ratings.Overall)];
+            Assert.True(string.CompareOrdinal(Tier(quarterbacks[0]), Tier(quarterbacks[1])) < 0, club.Code);
+            Assert.DoesNotContain(cards[quarterbacks[1].ZarnId], card => card.Has("Top3"));
+            Assert.Equal(3, cards.Count(athlete => athlete.Any(card => card.Has("Top3") && card.Card!.Team == club.Code && card.Type == ItemType.Legendary)));
+        }
+    }
+
+    [Fact]
     public void Every_offer_speaks_of_things_that_exist()
     {
         foreach (Offer offer in _store.Offers)

@@ -46,12 +46,16 @@ public enum PlatformPrimaryStoreCode
     SyncEmpty = 3,
     SyncError = 4,
     PurchaseFailed = 5,
+
+    /// <summary>Whoever checks payments refuses to check this one.</summary>
     ValidationFailed = 6,
     InvalidProductType = 7,
     TransactionCompletionFailed = 8,
     SyncNoMatchingProductError = 9,
     PrimaryFailure = 10,
     SynchRequestFailed = 11,
+
+    /// <summary>It is the player's, but at the moment nothing can be had for it.</summary>
     ProductNoOfferLinked = 12,
     NoInternet = 13,
     IncompleteTransactionInProgress = 14,

@@ -57,7 +57,4 @@ public sealed record ErrorDetails(int Code, string Description)
             details = new ErrorDetails(refusal.GetError().Code is > 0 and < int.MaxValue and var code ? (int)code : refusal.StatusCode, details?.Description ?? "");
         return details with { IsSilence = PassingTrouble.Is(refusal) };
     }
-
-    /// <summary>Whether the same may go well in a moment: nobody answered, or the league has trouble of its own.</summary>
-    public static bool IsPassing(int code) => code == LostInternet.Code || code == TimedOut.Code || code is 408 or 429 or (>= 500 and < 600);
 }

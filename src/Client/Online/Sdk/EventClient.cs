@@ -13,6 +13,9 @@ public sealed class EventClient : PlatformClient
     // A league that can't be reached for hours must not fill the memory.
     private const int MostWaiting = 2000;
 
+    /// <summary>The league keeps only so much of one request, and refuses a sign-in that brings very much along.</summary>
+    private const int MostTogether = 20;
+
     private readonly Lock _gate = new();
     private readonly Dictionary<string, object> _attributes = [];
     private readonly Queue<Signal> _waiting = [];
@@ -62,8 +65,7 @@ public sealed class EventClient : PlatformClient
         {
             if (_waiting.Count == 0 && _playTime is null)
                 return null;
-            ServicesRequest<EmptyResult> batch = Write<EmptyResult>("sendSignals", new Batch([.. _waiting], _playTime));
-            _waiting.Clear();
+            ServicesRequest<EmptyResult> batch = Write<EmptyResult>("sendSignals", new Batch(Take(), _playTime));
             _playTime = null;
             return batch;
         }
@@ -92,18 +94,20 @@ public sealed class EventClient : PlatformClient
         }
     }
 
-    /// <summary>Takes what waits, as text for the next session; empty when nothing does.</summary>
+    /// <summary>Takes the newest of what waits, as text for the next session; empty when nothing does.</summary>
     internal string PopUnsentEvents()
     {
         lock (_gate)
         {
             if (_waiting.Count == 0)
                 return "";
-            string signals = JsonHelper.ToJson(_waiting.ToArray());
-            _waiting.Clear();
-            return signals;
+            while (_waiting.Count > MostTogether)
+                _waiting.Dequeue();
+            return JsonHelper.ToJson(Take());
         }
     }
+
+    private Signal[] Take() => [.. Enumerable.Range(0, Math.Min(_waiting.Count, MostTogether)).Select(_ => _waiting.Dequeue())];
 
     private Signal[] Review(IEnumerable<Signal> signals) => [.. signals.Where(signal => MaySend(signal.Name))];
 

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text;
 using Zarn.Engine.Devices;
+using Zarn.Storage;
 
 namespace Zarn.DevTools.Toolbox.Advertising;
 
@@ -13,6 +14,9 @@ public static class SystemHelper
     /// <summary>The MD5 of an ASCII text, in capitals.</summary>
     [SuppressMessage("Security", "CA5351", Justification = "It names things, and protects nothing.")]
     public static string CreateMD5(string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
+
+    /// <summary>What networks may call this device. The game's own name for it opens the player's profile, so it stays here.</summary>
+    public static string GetDeviceId() => CreateMD5(DeviceId.Get());
 
     /// <summary>Deletes a folder of the game's content, and what describes it.</summary>
     public static void DeleteDirectoryFromAssets(string folder)

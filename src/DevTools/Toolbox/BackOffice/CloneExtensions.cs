@@ -9,7 +9,7 @@ public static class CloneExtensions
 {
     /// <summary>A copy that shares nothing with the original.</summary>
     /// <param name="source">Any record.</param>
-    /// <param name="ignoreError">Whether members that don't fit are left out. Otherwise the first of them ends it with a <see cref="JsonException"/>.</param>
+    /// <param name="ignoreError">Whether what doesn't fit is left out, however deep it lies. Otherwise the first of it ends the copy with a <see cref="JsonException"/>.</param>
     public static TInherited Clone<TInherited>(this object source, bool ignoreError) where TInherited : notnull
     {
         JsonNode json = JsonSerializer.SerializeToNode(source, source.GetType(), JsonHelper.Options)!;
@@ -19,18 +19,39 @@ public static class CloneExtensions
             {
                 return json.Deserialize<TInherited>(JsonHelper.Options)!;
             }
-            catch (JsonException error) when (ignoreError && json is JsonObject members && Remove(members, error.Path))
+            catch (JsonException error) when (ignoreError && error.Path is { } path && Remove(json, path))
             {
-                // Without that member it may fit.
+                // Without that it may fit.
             }
         }
     }
 
-    /// <param name="members">What was read.</param>
-    /// <param name="path">Such as "$.Title" or "$['Free kick'].Value".</param>
-    private static bool Remove(JsonObject members, string? path) =>
-        members.Select(static member => member.Key).FirstOrDefault(name => IsIn(path, $".{name}") || IsIn(path, $"['{name}']")) is { } odd && members.Remove(odd);
+    /// <summary>Takes out what lies at a path, such as "$.Titles[2]['Free kick']", or the nearest thing around it.</summary>
+    private static bool Remove(JsonNode inside, string path)
+    {
+        switch (inside)
+        {
+            case JsonObject members:
+                foreach ((string name, JsonNode? member) in members)
+                {
+                    if (IsOnTheWay($"{members.GetPath()}.{name}", path) || IsOnTheWay($"{members.GetPath()}['{name}']", path))
+                        return (member is not null && Remove(member, path)) || members.Remove(name);
+                }
+                return false;
+            case JsonArray list:
+                for (int i = 0; i < list.Count; i++)
+                {
+                    if (!IsOnTheWay($"{list.GetPath()}[{i}]", path))
+                        continue;
+                    if (list[i] is not { } one || !Remove(one, path))
+                        list.RemoveAt(i);
+                    return true;
+                }
+                return false;
+            default:
+                return false;
+        }
+    }
 
-    private static bool IsIn(string? path, string member) =>
-        path is not null && path.AsSpan(1).StartsWith(member, StringComparison.Ordinal) && (path.Length == member.Length + 1 || path[member.Length + 1] is '.' or '[');
+    private static bool IsOnTheWay(string part, string path) => path.StartsWith(part, StringComparison.Ordinal) && (path.Length == part.Length || path[part.Length] is '.' or '[');
 }

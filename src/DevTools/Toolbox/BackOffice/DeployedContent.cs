@@ -13,6 +13,7 @@ public sealed record LocalizedValue(string Path = "", string Value = "");
 /// <summary>A message as its writers have put it in.</summary>
 public sealed record MessageFull : MessageBase
 {
+    [ContainsLocalizedField]
     public JsonObject Data { get; init; } = [];
 
     public string Segment { get; init; } = "";
@@ -26,6 +27,10 @@ public sealed record MessageFull : MessageBase
 /// <summary>A popup as its makers have put it in.</summary>
 public sealed record PopupFull : PopupBase<JsonElement>
 {
+    private static readonly JsonElement _noContent = JsonSerializer.SerializeToElement(new JsonObject());
+
+    public PopupFull() => Data = _noContent;
+
     public IReadOnlyList<string> Triggers { get; init; } = [];
 
     public uint PriorityCampaign { get; init; }

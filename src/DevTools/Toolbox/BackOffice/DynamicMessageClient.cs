@@ -79,7 +79,7 @@ public sealed class DynamicMessageClient(
 
     public Task<MessageExtended[]> GetSelfMessagesAsync(
         Guid spaceId, IEnumerable<MessageId> messages, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
-        Ask<MessageExtended[]>(spaceId, Post("/me", messages).In(language, contentType, withSegmentCompute), cancellationToken);
+        Ask<MessageExtended[]>(spaceId, Post("/me", MessageId.Of(messages)).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task<MessageExtended> GetSelfMessageAsync(
         Guid spaceId, string id, string campaignId, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
@@ -94,7 +94,7 @@ public sealed class DynamicMessageClient(
 
     public Task<MessageExtended[]> GetMessagesAsync(
         Guid spaceId, IEnumerable<MessageId> messages, Guid profileId, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
-        Ask<MessageExtended[]>(spaceId, Post($"/profile/{profileId}", messages).In(language, contentType, withSegmentCompute), cancellationToken);
+        Ask<MessageExtended[]>(spaceId, Post($"/profile/{profileId}", MessageId.Of(messages)).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task<MessageExtended> GetMessageAsync(
         Guid spaceId, Guid profileId, string id, string campaignId, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
@@ -106,7 +106,7 @@ public sealed class DynamicMessageClient(
 
     public Task<MessageExtended[]> SetSelfMessageStatusesAsync(
         Guid spaceId, IEnumerable<MessageId> messages, MessageStatus status, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
-        Ask<MessageExtended[]>(spaceId, (Post($"/me/status/{status}", messages) with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
+        Ask<MessageExtended[]>(spaceId, (Post($"/me/status/{status}", MessageId.Of(messages)) with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task<MessageExtended> SetSelfMessageStatusAsync(
         Guid spaceId, string id, string campaignId, MessageStatus status, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
@@ -114,7 +114,7 @@ public sealed class DynamicMessageClient(
         spaceId, (Post($"/me/{One(id, campaignId)}/status/{status}") with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task DeleteMessagesStatusesAsync(Guid spaceId, IEnumerable<MessageId> messages, Guid profileId, CancellationToken cancellationToken) =>
-        Do(spaceId, Delete($"/profile/{profileId}/status", messages, explains: true), cancellationToken);
+        Do(spaceId, Delete($"/profile/{profileId}/status", MessageId.Of(messages), explains: true), cancellationToken);
 
     public Task CreateOrUpdateMessagesAsync(Guid spaceId, IEnumerable<MessageFull> messages, CancellationToken cancellationToken) =>
         Do(spaceId, Put(messages), cancellationToken);
@@ -123,7 +123,7 @@ public sealed class DynamicMessageClient(
         Ask<MessageFull[]>(spaceId, Get(explains: false), cancellationToken);
 
     public Task CleanMessagesAsync(Guid spaceId, IEnumerable<MessageId> messages, CancellationToken cancellationToken) =>
-        Do(spaceId, Delete(body: messages), cancellationToken);
+        Do(spaceId, Delete(body: MessageId.Of(messages)), cancellationToken);
 
     public Task<MessageFull[]> GetOrphanDeployedMessagesAsync(Guid spaceId, CancellationToken cancellationToken) =>
         Ask<MessageFull[]>(spaceId, Get("/orphans", explains: false), cancellationToken);

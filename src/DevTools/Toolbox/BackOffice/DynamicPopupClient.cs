@@ -88,7 +88,7 @@ public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAut
 
     public Task<Popup[]> SetSelfPopupStatusesAsync(
         Guid spaceId, IEnumerable<PopupId> popups, PopupStatus status, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
-        Ask<Popup[]>(spaceId, (Post($"/me/status/{status}", popups) with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
+        Ask<Popup[]>(spaceId, (Post($"/me/status/{status}", IdsOf(popups)) with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task<Popup<TData>> SetSelfPopupStatusAsync<TData>(
         Guid spaceId, string id, string campaignId, PopupStatus status, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
@@ -96,7 +96,7 @@ public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAut
 
     public Task<Popup[]> SetPopupStatusesAsync(
         Guid spaceId, Guid profileId, IEnumerable<PopupId> popups, PopupStatus status, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
-        Ask<Popup[]>(spaceId, (Post($"/profile/{profileId}/status/{status}", popups) with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
+        Ask<Popup[]>(spaceId, (Post($"/profile/{profileId}/status/{status}", IdsOf(popups)) with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task<Popup<TData>> SetPopupStatusAsync<TData>(
         Guid spaceId, Guid profileId, string id, string campaignId, PopupStatus status, string? language, ContentType contentType, bool? withSegmentCompute, CancellationToken cancellationToken) =>
@@ -104,7 +104,7 @@ public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAut
         spaceId, (Post($"/profile/{profileId}/{One(id, campaignId)}/status/{status}") with { MayMiss = true }).In(language, contentType, withSegmentCompute), cancellationToken);
 
     public Task DeletePopupsStatusesAsync(Guid spaceId, IEnumerable<PopupId> popups, Guid profileId, CancellationToken cancellationToken) =>
-        Do(spaceId, Delete($"/profile/{profileId}/status", popups, explains: true), cancellationToken);
+        Do(spaceId, Delete($"/profile/{profileId}/status", IdsOf(popups), explains: true), cancellationToken);
 
     public Task CreateOrUpdatePopupsAsync(Guid spaceId, IEnumerable<PopupFull> popups, CancellationToken cancellationToken) =>
         Do(spaceId, Put(popups), cancellationToken);
@@ -113,11 +113,14 @@ public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAut
         Ask<PopupFull[]>(spaceId, Get(explains: false), cancellationToken);
 
     public Task CleanPopupsAsync(Guid spaceId, IEnumerable<PopupId> popups, CancellationToken cancellationToken) =>
-        Do(spaceId, Delete(body: popups), cancellationToken);
+        Do(spaceId, Delete(body: IdsOf(popups)), cancellationToken);
 
     public Task<PopupFull[]> GetOrphanDeployedPopupsAsync(Guid spaceId, CancellationToken cancellationToken) =>
         Ask<PopupFull[]>(spaceId, Get("/orphans", explains: false), cancellationToken);
 
     public Task<PopupFull[]> DeleteOrphanDeployedPopupsAsync(Guid spaceId, CancellationToken cancellationToken) =>
         Ask<PopupFull[]>(spaceId, Delete("/orphans"), cancellationToken);
+
+    /// <summary>Which popups they are, of records that say more.</summary>
+    private static PopupId[] IdsOf(IEnumerable<PopupId> popups) => [.. popups.Select(static one => new PopupId { Id = one.Id, CampaignId = one.CampaignId })];
 }

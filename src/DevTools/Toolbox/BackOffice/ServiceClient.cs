@@ -70,15 +70,20 @@ public abstract class ServiceClient
 
     private protected static Call Put(object body) => new(HttpMethod.Put, "") { Body = body, Explains = false };
 
-    private protected async Task<T> Ask<T>(Guid spaceId, Call call, CancellationToken cancellationToken, [CallerMemberName] string caller = "")
+    private protected Task<T> Ask<T>(Guid spaceId, Call call, CancellationToken cancellationToken, [CallerMemberName] string caller = "") =>
+        Send(spaceId, call, caller, Read<T>, cancellationToken);
+
+    private protected Task Do(Guid spaceId, Call call, CancellationToken cancellationToken, [CallerMemberName] string caller = "") =>
+        Send(spaceId, call, caller, static _ => Task.FromResult(true), cancellationToken);
+
+    private async Task<T> Send<T>(Guid spaceId, Call call, string caller, Func<HttpResponseMessage, Task<T>> read, CancellationToken cancellationToken)
     {
         using HttpRequestMessage request = await Sign(spaceId, call, caller, cancellationToken).ConfigureAwait(false);
         using HttpResponseMessage response = await _httpClient.SendAsync(request, cancellationToken).ConfigureAwait(false);
         try
         {
             await Check(call, request, response).ConfigureAwait(false);
-            using Stream answer = await response.Content.ReadAsStreamAsync(CancellationToken.None).ConfigureAwait(false);
-            return (await JsonSerializer.DeserializeAsync<T>(answer, _serializerSettings, CancellationToken.None).ConfigureAwait(false))!;
+            return await read(response).ConfigureAwait(false);
         }
         catch (JsonException error) when (ExplainsUnexpectedJson)
         {
@@ -89,11 +94,10 @@ public abstract class ServiceClient
         }
     }
 
-    private protected async Task Do(Guid spaceId, Call call, CancellationToken cancellationToken, [CallerMemberName] string caller = "")
+    private async Task<T> Read<T>(HttpResponseMessage response)
     {
-        using HttpRequestMessage request = await Sign(spaceId, call, caller, cancellationToken).ConfigureAwait(false);
-        using HttpResponseMessage response = await _httpClient.SendAsync(request, cancellationToken).ConfigureAwait(false);
-        await Check(call, request, response).ConfigureAwait(false);
+        using Stream answer = await response.Content.ReadAsStreamAsync(CancellationToken.None).ConfigureAwait(false);
+        return (await JsonSerializer.DeserializeAsync<T>(answer, _serializerSettings, CancellationToken.None).ConfigureAwait(false))!;
     }
 
     private async Task<HttpRequestMessage> Sign(Guid spaceId, Call call, string caller, CancellationToken cancellationToken)

@@ -1,4 +1,5 @@
-using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using SkiaSharp;
 using Zarn.CrashReports;
 
@@ -7,7 +8,7 @@ namespace Zarn.DevTools.Toolbox.Reports;
 /// <summary>Writes reports for whoever wants something looked at, with all that helps. They go where crash reports go.</summary>
 public sealed class ReportDesk(CrashReportManager reports)
 {
-    private const int ScreenshotQuality = 85;
+    private const int ScreenshotQuality = 85, Attempts = 5;
 
     private readonly Dictionary<string, string> _customData = [], _customFilePaths = [];
 
@@ -26,9 +27,41 @@ public sealed class ReportDesk(CrashReportManager reports)
     /// <summary>Says that something is wrong which breaks nothing.</summary>
     /// <param name="message">What it is.</param>
     /// <param name="description">What led there.</param>
-    /// <param name="reproRate">How often it happens, in percent.</param>
+    /// <param name="reproRate">How often it happened when it was tried five times.</param>
     public void SendFlag(string message, string description, int reproRate) =>
-        Send(ReportType.Flag, message, description, new Dictionary<string, string>(_customData) { ["ReproRate"] = reproRate.ToString(CultureInfo.InvariantCulture) });
+        Send(ReportType.Flag, message, description, new Dictionary<string, string>(_customData) { ["ReproRate"] = $"{reproRate}/{Attempts}" });
+
+    /// <summary>Deletes reports that nobody wants any more, with all folders below; ends at the first that can't be deleted.</summary>
+    public static void DeleteFiles(string folder)
+    {
+        string path = folder;
+        try
+        {
+            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            {
+                path = file;
+                File.Delete(file);
+                Logger.WarningLocal(LogCategory.Cragmoor, "Deleted unsent crash report file: {0}", file);
+            }
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Logger.ErrorLocal(LogCategory.Cragmoor, "Failed to delete unsent crash report file {0} with error {1}", path, failure);
+        }
+    }
+
+    /// <summary>The machine's first IPv4 address, to tell apart what several of them report; empty when it has none.</summary>
+    public static string GetIp()
+    {
+        try
+        {
+            return $"{Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).FirstOrDefault()}";
+        }
+        catch (SocketException)
+        {
+            return "";
+        }
+    }
 
     private static byte[] TakeScreenshot()
     {

@@ -20,7 +20,7 @@ public static class TextPatches
 }
 
 /// <summary>What a text says from now on.</summary>
-public sealed record TextPatchElement(int FerrowID, IReadOnlyList<TextPatchLanguageContent?>? LanguageContents);
+public sealed record TextPatchElement(long FerrowID, IReadOnlyList<TextPatchLanguageContent?>? LanguageContents);
 
 /// <summary>The same in one language.</summary>
 public sealed record TextPatchLanguageContent(LanguageID LanguageID, string Content);

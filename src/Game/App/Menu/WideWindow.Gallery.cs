@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Community;
@@ -19,6 +20,7 @@ using Zarn.UI.Avatars;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
+using Zarn.UI.Overlays;
 
 namespace Zarn.App.Menu;
 
@@ -34,6 +36,9 @@ internal sealed class WideWindowPictures : IPictures
         Wide("wide-card", static () => Menu(_collection.Purse, MainMenuSubMenus.Collection, new PlayerStore(_collection.Services)), static hand => hand.Press(Find<CardButton>(hand))),
         Wide("wide-game", Live, Watch),
         Wide("wide-sheet", Live, Watch, static hand => hand.Press(Said(hand, Texts.Game_Swap))),
+        Wide("wide-toasts", Live, Meet, Watch, Tell),
+        Narrow("live-toasts", Live, Meet, Watch, Tell),
+        Narrow("live-toasts-afterwards", Live, Meet, Watch, Tell, static hand => hand.Press(Engine.Input.Key.Escape)),
         Clubs(),
         // It is night there in both looks.
         Wide("wide-scene", Upcoming, static hand => OpenPack()) with { AlsoLight = false },
@@ -54,6 +59,7 @@ internal sealed class WideWindowPictures : IPictures
     ];
 
     private static readonly CollectionExample _collection = new(slots: 100);
+    private static ClubTown? _town;
 
     private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
     {
@@ -70,6 +76,8 @@ internal sealed class WideWindowPictures : IPictures
             }
         },
     };
+
+    private static Picture Narrow(string name, Func<Element> menu, params Action<Hand>[] steps) => Wide(name, menu, steps) with { Size = Stage.UsualCanvas, AlsoLight = false };
 
     private static Strip Motion(string name, Action<Hand> begin, Action<Hand>? before = null) => new(name, static () => HomePictures.InScene(Upcoming), (hand, _) => begin(hand))
     {
@@ -107,6 +115,16 @@ internal sealed class WideWindowPictures : IPictures
     }
 
     private static void Watch(Hand hand) => hand.Press(Find<EventPanel>(hand));
+
+    private static void Meet(Hand hand) => Find<MainMenu>(hand).Add(new ClubToastManager(ClubScreenExamples.Services(_town = new ClubTown(ClubTown.Own))));
+
+    /// <summary>In the middle of a game a manager wants to join the player's club, another club wants him, and his next game begins.</summary>
+    private static void Tell(Hand hand)
+    {
+        _town!.Invite(ClubTown.Others[1]);
+        _town.Ask(ClubTown.Managers[8].ProfileId);
+        new Toast(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent) { Picture = new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56), Press = static () => { } }.Show();
+    }
 
     private static void OpenPack() => Pages.Open(new PackOpening(
         new PackServices { Store = _collection.Purse, Rewards = new RewardSequencerManager(), Ways = new Signposts(), IsRosterLimited = static () => false },

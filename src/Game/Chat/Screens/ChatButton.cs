@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Online.Parameters;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
@@ -20,7 +21,10 @@ public sealed class ChatButton : Element
         _button = new IconButton(MaterialIconKind.MessageText, floats ? IconButtonGround.Alone : IconButtonGround.None) { Press = OnClick };
         _ground = new Box(Color.Clear, radius: 16) { Active = false, Shadow = floats ? Shadows.Passing : null, Children = [_button] };
         if (floats)
+        {
             _ground.Place = _button.Place = Place.Fill();
+            _ground.Add(new KeptFree());
+        }
         Children = [_ground];
         Follow(services.Clans.Clan, _ => ShowButton());
         Follow(services.Switches.On, _ => ShowButton());

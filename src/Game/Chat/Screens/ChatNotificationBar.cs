@@ -54,9 +54,12 @@ public sealed class ChatNotificationBar : Behaviour
         if (!IsWanted || ChatPanel.Opened is not null || message is not { Type: DataType.Message, Owner: false, Muted: false })
             return;
         AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
-        Toast toast = new Toast(avatar, ChatTexts.NameOf(message.Member), message.Body).AddAction(Texts.Chat_Reply, Reply);
+        Toast toast = new(avatar, ChatTexts.NameOf(message.Member), message.Body);
+        // The chat would open below a popup.
+        if (!OverlayHost.Current.Popups.AreOpen)
+            toast.AddAction(Texts.Chat_Reply, Reply);
         _shown = (message, toast);
-        toast.Show(atFoot: true);
+        toast.Show();
     }
 
     private void Reply() => ChatPanel.Open(_services);

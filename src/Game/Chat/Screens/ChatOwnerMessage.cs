@@ -25,7 +25,7 @@ internal sealed class ChatOwnerMessage : ChatUserMessageBase
         Element? state = data.DeliveryState switch
         {
             DeliveryStateType.Sending => new LocalizedText(Texts.Chat_Sending, TextStyle.Small, Palette.TextDiamond3),
-            DeliveryStateType.FailedToDeliver => new LocalizedText(Texts.Chat_NotSent, TextStyle.Small, Palette.Negative),
+            DeliveryStateType.FailedToDeliver => new LocalizedText(data.IsForbidden ? Texts.Chat_MayNotWrite : Texts.Chat_NotSent, TextStyle.Small, Palette.Negative),
             DeliveryStateType.Delivered => new Icon(MaterialIconKind.CheckBold, Palette.TextDiamond2, CheckSize),
             _ => null,
         };

@@ -33,6 +33,7 @@ public sealed class ChatPanel : Sheet
         (PaceOver, FootMargin) = (static way => new Pace(SecondsOverScreen * way / Stage.UsualCanvas.Y, Eases.InQuad), FieldFromFoot);
         Bar.Children = [MakeHeader()];
         Foot = new Row { Gap = 16, Across = Align.End, Children = [_messageInput, _sendMessageButton] };
+        _messageInput.Add(new KeptFree());
         _messageInput.Changed += OnMessageValueChanged;
         _messageInput.Submitted += _ => OnSendMessage();
         _messageInput.Covered += share => this.Animate(() => FootMargin, margin => FootMargin = margin, FieldFromFoot + share * Stage.Current.Canvas.Y, _withKeyboard);

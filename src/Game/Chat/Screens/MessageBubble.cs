@@ -9,6 +9,7 @@ internal sealed class MessageBubble : ButtonBase
 {
     public const float Widest = 780;
 
+    private const int MostLines = 20;
     private const float Side = 28, Radius = 16, Line = 4;
 
     private static readonly TextStyle _style = TextStyle.Body;
@@ -37,7 +38,15 @@ internal sealed class MessageBubble : ButtonBase
     public void Show(ChatData data)
     {
         _text.Color = data.Muted ? Palette.TextDiamond4 : Palette.TextDiamond1;
-        _text.Markup = data.Muted ? Texts.Chat_MessageMuted.ToString() : UrlExtensions.Linkify(data.Body, out _);
+        _text.Markup = data.Muted ? Texts.Chat_MessageMuted.ToString() : UrlExtensions.Linkify(JoinLines(data.Body), out _);
+    }
+
+    /// <summary>Nobody fills the chat of a whole club with empty lines. What wraps by itself may be as long as it is.</summary>
+    private static string JoinLines(string message)
+    {
+        string[] lines = message.ReplaceLineEndings("\n").Split('\n', MostLines);
+        lines[^1] = lines[^1].Replace('\n', ' ');
+        return string.Join('\n', lines);
     }
 
     protected override Vector2 MeasureContent(float width) => _text.Measure(width - 2 * Side) + new Vector2(2 * Side, 2 * _ends);

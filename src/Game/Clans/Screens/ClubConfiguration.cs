@@ -58,6 +58,7 @@ public sealed class ClubConfiguration : Page
         int privacy = (int)(_edited?.PrivacyType ?? ClanPrivacyType.Private);
         _privacy.OnSwapToMenu(privacy);
         ShowPrivacy(privacy);
+        Follow(services.Clans.Clan, CloseIfPointless);
     }
 
     /// <summary>Blanks at the ends count for nothing.</summary>
@@ -127,6 +128,13 @@ public sealed class ClubConfiguration : Page
         _save.Interactable = !_isSaving && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
     }
 
+    /// <summary>Who was let into a club meanwhile founds none, and who isn't its captain any more changes nothing in it.</summary>
+    private void CloseIfPointless(OwnClan own)
+    {
+        if (own.IsKnown && !_isSaving && (_edited is null ? own.IsMember : own.Clan?.Id != _edited.Id || !_services.Clans.IsCaptain))
+            Close();
+    }
+
     private void Explain() => new GenericModalPopup(Texts.Club_Access)
     {
         Content = new Column
@@ -175,6 +183,7 @@ public sealed class ClubConfiguration : Page
         if (saved.Failed)
         {
             Tell(saved.Error);
+            CloseIfPointless(_services.Clans.Clan.Value);
             return;
         }
         if (_edited is null)

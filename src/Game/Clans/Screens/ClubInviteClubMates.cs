@@ -24,9 +24,13 @@ public sealed class ClubInviteClubMates : Page
     {
         _services = services;
         _field = new FormField(_name) { Grow = 1 };
-        _send = new Button(Texts.Button_Send, ButtonKind.Primary, icon: MaterialIconKind.Send) { Interactable = false, Press = () => Forget(Send()) };
+        _send = new Button(Texts.Button_Send, ButtonKind.Primary, icon: MaterialIconKind.Send) { Height = TextField.FieldHeight, Interactable = false, Press = () => Forget(Send()) };
         _name.Changed += Check;
-        _name.Submitted += _ => _send.Click();
+        _name.Submitted += _ =>
+        {
+            if (_send.Reacts)
+                _send.Click();
+        };
         Children =
         [
             new ScreenBar(Texts.Club_Menu_Invite, Close),

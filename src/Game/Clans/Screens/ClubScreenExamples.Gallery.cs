@@ -4,7 +4,9 @@ using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Store;
+using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Clans.Screens;
@@ -12,6 +14,8 @@ namespace Zarn.Clans.Screens;
 /// <summary>What the screens of clubs are given when there is no league.</summary>
 internal static class ClubScreenExamples
 {
+    private static readonly StoreOffer _pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Gold] }, static _ => null);
+
     public static ClubServices Services(ClubTown town, params IEnumerable<PlayerClaim> claims)
     {
         EventWeekend weekend = new();
@@ -27,7 +31,13 @@ internal static class ClubScreenExamples
                     await weekend.Claims.AcceptClaim(claim.ClaimId);
                 return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted]);
             },
-            FindPrizes = static items => [.. items.Select(static (item, index) => new CurrencyPrize(index switch { 0 => CurrencyType.MainCurrency, 1 => CurrencyType.DustCurrency, _ => CurrencyType.HardCurrency }, item.Quantity))],
+            FindPrizes = static items => [.. items.Select(static (item, index) => index switch
+            {
+                0 => new CurrencyPrize(CurrencyType.MainCurrency, item.Quantity),
+                1 => (Prize)new PackPrize(_pack, 2),
+                _ => new CurrencyPrize(CurrencyType.DustCurrency, item.Quantity),
+            })],
+            OpenPack = static pack => Signposts.Arrive(pack.Id),
             FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.SkipLast(1).Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
             FindManagerByName = static (name, _) => Task.FromResult(ClubTown.Managers.FirstOrDefault(manager => manager.Name == name) is { } found
                 ? OnlineAsyncResult.Success(found.ProfileId)

@@ -5,17 +5,38 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What a reward of the club's chest brings to each member, and how many points it takes.</summary>
+/// <summary>What a reward of the club's chest brings to each member, and how many points it takes. A press on a pack tells what may be in it.</summary>
 internal static class ClubSummaryRewardPopup
 {
-    private const float Gap = 24, CheckSize = 36, CheckGap = 12;
+    private const float Gap = 24, NameGap = 20, CheckSize = 36, CheckGap = 12;
 
     public static void Open(Element owner, ClubServices services, ClanChestTier tier, int requiredPoints, bool isReached)
     {
         Column content = new() { Gap = 2 * Gap };
         if (isReached)
             content.Children.Add(new Row { Gap = CheckGap, Children = [new Icon(MaterialIconKind.CheckBold, Palette.Positive, CheckSize), new LocalizedText(Texts.Club_RewardReached, TextStyle.Label, Palette.Positive)] });
-        content.Children.Add(new Row { Gap = Gap, Along = Align.Centre, Children = [.. services.FindPrizes(tier.Rewards).Select(static prize => new RewardTile(prize, isLarge: false))] });
-        new GenericModalPopup(Texts.Club_RewardPoints(requiredPoints)) { Content = content }.AddCancelAction(Texts.Button_Close).Open(owner);
+        GenericModalPopup popup = new(Texts.Club_RewardPoints(requiredPoints)) { Content = content };
+        content.Children.Add(new Row { Gap = Gap, Along = Align.Centre, Across = Align.Start, Children = [.. services.FindPrizes(tier.Rewards).Select(MakePrize)] });
+        popup.AddCancelAction(Texts.Button_Close).Open(owner);
+
+        Element MakePrize(Prize prize)
+        {
+            RewardTile tile = new(prize, isLarge: false);
+            Column named = new()
+            {
+                Width = tile.Width,
+                Gap = NameGap,
+                Children = [tile, new LocalizedText(prize.Name, TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 }],
+            };
+            return prize is not PackPrize { Pack: var pack } ? named : new PlainButton(named)
+            {
+                Press = () =>
+                {
+                    // It would lie over what it leads to.
+                    popup.Close();
+                    services.OpenPack(pack);
+                },
+            };
+        }
     }
 }

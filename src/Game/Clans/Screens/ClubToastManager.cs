@@ -29,6 +29,7 @@ internal sealed class ClubToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed += KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed += KeepRequests;
         _clans.CustomNotifications.Changed += TellNews;
+        OverlayHost.Current.Toasts.HoldsQuestions.Changed += _invitations.Tell;
         TellNews();
     }
 
@@ -39,6 +40,7 @@ internal sealed class ClubToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed -= KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed -= KeepRequests;
         _clans.CustomNotifications.Changed -= TellNews;
+        OverlayHost.Instance?.Toasts.HoldsQuestions.Changed -= _invitations.Tell;
         // Nobody would take them away any more when they end. They wait behind the bell.
         if (Stage.Current.Root.Exists)
         {

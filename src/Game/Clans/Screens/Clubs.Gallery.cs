@@ -48,7 +48,7 @@ internal sealed class ClubPictures : IPictures
         new("clubs-main-full", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(9000)))) { Size = _wide },
         new("clubs-main-without-chest", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(new ClubTown(ClubTown.Own)))),
         new("clubs-main-menu", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Wanted(Filled(700))))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
-        new("clubs-main-reward", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(700)))) { Then = static (_, page) => page.FindAll<ClubObjectiveThreshold>().First().Click(), AlsoLight = true },
+        new("clubs-main-reward", static () => new ClubObjectivesManagement(ClubScreenExamples.Services(Filled(700)))) { Then = static (_, page) => page.FindAll<ClubObjectiveThreshold>().ElementAt(3).Click(), AlsoLight = true },
         new("clubs-pieces", static () => new Column
         {
             Place = Place.Fill(40),

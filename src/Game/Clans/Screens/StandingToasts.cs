@@ -8,7 +8,7 @@ internal sealed class StandingToasts
     private readonly Dictionary<Guid, Toast> _toasts = [];
     private readonly Live<IReadOnlySet<Guid>> _about = new(new HashSet<Guid>());
 
-    /// <summary>Whom they are about.</summary>
+    /// <summary>Whom those are about that the player sees, or leads to by their arrows.</summary>
     public ILive<IReadOnlySet<Guid>> About => _about;
 
     /// <summary>Shows one, unless it stands already.</summary>
@@ -34,5 +34,6 @@ internal sealed class StandingToasts
             toast.Close();
     }
 
-    private void Tell() => _about.Value = _toasts.Keys.ToHashSet();
+    /// <summary>Tells whom they are about. In a live game they wait unseen.</summary>
+    public void Tell() => _about.Value = OverlayHost.Current.Toasts.HoldsQuestions.Value ? new HashSet<Guid>() : _toasts.Keys.ToHashSet();
 }

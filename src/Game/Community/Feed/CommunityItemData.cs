@@ -11,6 +11,9 @@ public sealed record CommunityItemData
 
     public string AuthorName { get; init; } = "";
 
+    /// <summary>What it is called; not shown with the text.</summary>
+    public string Title { get; init; } = "";
+
     public string Text { get; init; } = "";
 
     /// <summary>The author's picture: a file of the content delivery, like the next two.</summary>

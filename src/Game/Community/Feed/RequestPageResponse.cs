@@ -20,6 +20,7 @@ internal sealed record RequestPageResponse
             ItemId = news.NewsId,
             PublishDate = news.PublishedAt,
             AuthorName = news.Obj.Author,
+            Title = news.Localization.Title,
             Text = news.Localization.Content,
             AvatarResource = Find(news, Avatar),
             ImageResource = Find(news, Image),
@@ -47,6 +48,8 @@ internal sealed record RequestPageResponse
 
     internal sealed record LocalizationData
     {
+        public string Title { get; init; } = "";
+
         public string Content { get; init; } = "";
     }
 

@@ -14,6 +14,9 @@ internal sealed class ScrollVideoPlayer : Behaviour
         list.Scrolled += _ => OnScroll();
     }
 
+    /// <summary>Whether a film plays, or waits to go on.</summary>
+    public bool IsInUse => _currentSession?.Screen.StreamState is StreamView.StateType.Loading or StreamView.StateType.Playing or StreamView.StateType.Paused;
+
     /// <summary>Plays a film in its frame, or pauses it there.</summary>
     public void OnVideoTap(StreamView screen, Uri address)
     {

@@ -48,9 +48,6 @@ internal sealed class StreamView : ButtonBase
 
     public StateType StreamState { get; private set; }
 
-    /// <summary>Whether its picture is here.</summary>
-    public bool HasPicture => _image.Sprite is not null;
-
     /// <summary>The film that plays here.</summary>
     public Film Film { get; } = new() { Place = Place.Fill() };
 

@@ -117,15 +117,16 @@ internal sealed class CommunityItem : Column, IViewedRow
         // Where there is none, that of the post before mustn't come either.
         _screen.Clear();
         bool came = _services.FindFile(data.ImageResource) is { } address && await _screen.ShowImage(address);
-        _screen.SetState(!came ? StreamView.StateType.Error : data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : StreamView.StateType.Hidden);
+        // A film needs no picture before it.
+        _screen.SetState(data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : came ? StreamView.StateType.Hidden : StreamView.StateType.Error);
     }
 
     private void OnScreenTap()
     {
-        if (!_screen.HasPicture && _data!.ImageResource.Length > 0)
-            Forget(ShowImage(_data));
-        else if (_services.FindFile(_data!.VideoResource) is { } film)
+        if (_services.FindFile(_data!.VideoResource) is { } film)
             _player.OnVideoTap(_screen, film);
+        else
+            Forget(ShowImage(_data));
     }
 
     private void Report(uint seconds)

@@ -16,6 +16,7 @@ internal sealed class CommunityScroll : RowList
 
     private readonly ICommunityManager _feed;
     private readonly AnotherTry _anotherTry;
+    private readonly ScrollVideoPlayer _player;
     private FeedPosts _posts = new();
     private bool _isAsking, _isCountedAnew;
     private int _renewals;
@@ -28,14 +29,14 @@ internal sealed class CommunityScroll : RowList
     {
         _feed = services.Feed;
         _anotherTry = Add(new AnotherTry(AskForNext));
-        ScrollVideoPlayer player = Add(new ScrollVideoPlayer(this, services.Films));
+        _player = Add(new ScrollVideoPlayer(this, services.Films));
         (Gap, BottomPadding) = (UsualGap, Foot);
         KindOf = index => index < _posts.Count ? (int)_posts[index].Visual : MoreToCome;
         Make = kind => kind switch
         {
             MoreToCome => new Element { Height = LampsHeight, Children = [Lamps.InRow()] },
             (int)DataType.None => new Element(),
-            _ => new CommunityItem((DataType)kind, services, player, follow),
+            _ => new CommunityItem((DataType)kind, services, _player, follow),
         };
         Fill = (view, index) => (view as CommunityItem)?.Setup(_posts[index]);
         Scrolled += _ => AskForNext();
@@ -56,7 +57,8 @@ internal sealed class CommunityScroll : RowList
     /// <param name="isOther">Whether it has nothing to do with what is here.</param>
     public bool Show(CommunityPage first, bool isOther)
     {
-        bool isAtTop = Offset.Y <= 0;
+        // Whoever reads or watches goes on with that. From the top one sees what is new.
+        bool staysAtTop = Offset.Y <= 0 && !_player.IsInUse;
         _isCountedAnew = false;
         if (isOther)
             _posts = new FeedPosts();
@@ -64,7 +66,7 @@ internal sealed class CommunityScroll : RowList
         {
             Insert(0, above);
             Recount(RowCount);
-            if (isAtTop)
+            if (staysAtTop)
                 SnapToTop();
         }
         else

@@ -26,14 +26,14 @@ internal sealed class RewardsDetailsPanel : Sheet
     private static ListRow MakeRow(Prize prize, Action<StoreOffer> packPressed)
     {
         PackPrize? packs = prize as PackPrize;
-        (Element picture, TextData name) = prize switch
+        Element picture = prize switch
         {
-            CurrencyPrize money when CurrencyTypeMap.Currencies[money.Currency] is var currency => (new Icon(currency.TypeIcon, currency.Color, IconSize), currency.Name),
-            CardPrize cards => (new RarityBadge(CardRarityTypeMap.Rarities[cards.Rarity].Kind, BadgeHeight), CardLocalizationHelper.GetRarity(cards.Rarity)),
-            PackPrize { Pack: var pack } => ((Element)new Pack(pack.GetLook(), PackWidth), pack.GetPackName()),
+            CurrencyPrize money when CurrencyTypeMap.Currencies[money.Currency] is var currency => new Icon(currency.TypeIcon, currency.Color, IconSize),
+            CardPrize cards => new RarityBadge(CardRarityTypeMap.Rarities[cards.Rarity].Kind, BadgeHeight),
+            PackPrize { Pack: var pack } => new Pack(pack.GetLook(), PackWidth),
             _ => throw new NotSupportedException($"Nobody knows what a {prize.GetType().Name} looks like."),
         };
-        return new ListRow(name, packs?.Pack.GetTeamsName() ?? default)
+        return new ListRow(prize.Name, packs?.Pack.GetTeamsName() ?? default)
         {
             Picture = new Row { Width = PictureSize, Height = PictureSize, Along = Align.Centre, Children = [picture] },
             Right = [new LocalizedText(NumberLocalizationHelper.FormatNumber(prize.Quantity), TextStyle.Head)],

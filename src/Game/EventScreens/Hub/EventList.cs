@@ -10,6 +10,7 @@ internal sealed class EventList : Element
 {
     private const float SpaceBelow = 56;
 
+    private readonly IEventManager _source;
     private readonly Func<IReadOnlyList<ZarnEvent>, bool> _show;
     private readonly EventHeadline _headline;
     private readonly ScrollView _view;
@@ -24,7 +25,7 @@ internal sealed class EventList : Element
     public EventList(
         IEventManager events, Func<IReadOnlyList<ZarnEvent>, bool> show, EventHeadline headline, ElementList rows, EmptyState nothing, params IReadOnlyCollection<WeekInfos> weeks)
     {
-        (_show, _headline) = (show, headline);
+        (_source, _show, _headline) = (events, show, headline);
         _view = new ScrollView
         {
             Place = Place.Fill(),
@@ -59,6 +60,9 @@ internal sealed class EventList : Element
             ShowHeadline(value);
         }
     }
+
+    /// <summary>Something else has changed which events belong here.</summary>
+    public void ShowAnew() => ShowKnown(_source.AvailableEvents.Value);
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {

@@ -42,7 +42,8 @@ internal sealed class MilestoneBanner : Panel
         Active = offer is not null;
         if (offer is null)
             return;
-        _pack.Children = [new Pack(offer.GetLook(), PackWidth)];
+        StoreOffer pack = _services.PrizesOf(offer).OfType<PackPrize>().FirstOrDefault()?.Pack ?? offer;
+        _pack.Children = [new Pack(pack.GetLook(), PackWidth)];
         bool isReached = _milestone.IsReached(_services.FirstSteps.Value);
         _text.TextData = isReached ? _milestone.Reward : _milestone.Offer;
         _claim.Active = isReached;

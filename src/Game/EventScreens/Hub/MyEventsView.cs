@@ -27,7 +27,7 @@ internal sealed class MyEventsView : Element
     {
         _services = services;
         _banner = new RosterBanner(services.Destinations);
-        _playing = new Column { Gap = 32, Across = Align.Start, Children = [new LocalizedText(Texts.Events_PlayingNow, TextStyle.Body, Palette.TextDiamond2), _count] };
+        _playing = new Column { Gap = 32, Across = Align.Start, Children = [new LocalizedText(Texts.EventIncentive_MyEvents_Live_Title, TextStyle.Body, Palette.TextDiamond2), _count] };
         _kickoff = new NextKickoff(services.Kickoffs);
         _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
@@ -42,14 +42,21 @@ internal sealed class MyEventsView : Element
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services, opened));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
-        Children = [new EventList(services.Events, Show, _headline, [_milestone, _lesson, _live, _registeredTitle, _banner, _registered], nothing)];
+        EventList list = new(services.Events, Show, _headline, [_milestone, _lesson, _live, _registeredTitle, _banner, _registered], nothing);
+        Children = [list];
+        Follow(services.Watched, _ => list.ShowAnew());
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
         Follow(services.Store.Tokens, _ => ShowMilestone());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {
-        ZarnEvent[] live = [.. events.At(EventPanelLocation.MyEventsLive).OrderBy(static one => one.LiveSchedule?.GameTimeUTC)];
+        // What has just ended stays until the player has seen its result beside it.
+        ZarnEvent[] live =
+        [
+            .. events.At(EventPanelLocation.Past).Where(one => one.Id == _services.Watched.Value),
+            .. events.At(EventPanelLocation.MyEventsLive).OrderBy(static one => one.LiveSchedule?.GameTimeUTC),
+        ];
         ZarnEvent[] registered = [.. events.At(EventPanelLocation.MyEventsRegistered).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
         _live.Show(live);
         _registered.Show(registered);
@@ -73,7 +80,7 @@ internal sealed class MyEventsView : Element
     {
         bool plays = live.Length > 0;
         (_playing.Active, _kickoff.Active) = (plays, !plays);
-        _count.TextData = Texts.Events_Count(live.Length);
+        _count.TextData = Texts.EventIncentive_MyEvents_Live_SubTitle(live.Length);
         if (registered is [var next, ..])
             _kickoff.Show(next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue);
         if (_services.Weeks() is [var week, ..])

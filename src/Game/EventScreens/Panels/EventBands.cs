@@ -19,9 +19,13 @@ internal static class EventBands
     {
         Element band = zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
             ? new ClubBand(clubs.Home, clubs.Away) { Score = score }
-            : new NameBand(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count));
+            : MakeOfGames(zarnEvent);
         return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
     }
+
+    /// <summary>For an event of several games.</summary>
+    public static NameBand MakeOfGames(ZarnEvent zarnEvent) =>
+        new(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count), [.. zarnEvent.ScheduleList.Select(GetClubs).OfType<(ClubLook Home, ClubLook Away)>()]);
 
     /// <summary>For a page: with the clubs' names, or the badges of all that play.</summary>
     public static Element MakeLarge(ZarnEvent zarnEvent, float height)

@@ -12,7 +12,8 @@ internal sealed class LiveEventPanel : HubPanel
     private readonly Figure _place = new(EventTexts.Unknown, Texts.Events_RightNow, TextStyle.Number, Align.End) { Gap = 20 };
     private DeckScore? _score;
 
-    public LiveEventPanel(ZarnEvent zarnEvent, EventScreenServices services) : base(zarnEvent, services.Destinations.WatchGame)
+    public LiveEventPanel(ZarnEvent zarnEvent, EventScreenServices services)
+        : base(zarnEvent, one => (one.EventStatus == EventStatus.Past ? services.Destinations.OpenSummary : (Action<ZarnEvent>)services.Destinations.WatchGame)(one))
     {
         _services = services;
         Element band = EventBands.Make(zarnEvent);

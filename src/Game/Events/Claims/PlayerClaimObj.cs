@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Zarn.Online.Json;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
@@ -10,7 +11,8 @@ public sealed record PlayerClaimObj
 {
     public ClaimSource Source { get; init; } = ClaimSource.Unsupported;
 
-    public JsonElement? Metadata { get; init; }
+    [JsonInclude]
+    public JsonElement? Metadata { get; private set; }
 
     /// <summary>The metadata in the form of its source; absent for sources of a newer league and for what can't be read.</summary>
     public IClaimMetadata? GetMetadata() => Source switch
@@ -19,6 +21,9 @@ public sealed record PlayerClaimObj
         ClaimSource.GroupBattlepass => Read<ClaimClanChestMetadata>() ?? Missing("chest"),
         _ => null,
     };
+
+    /// <summary>Puts this in the place of what the source has said.</summary>
+    public void SetMetadata(IClaimMetadata value) => Metadata = JsonSerializer.SerializeToElement(value, value.GetType(), JsonHelper.Options);
 
     private static IClaimMetadata? Missing(string what)
     {

@@ -16,7 +16,7 @@ namespace Zarn.Ftue.Claims;
 /// <summary>What the player has achieved in a lesson, and the reward until he takes it. However that goes, he goes on afterwards.</summary>
 internal sealed class FtueClaimNotification : NightLook
 {
-    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240;
+    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240, TextWidth = 1000;
 
     private readonly EventScreenServices _services;
     private readonly RewardSequencerManager _rewards;
@@ -41,14 +41,14 @@ internal sealed class FtueClaimNotification : NightLook
         IReadOnlyList<Prize> prizes = _offer is null ? [] : services.PrizesOf(_offer);
         RoofStage stage = new(MakeBanner(number, result));
         _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
-        SceneMiddle results = new();
-        results.Children = [new LocalizedText(result.Summary, TextStyle.Lead) { Place = Place.Top(SummaryAt, margin: ListRow.SideMargin), Align = Align.Centre, MaxLines = 2 }, _tiles];
-        if (prizes.Count > 0)
-            results.Children.Add(MakeHeading(result));
-        _foot = new FootButtons(new Button(prizes.Count > 0 ? Texts.Button_Claim : wayOn, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
-        _motion = new ClaimMotion(stage, results, _foot);
+        _foot = new FootButtons(new Button(prizes.Count > 0 ? Texts.Button_Claim : wayOn, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) }) { OutOfLayout = true };
+        LocalizedText summary = new(result.Summary, TextStyle.Lead) { Place = Place.Top(SummaryAt, margin: ListRow.SideMargin), MaxLines = 2 };
+        (Element heading, float lower) = MakeHeading(result);
+        SceneTexts texts = prizes.Count == 0 ? new((0, summary), (0, _tiles)) : new((0, summary), (64 + lower, heading), (40 + lower, _tiles));
+        texts.Children.Add(_foot);
+        _motion = new ClaimMotion(stage, texts, _foot);
         Place = Place.Fill();
-        Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, stage, results, _foot];
+        Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, stage, texts];
         Add(MusicState.EventResult());
     }
 
@@ -65,9 +65,10 @@ internal sealed class FtueClaimNotification : NightLook
         ? new RoofBanner(target.Rank.GetMetal(), $"{Texts.Claim_WellPlayed}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(result.Points, 2)}")
         : new RoofBanner(null, $"{Texts.Claim_WellPlayed}", $"{Texts.Camp_NumberedPanel_Subtitle}", $"{number}");
 
-    private static Element MakeHeading(DrillResult result) => result.PrizePool is { } make
-        ? new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }
-        : new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre };
+    /// <summary>With the way to the prize pool, where there is one. Alone it is less high, so it stands so much lower.</summary>
+    private static (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
+        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, TextWidth), Padding = 0 }, 0)
+        : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;
 

@@ -72,7 +72,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
 
         SetStep("Level and Booster");
         Func<Element?> card = Piece.On<CardButton>(_detail);
-        await Guide.AskFor(new Saying(Texts.Drill_Booster_Description) { Title = Texts.Drill_Booster_Title }, card, () => card() is CardButton { Card.IsTurned: true });
+        await Guide.AskFor(new Saying(Texts.Drill_Booster_Description) { Title = Texts.Drill_Booster_Title }, card, () => card() is CardButton { Card.TurnsToBack: true });
         await Pause();
 
         SetStep("Leveling Up");
@@ -124,6 +124,6 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
     private sealed class Collection : Page
     {
         public Collection(CardServices services) =>
-            Children = [new ScreenBar(Texts.Menu_Collection, Close), new PlayerStore(services) { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0) }];
+            Children = [new ScreenBar(Texts.Menu_Collection, Close) { IsOverGrid = true }, new PlayerStore(services) { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0) }];
     }
 }

@@ -13,6 +13,7 @@ using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Lessons;
 using Zarn.UI.Lineups;
+using Zarn.UI.Moments;
 using Zarn.UI.Notices;
 using Zarn.UI.Numbers;
 using Zarn.UI.Tabs;
@@ -29,7 +30,9 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
 
     private static readonly Func<Element?> _field = Piece.Of<GameView>(), _score = Piece.Of<OwnScore>(), _lineup = Piece.Of<LineupPanel>(), _bar = Piece.Of<LineupBar>(), _first = Piece.Of<AthleteInPlay>();
 
-    private static readonly Func<Element?> _budget = Piece.On<OutOf>(_lineup), _adrenaline = Piece.On<Balance>(_lineup), _coach = Piece.On<CoachDial>(_bar), _swaps = Piece.Of<SwapSheet>();
+    private static readonly Func<Element?> _budget = Piece.On<OutOf>(_lineup), _adrenaline = Piece.On<Balance>(_lineup), _coach = Piece.On<CoachDial>(_bar), _swaps = Piece.Of<SwapSheet>(), _openSwaps = Piece.On<Button>(_bar);
+
+    private static readonly Func<Element?> _sign = Piece.On<ModifierSign>(_first), _modifiers = Piece.On<ModifierDrawer>(_first), _forTouchdown = Piece.On<ModifierButton>(_modifiers, IsForTouchdown);
 
     private readonly FakeDataProvider _data;
     private readonly ZarnEvent _match;
@@ -75,19 +78,19 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     private async Task UseModifier()
     {
         SetStep("First Player in Lineup Highlighted");
-        await Guide.AskFor(new Saying(Texts.Drill_Modifiers_Press, _first), Piece.On<ModifierSign>(_first), static () => Stage.Current.Root.Find<ModifierDrawer>() is not null);
+        await Guide.AskFor(new Saying(Texts.Drill_Modifiers_Press, _first), _sign, static () => _modifiers() is not null);
         await Play(until: Touchdown);
 
         SetStep("Passing Touchdown Modifier Highlighted");
         await Guide.AskFor(
             new Saying(Texts.Drill_Modifiers_Use, Piece.Of<ModifierRow>(static row => row.FindAll<ModifierButton>().Any(IsForTouchdown))),
-            Piece.Of<ModifierButton>(IsForTouchdown),
+            static () => _forTouchdown() ?? _sign(),
             () => Lineup.Modifiers.Count > 0);
         ((AthleteInPlay?)_first())?.Fold();
         await Pause();
 
         SetStep("Activated Modifier Entry Highlighted");
-        await Guide.Explain(new Saying(Texts.Drill_Modifiers_Active, Piece.On<ModifierSign>(_first), _budget, _adrenaline));
+        await Guide.Explain(new Saying(Texts.Drill_Modifiers_Active, _sign, _budget, _adrenaline));
         await Play();
 
         SetStep("Touchdown Bonus Points Highlighted");
@@ -110,18 +113,22 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         SetStep("Vantrosk on Bench Highlighted");
         int leaves = Lineup.ActiveSlots.FindIndex(IsQuarterback), enters = Lineup.BenchedSlots.FindIndex(IsQuarterback);
         TextData name = TextData.Literal(Lineup.BenchedSlots[enters].CardValue!.LastName);
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_BringIn(name), Piece.Of<BenchedAthletes>()), Piece.On<Button>(_bar), static () => _swaps() is not null);
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_BringIn(name), Piece.Of<BenchedAthletes>()), _openSwaps, static () => _swaps() is not null);
         await Pause(_sheetComes);
 
+        // Whatever has gone meanwhile, such as the sheet, is the next thing to press again.
         SetStep("First Swap Target Highlighted");
         Func<Element?> first = PlaceIn(OnField, leaves), second = PlaceIn(OnBench, enters);
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, Piece.On<CardButton>(first), () => first() is CardPlace { Card.IsSelected: true });
+        Saying both = new(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title };
+        Func<Element?> firstCard = Piece.On<CardButton>(first), secondCard = Piece.On<CardButton>(second);
+        Func<Element?> chooseFirst = () => firstCard() ?? _openSwaps(), chooseSecond = () => IsSelected(first) ? secondCard() : chooseFirst();
+        await Guide.AskFor(both, chooseFirst, () => IsSelected(first));
 
         SetStep("Second Swap Target Highlighted");
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, Piece.On<CardButton>(second), static () => Confirm() is not null);
+        await Guide.AskFor(both, chooseSecond, static () => Confirm() is not null);
 
         SetStep("Confirm Swap Highlighted");
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_Confirm), Confirm, () => Lineup.BenchedSlots.Exists(static slot => slot.Locked));
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Confirm), () => Confirm() ?? chooseSecond(), () => Lineup.BenchedSlots.Exists(static slot => slot.Locked));
 
         SetStep("Active Lineup Button Highlighted");
         await Guide.AskFor(new Saying(Texts.Drill_Swap_Benched, Piece.Of<BenchedAthletes>()), Tab(OnField), static () => IsChosen(OnField));
@@ -155,6 +162,8 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     /// <summary>A place on the sheet where athletes are swapped.</summary>
     private static Func<Element?> PlaceIn(int row, int place) => () => _swaps()?.FindAll<LineupRow>().ElementAtOrDefault(row)?.Places[place];
 
+    private static bool IsSelected(Func<Element?> place) => place() is CardPlace { Card.IsSelected: true };
+
     /// <summary>The button that confirms the swap, once there is one.</summary>
     private static Button? Confirm() => _swaps()?.FindAll<Button>().FirstOrDefault(static button => button.Text == Texts.Game_Swap_Confirm && button.InteractableInTree);
 
@@ -167,7 +176,8 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         else
             _data.Match.SendNextPlay();
         await Pause();
-        // On a slow machine the field takes longer, and nobody should be told of a touchdown before it.
-        await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true });
+        // On a slow machine the field takes longer, and nobody should be told of a touchdown before it. A medal is worth a look too.
+        await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true }
+            && Stage.Current.Root.Find<MedalBanner>() is null);
     }
 }

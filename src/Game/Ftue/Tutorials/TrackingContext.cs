@@ -29,10 +29,10 @@ internal sealed class TrackingContext(string name)
             TrackingEvents.SendOnContextStartFTUE(name, _step, _count);
     }
 
-    /// <summary>Told once.</summary>
+    /// <summary>Told once, and not of what never began.</summary>
     public void Stop(StopReason reason)
     {
-        if (!_isOver)
+        if (!_isOver && _count > 0)
             TrackingEvents.SendOnContextStopFTUE(_step, _count, $"{reason}");
         _isOver = true;
     }

@@ -53,7 +53,7 @@ internal sealed class TutorialPictures : IPictures
         },
     };
 
-    private static FtueServices Services => new()
+    internal static FtueServices Services => new()
     {
         GameCenter = new GameExample((TeamId.PHI, TeamId.GB)).Services with { FindAthlete = static athlete => _cards.Values.FirstOrDefault(card => card.ZarnId == athlete) },
         Cards = new CollectionExample().Services with { CreateCard = static id => _cards.GetValueOrDefault(id) },

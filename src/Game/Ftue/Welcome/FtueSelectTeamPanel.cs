@@ -11,11 +11,14 @@ namespace Zarn.Ftue.Welcome;
 /// <summary>All clubs to choose from, and the chosen one before the player has said yes to it.</summary>
 internal sealed class FtueSelectTeamPanel : Element
 {
-    private const float TitleAt = 64, TextAt = 146, FieldsAt = 208, FieldHeight = 180, FieldGap = 8;
-    private const int Across = 4;
+    private const float TitleAt = 64, TextAt = 146;
+
+    /// <summary>Where the clubs stand in a narrow window, and in one that is wide enough for large ones.</summary>
+    private static readonly FieldPlan _narrow = new(4, 208, 180, 8, ListRow.SideMargin), _wide = new(8, 232, 356, 16, 160);
 
     private readonly Func<(TeamData Home, TeamData Road)?> _findNextGame;
-    private readonly LocalizedText _advice = new(TextStyle.Body, Palette.TextDiamond2) { Place = Place.Top(TextAt, margin: ListRow.SideMargin) };
+    private readonly LocalizedText _title = new(Texts.ChooseTeam_Title, TextStyle.Title), _advice = new(TextStyle.Body, Palette.TextDiamond2);
+    private readonly Grid _grid = new();
     private readonly Dictionary<TeamData, ClubField> _fields = [];
     private readonly Element _list;
     private TeamConfirmation? _confirmation;
@@ -26,29 +29,22 @@ internal sealed class FtueSelectTeamPanel : Element
     {
         _findNextGame = findNextGame;
         Place = Place.Fill();
-        Column fields = new() { Place = Place.Top(FieldsAt, margin: ListRow.SideMargin), Gap = FieldGap };
-        foreach (TeamData[] row in TeamsDatas.TeamsDatabase.Chunk(Across))
-            fields.Children.Add(new Row { Height = FieldHeight, Gap = FieldGap, Children = [.. row.Select(MakeField)] });
+        _grid.Children = [.. TeamsDatas.TeamsDatabase.Select(MakeField)];
         _list = new Element
         {
             Place = Place.Fill(),
             Children =
             [
                 new Box(Palette.BackGround) { Place = Place.Fill() },
-                new SceneMiddle
-                {
-                    Children =
-                    [
-                        new LocalizedText(Texts.ChooseTeam_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin) },
-                        _advice,
-                        fields,
-                        new FootButtons(new Button(Texts.ChooseTeam_PickForMe, ButtonKind.Secondary, ButtonSize.Main, MaterialIconKind.DiceMultiple) { Press = PickOne }),
-                    ],
-                },
+                _title,
+                _advice,
+                _grid,
+                new FootButtons(new Button(Texts.ChooseTeam_PickForMe, ButtonKind.Secondary, ButtonSize.Main, MaterialIconKind.DiceMultiple) { Press = PickOne }),
             ],
         };
         Children = [_list];
         _list.Add(SceneMusic.Tunnel());
+        Add(new FitsWindow(columns => Stand(columns.AreTwo ? _wide : _narrow)));
     }
 
     /// <summary>Which club the player has said yes to. From then on he waits for what comes of it.</summary>
@@ -61,13 +57,21 @@ internal sealed class FtueSelectTeamPanel : Element
         Every(TimeSpan.FromSeconds(1), Advise);
     }
 
+    private void Stand(FieldPlan plan)
+    {
+        _title.Place = Place.Top(TitleAt, margin: plan.Margin);
+        _advice.Place = Place.Top(TextAt, margin: plan.Margin);
+        _grid.Place = Place.Top(plan.Top, margin: plan.Margin);
+        (_grid.Columns, _grid.Cell, _grid.Gap) = (plan.Across, new(0, plan.Height), plan.Gap);
+    }
+
     private void Advise() => _advice.TextData = _findNextGame() is var (home, road)
         ? Texts.ChooseTeam_PlayFirst(TextData.Literal(home.TeamName), TextData.Literal(road.TeamName))
         : Texts.ChooseTeam_Description;
 
     private ClubField MakeField(TeamData team)
     {
-        ClubField field = new(team.Look, team.TeamCity) { Grow = 1, Press = () => Show(team) };
+        ClubField field = new(team.Look, team.TeamCity) { Press = () => Show(team) };
         _fields.Add(team, field);
         return field;
     }
@@ -100,4 +104,6 @@ internal sealed class FtueSelectTeamPanel : Element
         _confirmation?.Go();
         _confirmation = null;
     }
+
+    private sealed record FieldPlan(int Across, float Top, float Height, float Gap, float Margin);
 }

@@ -53,8 +53,7 @@ public sealed class FtueWelcomeSceneManager : NightLook, ISceneRoot
         };
         Wordmark name = new(NameHeight);
         name.Position = new(0, NameAt);
-        Element tunnel = new() { Place = Place.Fill(), Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery("scene-tunnel"), name] };
-        Children = [new StadiumFront(tunnel, SheetTop, _words)];
+        Children = [new StadiumFront(new Tunnel { Children = { name } }, SheetTop, _words)];
         Add(SceneMusic.Tunnel());
     }
 

@@ -12,13 +12,12 @@ namespace Zarn.Ftue.Welcome;
 internal sealed class TeamConfirmation : NightLook
 {
     private const string Number = "12";
-    private const float PictureFoot = 1240, NameAt = 1272, CityAt = 1418, StadiumAt = 1468, ButtonsAt = 1616, ButtonsWidth = 1000, EmblemSize = 340, LightsOn = 0.3f;
+    private const float NameAt = 1272, CityAt = 1418, StadiumAt = 1468, ButtonsAt = 1616, ButtonsWidth = 1000, EmblemSize = 340, LightsOn = 0.3f;
 
     private readonly Blocker _ground = new(Palette.Ink);
     private readonly Entrance _picture;
     private readonly ClubLook _club;
-    private readonly Element _middle;
-    private readonly Element _wait;
+    private readonly Element _texts;
     private readonly Element _buttons;
     private readonly FocusScope _focus;
 
@@ -29,35 +28,32 @@ internal sealed class TeamConfirmation : NightLook
     {
         _club = team.Look;
         _picture = new Entrance(_club, Number);
-        _wait = new Box(Palette.Ink.Fade(0.6f)) { Place = Place.Top(height: PictureFoot), Active = false, Children = [Lamps.InRing()] };
         _buttons = new Column
         {
             Place = Place.TopCentre(ButtonsAt, ButtonsWidth),
             Gap = 16,
+            OutOfLayout = true,
             Children =
             [
                 new Button(Texts.ChooseTeam_Choose(TextData.Literal(team.TeamName)), ButtonKind.Primary, ButtonSize.Main) { Press = yes },
                 new Button(Texts.ChooseTeam_SeeAll) { Press = no },
             ],
         };
-        _middle = new SceneMiddle
+        _texts = new SceneTexts(
+            (0, new SceneTitle(TextData.Literal(team.TeamName), TextStyle.Hero, TextStyle.Hero with { Size = 224 }) { Place = Place.Top(NameAt, margin: ListRow.SideMargin) }),
+            (48, new Label(team.TeamCity, TextStyle.Lead, Palette.Chalk) { Place = Place.Top(CityAt, margin: ListRow.SideMargin) }),
+            (24, new Label(team.TeamStadium, TextStyle.Small, Palette.TextDiamond3) { Place = Place.Top(StadiumAt, margin: ListRow.SideMargin) }))
         {
-            Children =
-            [
-                new Label(team.TeamName, TextStyle.Hero, Palette.Chalk) { Place = Place.Top(NameAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                new Label(team.TeamCity, TextStyle.Lead, Palette.Chalk) { Place = Place.Top(CityAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                new Label(team.TeamStadium, TextStyle.Small, Palette.TextDiamond3) { Place = Place.Top(StadiumAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                _buttons,
-            ],
+            Children = { _buttons },
         };
         Place = Place.Fill();
-        Children = [_ground, _picture, _wait, _middle];
+        Children = [_ground, _picture, _texts];
         Add(SceneMusic.Team());
         _focus = Add(new FocusScope { Asks = true });
     }
 
     /// <summary>What the player has said yes to is on its way.</summary>
-    public void Wait() => (_wait.Active, _buttons.Interactable) = (true, false);
+    public void Wait() => (_picture.IsWaiting, _buttons.Interactable) = (true, false);
 
     /// <summary>It gets dark, the emblem comes flying from where the player has pressed, and the lights are on.</summary>
     public void Come(Element from)
@@ -65,13 +61,13 @@ internal sealed class TeamConfirmation : NightLook
         Stage.Current.LayOut();
         _ground.FadeTo(1, Motions.Quick).From(0);
         (_picture.Opacity, _picture.Emblem.Opacity) = (0, 0);
-        _middle.FadeTo(1, Motions.Panel).From(0).Delay(LightsOn);
+        _texts.FadeTo(1, Motions.Panel).From(0).Delay(LightsOn);
         // Many press twice, and the second press isn't meant for what has come up under the hand.
-        _middle.BlocksInput = false;
+        _texts.BlocksInput = false;
         After(TimeSpan.FromSeconds(LightsOn), () =>
         {
             _picture.LightUp();
-            _middle.BlocksInput = true;
+            _texts.BlocksInput = true;
         });
         this.PlaySfx(Sfx.TeamChosen);
         Flight.Throw(new Art(new EmblemDrawing(_club.Emblem, _club.HomeText), EmblemSize), from.CanvasArea, _picture.Emblem).Then(() => _picture.Emblem.Opacity = 1);

@@ -9,6 +9,8 @@ internal sealed class FieldPage : Page
 {
     private const float DotsAbove = 48;
 
+    public override bool KeepsQuestionsAway => true;
+
     public FieldPage(GameplaySchedule shown, GameCenterServices services)
     {
         GameplaySchedule[] games = [.. RunningGames.In(services.Games).Where(game => game.GameKey != shown.GameKey).Append(shown).OrderBy(static game => game.GameTimeUTC).ThenBy(static game => game.GameKey.Value, StringComparer.Ordinal)];

@@ -21,7 +21,8 @@ internal sealed class BenchedAthletes : Element
     public BenchedAthletes(Sideline sideline, Action<LineupPlayer> openPoints)
     {
         (_sideline, _openPoints) = (sideline, openPoints);
-        Children = [new ScrollView { Place = Place.Fill(), Content = new Column { Children = [_waiting, _title, _swappedOut] } }];
+        ScrollView view = new() { Place = Place.Fill(), Content = new Column { Children = [_waiting, _title, _swappedOut] } };
+        Children = [view, new CutRows(view)];
         Follow(sideline, _ => Show());
     }
 

@@ -2,6 +2,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Events;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
@@ -28,6 +29,7 @@ internal sealed class LineupBar : Element
         _coach = new CoachDial { Press = () => Forget(sideline.CallCoach()), Sound = Sfx.CoachOn };
         Place = Place.Bottom(height: BarHeight);
         Children = [new Row { Place = Place.FillCentre(Stage.UsualCanvas.X), Padding = new Insets(Left, 0, Right, 0), Gap = Gap, Children = [Tabs, _swap, _coach] }];
+        Add(new KeptFree());
         Follow(sideline, _ => Show());
     }
 

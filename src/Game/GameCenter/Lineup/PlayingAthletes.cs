@@ -21,7 +21,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     {
         (_sideline, _openPoints, _hasSeveralGames) = (sideline, openPoints, sideline.Event.IsMultiGameEvent());
         _view = new ScrollView { Place = Place.Fill(), Content = _rows };
-        Children = [_view];
+        Children = [_view, new CutRows(_view)];
         Follow(sideline, _ => Show());
     }
 

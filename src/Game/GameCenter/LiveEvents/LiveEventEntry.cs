@@ -32,7 +32,7 @@ internal sealed class LiveEventEntry : ButtonBase
         if (zarnEvent.ScheduleList is [var game] && EventBands.GetClubs(game) is { } clubs)
             (head, top) = (_bug = new ScoreBug(clubs.Away, clubs.Home), BugHeight);
         else
-            head = new Element { Place = Place.Top(height: NameHeight), Children = [new NameBand(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count))] };
+            head = new Element { Place = Place.Top(height: NameHeight), Children = [EventBands.MakeOfGames(zarnEvent)] };
         _bar = OwnScore.MakeBar(_event, Palette.Default_3, leadsOn: false);
         Column points = new() { Gap = 22, Across = Align.End, Children = [_points, _place] };
         Column body = new()

@@ -37,6 +37,8 @@ internal sealed class ResultPage : Page
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
+    public override bool KeepsQuestionsAway => true;
+
     private bool IsOfficial => _own is { IsLive: false };
 
     /// <param name="watched">The event.</param>

@@ -1,8 +1,11 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
+using Zarn.Online.Json;
 
 namespace Zarn.LiveOps.Popups;
 
 /// <summary>How far a player has come with a popup.</summary>
+[UnknownAs(None)]
 public enum PopupStatus
 {
     None = 0,
@@ -48,6 +51,7 @@ public record Popup<TData> : PopupBase<TData>
 
     public PopupStatus Status { get; init; }
 
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public DateTime? DisplayedLast { get; init; }
 
     public ulong DisplayCount { get; init; }

@@ -99,7 +99,7 @@ public sealed record TextReference
 
     public bool IsValid => RawText.Length > 0 || FerrowIdHex.Length > 0;
 
-    public TextData GetTextData() => string.IsNullOrWhiteSpace(FerrowIdHex) ? TextData.Markup(RawText) : TextData.Localized(FerrowIdHex, NoFerrowIdText);
+    public TextData GetTextData() => string.IsNullOrWhiteSpace(FerrowIdHex) ? TextData.Markup(RawText) : TextData.Localized(FerrowIdHex).OrMarkup(NoFerrowIdText);
 }
 
 /// <summary>A picture that lies at the league, or one that the game has itself, which wins.</summary>

@@ -2,6 +2,7 @@ using Zarn.Ads;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 using Zarn.Platform.Advertising;
 using Zarn.Store.Offers;
@@ -12,6 +13,13 @@ namespace Zarn.Platform.Ads;
 internal sealed partial class AdsManager
 {
     private static readonly OnlineCall _readInventory = new(FeatureCode.Ads, FeatureAdsCode.Reward, LogCategory.Ads);
+
+    /// <summary>So long the networks may take to tell the league.</summary>
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(30);
+
+    private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(8));
+
+    private readonly CancellationTokenSource _leaving = new();
 
     private bool UseSSV => basics.Switches.GetFeatureSwitch(FeatureSwitch.AdsSSV);
 
@@ -28,43 +36,51 @@ internal sealed partial class AdsManager
             ? new OnlineAdContext(online.Urls.SpaceId, offer.Id, placement).ToCustomData()
             : "";
 
-    private async Task Claim(AdPlacement placement, bool isWatched)
+    private Task Claim(AdPlacement placement, bool isWatched)
     {
         // Whoever registers has just that.
         if (placement == AdPlacement.ExhibitionEventRegistration)
-            return;
+            return Task.CompletedTask;
         if (!DebugSettings.ActuallyClaimAdRewards.Value)
         {
             Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Local Debug Setting set to disable Ad reward claim");
-            return;
+            return Task.CompletedTask;
         }
-        if (GetLinkedOffer(placement) is not { } offer)
-        {
-            Logger.ErrorAll(LogCategory.Ads, "[AdsManager] Couldn't find AdsOffer for AdPlacement {0}", placement);
-            return;
-        }
+        if (GetLinkedOffer(placement) is { } offer)
+            return _rewards.Claim(placement, () => Claim(placement, offer, isWatched));
+        Logger.ErrorAll(LogCategory.Ads, "[AdsManager] Couldn't find AdsOffer for AdPlacement {0}", placement);
+        return Task.CompletedTask;
+    }
+
+    private async Task Claim(AdPlacement placement, StoreOffer offer, bool isWatched)
+    {
         if (UseSSV)
         {
-            // It may have heard of it although its answer was lost.
+            // It may have heard of one that failed, too, although its answer was lost.
             Logger.DebugLocal(LogCategory.Ads, "[AdsManager] SSV enabled. Ad reward will be handled by server.");
-            await TakeOver(offer);
+            await TakeOver(offer, isWatched ? _longestWait : TimeSpan.Zero);
             if (isWatched)
                 return;
         }
-        if (!GetAdAvailability(placement).Value.Available)
-        {
-            Logger.ErrorAll(LogCategory.Ads, "[AdsManager] Tried to claim reward for {0} but it's unavailable", placement);
-            return;
-        }
-        if ((await store.Purchases.ApplyOffers(store.Inventory, new StoreOfferBuyRequest(offer))).Failed)
+        if (_rewards.IsGiven(offer))
+            Logger.InfoAll(LogCategory.Ads, "[AdsManager] The player has the reward for {0}", placement);
+        else if ((await store.Purchases.ApplyOffers(store.Inventory, new StoreOfferBuyRequest(offer))).Failed)
             Logger.ErrorAll(LogCategory.Ads, "[AdsManager] Failed to claim Ad offer {0} from AdPlacement {1}", offer.Name, placement);
     }
 
-    /// <summary>The league has given the reward by itself. Reading what the player has now shows it as any other.</summary>
-    private async Task TakeOver(StoreOffer offer)
+    /// <summary>The league gives the reward by itself, once the network has told it. Reading what the player has by then shows it as any other.</summary>
+    private async Task TakeOver(StoreOffer offer, TimeSpan patience)
     {
-        OnlineAsyncResult<List<InventoryItem>> all = await online.Send(online.Services.PlayerInventory.RequestInventoryAll(), _readInventory);
-        if (all.IsSuccess)
-            store.Inventory.AddClaimRewards(all.Result, offer.Id);
+        TimeSpan end = Time.Real + patience;
+        for (int questions = 1; ; questions++)
+        {
+            OnlineAsyncResult<List<InventoryItem>> all = await online.Send(online.Services.PlayerInventory.RequestInventoryAll(), _readInventory, _leaving.Token);
+            _leaving.Token.ThrowIfCancellationRequested();
+            if (all.IsSuccess)
+                store.Inventory.AddClaimRewards(all.Result, offer.Id);
+            if (_rewards.IsGiven(offer) || Time.Real >= end)
+                return;
+            await Time.Pass(_pauses.After(questions), _leaving.Token);
+        }
     }
 }

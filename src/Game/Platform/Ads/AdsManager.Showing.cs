@@ -20,15 +20,16 @@ internal sealed partial class AdsManager
 
     public bool IsLoaded(AdType adType) => IsLoaded(KindOf(adType), SegmentOf(adType));
 
-    public void LoadAd(AdHandle handle)
+    public bool Begin(AdHandle handle)
     {
-        _current = handle;
-        Load(KindOf(handle.AdType), SegmentOf(handle.AdType));
+        _current ??= handle;
+        return _current == handle;
     }
+
+    public void LoadAd(AdHandle handle) => Load(KindOf(handle.AdType), SegmentOf(handle.AdType));
 
     public void ShowAd(AdHandle handle)
     {
-        _current = handle;
         AdTypeName type = KindOf(handle.AdType);
         if (_ready.GetValueOrDefault(type) is not { } ad)
             return;

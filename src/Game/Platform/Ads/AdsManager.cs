@@ -51,6 +51,7 @@ internal sealed partial class AdsManager(
         online.OnOnlineChange -= OnOnline;
         basics.Config.OnOnlineConfigUpdated -= OnAdsConfigReady;
         agreement.OnUserAgreementUpdated -= OnUserAgreementUpdated;
+        _leaving.Cancel();
         ShutDownNimbrel();
     }
 

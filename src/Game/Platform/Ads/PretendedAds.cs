@@ -25,6 +25,8 @@ internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileA
         await Time.Pass(_loading, CancellationToken.None);
         if (Trouble == AdTrouble.NeverLoads)
             await new TaskCompletionSource().Task;
+        if (Trouble == AdTrouble.Breaks)
+            throw new NotSupportedException("No adverts today");
         if (Trouble == AdTrouble.NoneThere)
             return new AdAnswer(null, "No fill");
         return type switch
@@ -60,6 +62,9 @@ internal enum AdTrouble
 
     /// <summary>Nobody answers who is asked for one.</summary>
     NeverLoads,
+
+    /// <summary>Who is asked for one breaks in a way of its own.</summary>
+    Breaks,
 
     /// <summary>It can't be shown.</summary>
     NotShown,

@@ -26,6 +26,9 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
 
     public bool IsInitialised { get; private set; }
 
+    /// <summary>What came with the game.</summary>
+    public NimbrelConfig ServerConfig => local;
+
     protected AdvertisingConfig Config => config;
 
     protected LogHelper Log { get; } = new(LogCategory.Ads, config.IsDebugEnabled);

@@ -9,6 +9,9 @@ internal sealed record AdvertisingConfig
     /// <summary>How long the library may take to start.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(60);
 
+    /// <summary>How long it may take to fetch one advertisement.</summary>
+    public TimeSpan LoadTimeout { get; init; } = TimeSpan.FromSeconds(30);
+
     /// <summary>Whether advertisements may go by what the player likes.</summary>
     public bool IsConsentGiven { get; init; }
 

@@ -29,13 +29,20 @@ internal interface IMobileAd : IDisposable
 
     /// <param name="verification">What the league is told when the player has watched it; absent when it has nothing to give.</param>
     void Show(ServerSideVerification? verification);
+
+    /// <summary>Takes it out of sight for a while. Only banners stay long enough for that.</summary>
+    void Hide()
+    {
+    }
 }
 
 /// <summary>How all advertisements must be.</summary>
 /// <param name="IsChildDirected">Whether they are for children.</param>
 /// <param name="MaxContentRating">For whom they must be fit.</param>
 /// <param name="IsTestDevice">Whether nobody shall pay for what is shown here.</param>
-internal sealed record AdRequestConfiguration(bool IsChildDirected, AdContentRating MaxContentRating, bool IsTestDevice);
+/// <param name="IsConsentGiven">Whether they may go by what the player likes, and the networks may learn that.</param>
+/// <param name="IsUSARegion">Whether the rules of the United States hold.</param>
+internal sealed record AdRequestConfiguration(bool IsChildDirected, AdContentRating MaxContentRating, bool IsTestDevice, bool IsConsentGiven, bool IsUSARegion);
 
 /// <summary>What kind of advertisement is wanted.</summary>
 /// <param name="IsNonPersonalised">Whether it may not go by what the player likes.</param>

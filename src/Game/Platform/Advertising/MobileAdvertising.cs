@@ -1,4 +1,5 @@
 using Zarn.Engine.Devices;
+using Zarn.Online;
 
 namespace Zarn.Platform.Advertising;
 
@@ -18,11 +19,21 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         await GetAdsFromServer();
         Gone.ThrowIfCancellationRequested();
         Presence.OnPlatformStateChanged += Pause;
-        Task<IReadOnlyDictionary<string, bool>> start = library.Start(new AdRequestConfiguration(Config.IsChild, Config.ContentRating, IsTestDevice: Config.IsDebugEnabled));
-        // It may still come later.
-        if (await Task.WhenAny(start, Time.Pass(Config.Timeout, Gone)) != start)
-            Tell(new FailedToInitialise($"Failed to initialise mediation. Custom timeout was {Config.Timeout.TotalSeconds} seconds."));
-        IReadOnlyDictionary<string, bool> mediation = await start.WaitAsync(Gone);
+        IReadOnlyDictionary<string, bool> mediation;
+        try
+        {
+            Task<IReadOnlyDictionary<string, bool>> start =
+                library.Start(new AdRequestConfiguration(Config.IsChild, Config.ContentRating, IsTestDevice: Config.IsDebugEnabled, Config.IsConsentGiven, Config.IsUSARegion));
+            // It may still come later.
+            if (await Task.WhenAny(start, Time.Pass(Config.Timeout, Gone)) != start)
+                Tell(new FailedToInitialise($"Failed to initialise mediation. Custom timeout was {Config.Timeout.TotalSeconds} seconds."));
+            mediation = await start.WaitAsync(Gone);
+        }
+        catch (Exception error) when (!Gone.IsCancellationRequested)
+        {
+            Tell(new FailedToInitialise(error.Message));
+            return;
+        }
         foreach ((string name, bool isReady) in mediation)
             Log.Info("Mediation '{0}' is {1}", name, isReady ? "Ready" : "NotReady");
         Tell(new Initialised(mediation));
@@ -37,7 +48,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         bool isKept = type is not (AdTypeName.Native or AdTypeName.Immersive);
         if (isKept)
             Destroy(type, segment);
-        AdAnswer answer = await library.Load(type, adUnitId, new AdRequest(IsNonPersonalised: !Config.IsConsentGiven && GetTCFString().Length == 0, aspectRatio));
+        AdAnswer answer = await Fetch(type, adUnitId, new AdRequest(IsNonPersonalised: !Config.IsConsentGiven && GetTCFString().Length == 0, aspectRatio));
         if (answer.Ad is not { } ad)
         {
             Log.Warn("{0} ad failed to load an ad with error : {1}", type, answer.Error);
@@ -69,9 +80,21 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
     {
         Log.Info("Trying to show {0} ad for segment '{1}'", type, segment);
         bool isRewarded = type is AdTypeName.Rewarded or AdTypeName.RewardedInterstitial;
-        if (Find(type, segment) is { CanShow: true } ad)
+        if (Find(type, segment) is not { CanShow: true } ad)
+            return;
+        try
+        {
             ad.Show(isRewarded && CustomData.Length > 0 ? new ServerSideVerification(Config.UserId, CustomData) : null);
+        }
+        catch (Exception error)
+        {
+            IsSegmentValid(segment, type, out string adUnitId);
+            Tell(new AdFailedToShow(adUnitId, error.Message));
+        }
     }
+
+    /// <summary>Takes a banner out of sight. It can be shown again.</summary>
+    public void HideBannerAd(string segment) => Find(AdTypeName.Banner, segment)?.Hide();
 
     /// <summary>Takes it off the screen, if it is there, and forgets it.</summary>
     public void Destroy(AdTypeName type, string segment)
@@ -100,6 +123,25 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             ad.Dispose();
         _ads.Clear();
         base.Dispose();
+    }
+
+    /// <summary>Has the library fetch one. Whatever goes wrong in it, there is an answer in time.</summary>
+    private async Task<AdAnswer> Fetch(AdTypeName type, string adUnitId, AdRequest request)
+    {
+        Task<AdAnswer>? load = null;
+        try
+        {
+            load = library.Load(type, adUnitId, request);
+            return await load.WaitAsync(Config.LoadTimeout, Time.Provider);
+        }
+        catch (Exception error)
+        {
+            if (load is { IsCompleted: false })
+                Patience.Abandon(LetGo(load));
+            return new AdAnswer(null, error.Message);
+        }
+
+        static async Task LetGo(Task<AdAnswer> late) => (await late).Ad?.Dispose();
     }
 
     private IMobileAd? Find(AdTypeName type, string segment) => _ads.GetValueOrDefault((type, segment));

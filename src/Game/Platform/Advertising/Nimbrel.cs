@@ -41,6 +41,22 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
             advertising.Destroy(type, segment);
     }
 
+    /// <summary>Takes a banner out of sight and keeps it.</summary>
+    public void HideBannerAd(string segment)
+    {
+        if (IsInitialised())
+            advertising.HideBannerAd(segment);
+    }
+
+    /// <summary>What the player has agreed to, as networks read it; empty until the module has started.</summary>
+    public string GetTCFString() => IsInitialised() ? MobileAdvertising.GetTCFString() : "";
+
+    /// <summary>The units that came with the game; absent until the module has started.</summary>
+    public NimbrelConfig? GetConfig() => IsInitialised() ? advertising.ServerConfig : null;
+
+    /// <summary>The same as a map, of which "customData" counts.</summary>
+    public void SetServerParameters(IReadOnlyDictionary<string, string> serverParameters) => SetServerParameters(serverParameters.GetValueOrDefault("customData", ""));
+
     /// <summary>Sets what the league is told when a reward is earned; empty for what gives none.</summary>
     public void SetServerParameters(string customData) => advertising.CustomData = customData;
 

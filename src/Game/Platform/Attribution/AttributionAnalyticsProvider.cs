@@ -5,12 +5,26 @@ namespace Zarn.Platform.Attribution;
 internal sealed class AttributionAnalyticsProvider(IAttributionLibrary library, string developerKey) : AnalyticsProviderBase, IAttributionCallbacks
 {
     private bool _isInstallTracked;
+    private AttributionConversionData? _conversion;
+    private AttributionDeepLinkData? _deepLink;
 
     /// <summary>Raised with what is known of the install, or without when it can't be found out.</summary>
     public event Action<AttributionConversionData?>? OnConversionDataReceived;
 
     /// <summary>Raised with the link that has opened the game, or without when that can't be found out.</summary>
     public event Action<AttributionDeepLinkData?>? OnDeepLinkDataReceived;
+
+    /// <summary>Whether no advert has led here, as far as is known.</summary>
+    public bool IsOrganicInstall => _conversion?.IsOrganicInstall != false;
+
+    /// <summary>What was last told of the install.</summary>
+    public AttributionConversionData? GetConversionData() => _conversion;
+
+    /// <summary>The last link that has opened the game.</summary>
+    public AttributionDeepLinkData? GetDeepLinkData() => _deepLink;
+
+    /// <summary>Takes over what is known of the install, and tells nobody.</summary>
+    public void SetConversionData(string conversionData) => _conversion = AttributionConversionData.Read(conversionData);
 
     public override void Configure(GameAttributionData game)
     {
@@ -38,8 +52,11 @@ internal sealed class AttributionAnalyticsProvider(IAttributionLibrary library, 
 
     public override void UpdatePrivacy(bool userOptedInToAnalytics) => library.StopSdk(!userOptedInToAnalytics);
 
-    void IAttributionCallbacks.OnConversionDataSuccess(string conversionData) =>
-        Guard.Raise(OnConversionDataReceived, AttributionConversionData.Read(conversionData));
+    void IAttributionCallbacks.OnConversionDataSuccess(string conversionData)
+    {
+        SetConversionData(conversionData);
+        Guard.Raise(OnConversionDataReceived, _conversion);
+    }
 
     void IAttributionCallbacks.OnConversionDataFail(string error)
     {
@@ -48,7 +65,7 @@ internal sealed class AttributionAnalyticsProvider(IAttributionLibrary library, 
     }
 
     void IAttributionCallbacks.OnAppOpenAttribution(string attributionData) =>
-        Guard.Raise(OnDeepLinkDataReceived, AttributionDeepLinkData.Read(attributionData));
+        Guard.Raise(OnDeepLinkDataReceived, _deepLink = AttributionDeepLinkData.Read(attributionData));
 
     void IAttributionCallbacks.OnAppOpenAttributionFailure(string error)
     {

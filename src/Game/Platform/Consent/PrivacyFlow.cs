@@ -13,8 +13,13 @@ public sealed class PrivacyFlow(UserAgreementManager agreement)
     public async Task Run(CancellationToken left)
     {
         await agreement.Initialize().WaitAsync(left);
-        while (agreement.State == EUserAgreementState.Faulted)
+        while (agreement.State != EUserAgreementState.Completed)
         {
+            if (agreement.State != EUserAgreementState.Faulted)
+            {
+                await Ask(left);
+                continue;
+            }
             ConsentFailure failure = new();
             await Show(failure);
             if (!await failure.WantsToTryAgain.Task.WaitAsync(left))
@@ -22,8 +27,6 @@ public sealed class PrivacyFlow(UserAgreementManager agreement)
             Background.Observe(SceneViewerManager.Instance.ShowLoadingScreen());
             await agreement.Initialize().WaitAsync(left);
         }
-        if (agreement.State != EUserAgreementState.Completed)
-            await Ask(left);
         if (agreement.GetTrackingConsentResult().MarketingConsent)
             await UserAgreementManager.RequestNativeConsent();
     }
@@ -35,9 +38,8 @@ public sealed class PrivacyFlow(UserAgreementManager agreement)
         if (agreement.IsConsentPlatformEnabled)
         {
             await Show(data: null);
-            EUserAgreementState state = await agreement.ServiceConsentPlatform.ShowFirstLayer().WaitAsync(left);
-            Logger.Assert(state == EUserAgreementState.Completed, LogCategory.UserAgreement, "[Usercentrics] First layer did not complete.");
-            TrackingEvents.SendUserCentricsConsentPopupEvent();
+            if (await agreement.ServiceConsentPlatform.ShowFirstLayer().WaitAsync(left) == EUserAgreementState.Completed)
+                TrackingEvents.SendUserCentricsConsentPopupEvent();
             return;
         }
         TrackingConsentData data = agreement.GetTrackingConsentData();

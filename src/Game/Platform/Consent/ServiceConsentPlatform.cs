@@ -53,9 +53,9 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
             Take(await library.ClearUserSession());
             Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] Reset to state: {0}.", State);
         }
-        catch (InvalidOperationException error)
+        catch (Exception error)
         {
-            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Reset failed: {0}", error.Message);
+            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Reset failed: {0}", error);
         }
         return State;
     }
@@ -64,16 +64,18 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
 
     private async Task<EUserAgreementState> Prepare()
     {
-        Task<ConsentStatus> status = library.Initialize();
+        Task<ConsentStatus>? status = null;
         try
         {
+            status = library.Initialize();
             Take(await status.WaitAsync(_longestWait, Time.Provider));
         }
-        catch (Exception error) when (error is InvalidOperationException or TimeoutException)
+        catch (Exception error)
         {
-            Patience.Abandon(status);
+            if (status is not null)
+                Patience.Abandon(status);
             Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] Initialization failed: {0}",
-                error is TimeoutException ? $"Usercentrics initialisation timed out. Custom timeout was {_longestWait.TotalSeconds} seconds." : error.Message);
+                error is TimeoutException ? $"Usercentrics initialisation timed out. Custom timeout was {_longestWait.TotalSeconds} seconds." : error);
             State = EUserAgreementState.Faulted;
         }
         Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] Initializated to state: {0}.", State);
@@ -84,7 +86,16 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
     {
         if (await _preparation is EUserAgreementState.Invalid or EUserAgreementState.Faulted)
             return State;
-        UserResponse response = await show();
+        UserResponse response;
+        try
+        {
+            response = await show();
+        }
+        catch (Exception error)
+        {
+            Logger.ErrorLocal(LogCategory.UserAgreement, "[Usercentrics] {0} layer failed: {1}", layer, error);
+            return State = EUserAgreementState.Faulted;
+        }
         Logger.DebugLocal(LogCategory.UserAgreement, "[Usercentrics] {0} layer dismissed.", layer);
         State = EUserAgreementState.Completed;
         UpdateConsents(response.ServiceConsents);

@@ -16,6 +16,8 @@ public sealed class UserAgreementManager(
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
 
     private EUserAgreementState _state;
+    private Task<string?>? _findingRegion;
+    private int _attempts;
 
     /// <summary>Raised when the player may have changed his mind. It isn't for the first answer, before which nobody has begun.</summary>
     public event Action? OnUserAgreementUpdated;
@@ -48,14 +50,21 @@ public sealed class UserAgreementManager(
     /// <returns>Whether it is known where the player is, and with that which rules hold.</returns>
     public async Task<bool> Initialize()
     {
-        string? failure = await FindRegion();
-        if (failure is not null)
-            Logger.ErrorLocal(LogCategory.UserAgreement, "Restriction Type was not determined! Error: {0}", failure);
-        _state = privacy.IsFlowCompleted ? EUserAgreementState.Completed : failure is null ? EUserAgreementState.Initialized : EUserAgreementState.Faulted;
-        IsConsentPlatformEnabled = IsPlatformInCharge;
-        if (IsConsentPlatformEnabled)
-            await ServiceConsentPlatform.Initialize();
-        ObeyPlayer();
+        int attempt = ++_attempts;
+        // Who has answered before isn't held up.
+        TimeSpan patience = privacy.IsFlowCompleted || ServiceConsentPlatform.IsAnswered ? TimeSpan.Zero : _longestWait;
+        Task<string?> finding = _findingRegion is { IsCompleted: false } ? _findingRegion : _findingRegion = FindRegion();
+        string? failure;
+        try
+        {
+            failure = await finding.WaitAsync(patience, Time.Provider);
+        }
+        catch (TimeoutException tooLate)
+        {
+            failure = tooLate.Message;
+            Background.Observe(ListenOn(finding, attempt));
+        }
+        await Decide(failure);
         return failure is null;
     }
 
@@ -137,23 +146,51 @@ public sealed class UserAgreementManager(
 
     public void Shutdown()
     {
+        _attempts++;
         OnUserAgreementUpdated = null;
         ServiceConsentPlatform.Shutdown();
     }
 
+    /// <summary>Has the module find out where the player is. Whatever goes wrong in it is a reason not to know that.</summary>
     private async Task<string?> FindRegion()
     {
-        bool isAnswered = privacy.IsFlowCompleted || ServiceConsentPlatform.IsAnswered;
-        Task<string?> finding = privacy.Initialize();
         try
         {
-            return await finding.WaitAsync(isAnswered ? TimeSpan.Zero : _longestWait, Time.Provider);
+            return await privacy.Initialize();
         }
-        catch (TimeoutException tooLate)
+        catch (Exception error)
         {
-            Patience.Abandon(finding);
-            return tooLate.Message;
+            return $"{error}";
         }
+    }
+
+    /// <summary>Takes over what the module says after everybody has gone on. By then the player can't be asked any more.</summary>
+    private async Task ListenOn(Task<string?> finding, int attempt)
+    {
+        string? failure = await finding;
+        // Whoever has tried again since listens himself.
+        if (failure is not null || attempt != _attempts)
+            return;
+        Task decision = Decide(failure);
+        Guard.Raise(OnUserAgreementUpdated);
+        await decision;
+        // He has answered somebody who isn't in charge here. The next start asks.
+        if (attempt == _attempts && State != EUserAgreementState.Completed)
+            Forget();
+    }
+
+    /// <summary>Finds out who is in charge, and what the player has answered to that one. Until that is known he allows nothing.</summary>
+    private async Task Decide(string? failure)
+    {
+        if (failure is not null)
+            Logger.ErrorLocal(LogCategory.UserAgreement, "Restriction Type was not determined! Error: {0}", failure);
+        _state = privacy.IsFlowCompleted ? EUserAgreementState.Completed : failure is null ? EUserAgreementState.Initialized : EUserAgreementState.Faulted;
+        IsConsentPlatformEnabled = IsPlatformInCharge;
+        ObeyPlayer();
+        if (!IsConsentPlatformEnabled)
+            return;
+        await ServiceConsentPlatform.Initialize();
+        ObeyPlayer();
     }
 
     /// <summary>Our own analytics begin and end with the player's word.</summary>

@@ -26,6 +26,12 @@ internal sealed class BillingEvent<TState, T>(TState silence = default) where TS
         {
             return (silence, default);
         }
+        catch (Exception error) when (!leaving.IsCancellationRequested)
+        {
+            // The library has broken, and nobody knows what it has done before.
+            Logger.ErrorLocal(LogCategory.PrimaryStore, "The billing library has failed: {0}", error);
+            return (silence, default);
+        }
         finally
         {
             Raised -= Hear;

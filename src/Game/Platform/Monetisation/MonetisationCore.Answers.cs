@@ -30,6 +30,12 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
 
     public BillingEvent<ResultState, IReadOnlyList<Transaction>> OnPurchaseHistoryReceived { get; } = new();
 
+    /// <summary>What was bought once on another device. This platform hands it over by itself; others are asked for it.</summary>
+    public BillingEvent<ResultState, IReadOnlyList<Transaction>> OnProductsRestored { get; } = new();
+
+    /// <summary>The groups of subscriptions for which the player gets no first offer. Only other platforms have such.</summary>
+    public BillingEvent<ResultState, IReadOnlyList<string>> OnSubscriptionOffersReceived { get; } = new();
+
     public BillingEvent<ResultState, IReadOnlyList<Product>> OnDynamicStoreProductsReceived { get; } = new();
 
     public BillingEvent<ResultState, string> OnDynamicStoreFeedReceived { get; } = new();
@@ -105,7 +111,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
 
     void IMonetisationEvents.OnValidatePurchaseV2Listener(int code, string message, string transaction) =>
         Hear((TavrishValidationStateV2)code, message, transaction, heard => OnTransactionValidatedV2.Raise(
-            heard.ToValidationState(), heard == TavrishValidationStateV2.OK ? Read<TavrishTransactionV2>(transaction) : new TavrishTransactionV2()));
+            heard.ToValidationState(), heard == TavrishValidationStateV2.OK ? Read<TavrishTransactionV2>(transaction) : new TavrishTransactionV2 { Answer = heard }));
 
     void IMonetisationEvents.OnCodashopTransactionsReceivedListener(int code, string message, string purchases) => Hear((CodashopState)code, message, purchases, heard =>
     {

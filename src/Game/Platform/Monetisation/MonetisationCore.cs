@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zarn.Online.Utils;
 using Zarn.Store.Billing;
 
 namespace Zarn.Platform.Monetisation;
@@ -21,6 +22,12 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
 
     private readonly LogHelper _log = new(LogCategory.PrimaryStore, enableDebugLog);
     private readonly CancellationTokenSource _leaving = new();
+
+    /// <summary>The service needn't name an order as the platform does, so it is asked about one payment at a time, and its next answer counts.</summary>
+    private readonly OneByOne _validating = new();
+
+    /// <summary>The orders about which it was asked in vain. What it says of them later is no answer about another one.</summary>
+    private readonly HashSet<string> _unanswered = [];
     private TavrishConfig _config = new();
     private IBillingLibrary? _library;
 
@@ -33,11 +40,11 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     public async Task<InitialisationState> Initialise()
     {
         _config = configure();
-        IBillingLibrary library = _library ??= connect(this);
         return (await OnInitialised.Answer(Begin, static _ => true, _patience, _leaving.Token)).State;
 
         void Begin()
         {
+            IBillingLibrary library = _library ??= connect(this);
             library.NativeEnableDebug(enableDebugLog);
             library.NativeSetTavrishEnv(_config.Environment);
             library.NativeSetApplicationUsername(_config.DeviceId);
@@ -65,23 +72,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
         return new(state, payments);
     }
 
-    public async Task<ValidationAnswer> ValidatePurchase(Transaction transaction)
-    {
-        if (!IsInitialized())
-            return new(ValidationState.Pending);
-        // What is paid on the web was checked there.
-        if (transaction.Source == TransactionSource.Codashop)
-        {
-            OnTransactionValidatedV2.Raise(ValidationState.Valid, new TavrishTransactionV2 { VelmoraTransactionId = transaction.TransactionId });
-            return new(ValidationState.Valid, transaction.TransactionId);
-        }
-        string order = transaction.OrderId;
-        (ValidationState state, TavrishTransactionV2? checkedPayment) = await OnTransactionValidatedV2.Answer(
-            () => _library!.NativeValidatePurchaseV2(
-                transaction.ProductId, transaction.Google.OriginalJson, _config.GooglePublicKey, transaction.Google.Signature, _config.ForwardedFor, _config.Metadata),
-            told => told.OriginalTransactionId.Length == 0 || told.OriginalTransactionId == order, _patience, _leaving.Token);
-        return new(state, checkedPayment?.VelmoraTransactionId ?? "");
-    }
+    public Task<ValidationAnswer> ValidatePurchase(Transaction transaction) => _validating.Run(() => Validate(transaction));
 
     public Task<ResultState> ConsumeProduct(Transaction transaction) =>
         End(transaction, OnProductConsumed, static (library, payment) => library.NativeConsumePurchase(payment));
@@ -96,6 +87,26 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
         _leaving.Cancel();
         _library?.NativeFinalise();
         _library = null;
+    }
+
+    private async Task<ValidationAnswer> Validate(Transaction transaction)
+    {
+        if (!IsInitialized())
+            return new(ValidationState.Pending);
+        // What is paid on the web was checked there.
+        if (transaction.Source == TransactionSource.Codashop)
+        {
+            OnTransactionValidatedV2.Raise(ValidationState.Valid, new TavrishTransactionV2 { VelmoraTransactionId = transaction.TransactionId });
+            return new(ValidationState.Valid, transaction.TransactionId);
+        }
+        _unanswered.Remove(transaction.OrderId);
+        (ValidationState state, TavrishTransactionV2? checkedPayment) = await OnTransactionValidatedV2.Answer(
+            () => _library!.NativeValidatePurchaseV2(
+                transaction.ProductId, transaction.Google.OriginalJson, _config.GooglePublicKey, transaction.Google.Signature, _config.ForwardedFor, _config.Metadata),
+            told => !_unanswered.Contains(told.OriginalTransactionId), _patience, _leaving.Token);
+        if (checkedPayment is null)
+            _unanswered.Add(transaction.OrderId);
+        return new(state, checkedPayment?.VelmoraTransactionId ?? "", IsUnknown: checkedPayment?.Answer == TavrishValidationStateV2.NOT_FOUND);
     }
 
     /// <summary>Ends a payment where it was made.</summary>

@@ -118,8 +118,7 @@ internal static class ResultCodes
     public static ValidationState ToValidationState(this TavrishValidationStateV2 code) => code switch
     {
         TavrishValidationStateV2.OK => ValidationState.Valid,
-        TavrishValidationStateV2.UNAUTHORIZED or TavrishValidationStateV2.PERMISSION_NOT_GRANTED
-            or TavrishValidationStateV2.NOT_FOUND or TavrishValidationStateV2.INTERNAL_SERVER_ERROR => ValidationState.Invalid,
+        TavrishValidationStateV2.UNAUTHORIZED or TavrishValidationStateV2.PERMISSION_NOT_GRANTED or TavrishValidationStateV2.NOT_FOUND => ValidationState.Invalid,
         _ => ValidationState.Pending,
     };
 

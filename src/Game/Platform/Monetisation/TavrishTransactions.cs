@@ -5,6 +5,10 @@ namespace Zarn.Platform.Monetisation;
 /// <summary>What the maker's service says of a payment that it has checked.</summary>
 internal sealed record TavrishTransactionV2
 {
+    /// <summary>The service's answer itself. It has more to say than valid or not.</summary>
+    [JsonIgnore]
+    public TavrishValidationStateV2 Answer { get; init; }
+
     public string Status { get; init; } = "";
 
     public string Message { get; init; } = "";

@@ -93,16 +93,19 @@ public sealed class LegalSettingsUI : Element
         if (!Exists)
             return;
         _manage.Interactable = true;
+        if (state != EUserAgreementState.Faulted)
+            state = await platform.ShowSecondLayer();
         if (state == EUserAgreementState.Faulted)
         {
             platform.Withhold();
+            if (!Exists)
+                return;
             new GenericModalPopup(Texts.Consent_YourChoices, Texts.Consent_NotLoaded)
                 .AddConfirmAction(Texts.Button_TryAgain, () => Forget(ManageConsent()))
                 .AddCancelAction(Texts.Consent_PlayOn)
                 .Open(this);
             return;
         }
-        state = await platform.ShowSecondLayer();
         Logger.Assert(state == EUserAgreementState.Completed, LogCategory.UserAgreement, "[Usercentrics] Second layer did not complete.");
         TrackingEvents.SendUserCentricsConsentPopupEvent();
     }

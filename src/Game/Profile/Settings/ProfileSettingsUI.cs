@@ -121,7 +121,7 @@ public sealed class ProfileSettingsUI : Element
         TextData description = _account.IsGuest() ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description;
         if (_account.IsWaitingForLeague())
             description = TextData.Markup("[DESCRIPTION] [WARNING]").With("[DESCRIPTION]", description).With("[WARNING]", Texts.OnItsWay_WhenLeaving);
-        GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, description) { IsAlert = true }
+        GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, description, Texts.Disconnect_Popup_Action) { IsAlert = true }
             .AddConfirmAction(Texts.Disconnect_Popup_Confirm)
             .AddCancelAction(Texts.Delete_Popup_Cancel);
         if (await question.Ask(this))

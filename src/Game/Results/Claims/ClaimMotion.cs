@@ -7,9 +7,9 @@ namespace Zarn.Results.Claims;
 
 /// <summary>How a screen comes that tells what was won, and how it makes way for the rewards when they are taken.</summary>
 /// <param name="stage">The night, with the banner that tells what was reached.</param>
-/// <param name="results">All that stands below the banner.</param>
-/// <param name="foot">The button that takes the rewards.</param>
-internal sealed class ClaimMotion(RoofStage stage, Element results, Element foot)
+/// <param name="texts">All that one reads and presses.</param>
+/// <param name="foot">The button among it that takes the rewards.</param>
+internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
 {
     private const float TilesAppear = 0.9f, ButtonAppears = 1;
 
@@ -23,14 +23,15 @@ internal sealed class ClaimMotion(RoofStage stage, Element results, Element foot
     /// <summary>The banner falls with its medal, and the rewards and the button follow.</summary>
     /// <param name="tiles">What was won.</param>
     /// <param name="medal">Whose medal it is; absent where the banner has none.</param>
-    public void Open(RewardTiles tiles, ScoreTargetRank? medal)
+    /// <param name="after">Seconds until the screen itself has come.</param>
+    public void Open(RewardTiles tiles, ScoreTargetRank? medal, float after = 0)
     {
-        stage.PlaySfx(Sfx.Claim);
         _opening =
         [
-            stage.Open(() => stage.PlaySfx(Sfx.Stamp(medal!.Value))),
-            tiles.Appear(TilesAppear),
-            foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
+            new TweenSequence().For(stage).Call(after, () => stage.PlaySfx(Sfx.Claim)),
+            stage.Open(() => stage.PlaySfx(Sfx.Stamp(medal!.Value))).Delay(after),
+            tiles.Appear(after + TilesAppear),
+            foot.FadeTo(1, Motions.Panel).From(0).Delay(after + ButtonAppears),
         ];
     }
 
@@ -46,6 +47,6 @@ internal sealed class ClaimMotion(RoofStage stage, Element results, Element foot
     public async Task MakeWay()
     {
         Skip();
-        await stage.Clear(_clearing).Join(results.FadeTo(0, _clearing)).Join(foot.FadeTo(0, _clearing)).End;
+        await stage.Clear(_clearing).Join(texts.FadeTo(0, _clearing)).End;
     }
 }

@@ -23,15 +23,16 @@ internal sealed class ClaimPictures : IPictures
 
     public IEnumerable<Picture> All =>
     [
-        new("claim", static () => Claim(ClaimSource.Events, 41, 118, 4)),
-        new("claim-wide", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = _wide },
-        new("wide-claim", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = Picture.WideWindow },
-        new("wide-level-up", static () => LevelUp(100, 3)) { Size = Picture.WideWindow, Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
-        new("claim-packs", static () => Claim(ClaimSource.Events, 1, 151, 6)),
-        new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)),
-        new("claim-without-medal", static () => Claim(ClaimSource.Events, 100_000, 12, 5)),
-        new("level-up", static () => LevelUp(15, 2)) { Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
-        new("level-up-wide", static () => LevelUp(100, 3)) { Size = _wide, Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
+        new("claim", static () => Claim(ClaimSource.Events, 41, 118, 4)) { Then = Settle },
+        new("claim-wide", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = _wide, Then = Settle },
+        new("wide-claim", static () => Claim(ClaimSource.Events, 41, 118, 4)) { Size = Picture.WideWindow, Then = Settle },
+        new("wide-claim-of-five", static () => Claim(ClaimSource.Events, 2, 151, 5)) { Size = Picture.WideWindow, Then = Settle },
+        new("wide-level-up", static () => LevelUp(100, 3)) { Size = Picture.WideWindow, Then = Settle },
+        new("claim-packs", static () => Claim(ClaimSource.Events, 1, 151, 6)) { Then = Settle },
+        new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)) { Then = Settle },
+        new("claim-without-medal", static () => Claim(ClaimSource.Events, 100_000, 12, 5)) { Then = Settle },
+        new("level-up", static () => LevelUp(15, 2)) { Then = Settle },
+        new("level-up-wide", static () => LevelUp(100, 3)) { Size = _wide, Then = Settle },
     ];
 
     public IEnumerable<Strip> Strips =>
@@ -57,6 +58,13 @@ internal sealed class ClaimPictures : IPictures
         },
         new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))) { Seconds = 1, HasLights = true },
     ];
+
+    /// <summary>Until everything has come.</summary>
+    private static void Settle(Stage stage, Element screen)
+    {
+        for (int i = 0; i < 6; i++)
+            stage.Step(TimeSpan.FromSeconds(0.1));
+    }
 
     private static Prize[] Prizes { get; } =
     [

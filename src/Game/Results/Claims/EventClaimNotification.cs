@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
@@ -16,17 +17,15 @@ namespace Zarn.Results.Claims;
 /// <summary>What the player has won in an event, by the place or by points, until it is taken.</summary>
 internal sealed class EventClaimNotification : Page
 {
-    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44;
+    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44, TextWidth = 1000;
 
     private readonly ClaimServices _services;
     private readonly RoofStage _stage;
-    private readonly SceneMiddle _results;
+    private readonly RewardTiles _tiles;
     private readonly Advice _advice;
     private readonly FootButtons _foot;
     private readonly ClaimMotion _motion;
     private ClaimScreenData _data;
-    private IReadOnlyList<Prize> _prizes;
-    private RewardTiles _tiles;
     private bool _isTaking;
 
     /// <param name="zarnEvent">The event; absent when its season is over, and nobody knows more of it than the claims tell.</param>
@@ -36,11 +35,10 @@ internal sealed class EventClaimNotification : Page
     {
         (_data, _services) = (data, services);
         _stage = new RoofStage(MakeBanner());
-        _prizes = FindPrizes(data);
-        _tiles = MakeTiles();
+        _tiles = new RewardTiles(FindPrizes(data)) { Position = new(0, TilesAt) };
         _advice = new Advice { Place = BelowTiles };
-        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) }
-            .WaitFor(services.Events.Claims.OnTheirWay, [.. data.Claims.Select(static claim => claim.ClaimId)]));
+        Button take = new(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) };
+        _foot = new FootButtons(take.WaitFor(services.Events.Claims.OnTheirWay, [.. data.Claims.Select(static claim => claim.ClaimId)])) { OutOfLayout = true };
         Row rank = new()
         {
             Place = Place.TopCentre(RankAt),
@@ -48,14 +46,15 @@ internal sealed class EventClaimNotification : Page
             Across = Align.End,
             Children =
             [
-                new LocalizedText(NumberLocalizationHelper.FormatPosition(data.Rank), TextStyle.Title),
-                new LocalizedText(NumberLocalizationHelper.FormatTotalParticipants(data.PlayerCount), TextStyle.Body, Palette.TextDiamond3),
+                new SceneTitle(NumberLocalizationHelper.FormatPosition(data.Rank), TextStyle.Title, TextStyle.Hero),
+                new SceneTitle(NumberLocalizationHelper.FormatTotalParticipants(data.PlayerCount), TextStyle.Body, TextStyle.Lead) { Color = Palette.TextDiamond3 },
             ],
         };
         Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
-        _results = new SceneMiddle { Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
-        _motion = new ClaimMotion(_stage, _results, _foot);
-        Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, _stage, _results, _foot] }];
+        SectionHeader heading = new(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, TextWidth), Padding = 0 };
+        SceneTexts texts = new((0, rank), (112, heading), (40, _tiles), (56, _advice)) { Children = { _foot } };
+        _motion = new ClaimMotion(_stage, texts, _foot);
+        Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, _stage, texts] }];
         Add(MusicState.EventResult());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
@@ -70,7 +69,7 @@ internal sealed class EventClaimNotification : Page
     protected override void OnStarted()
     {
         base.OnStarted();
-        _motion.Open(_tiles, _data.Target?.Rank);
+        _motion.Open(_tiles, _data.Target?.Rank, after: Motions.Screen.Seconds);
     }
 
     private RoofBanner MakeBanner()
@@ -83,10 +82,8 @@ internal sealed class EventClaimNotification : Page
 
     private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data) => _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));
 
-    private RewardTiles MakeTiles() => new(_prizes) { Position = new(0, TilesAt) };
-
     /// <summary>A few tiles are higher than many.</summary>
-    private Place BelowTiles => Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Stage.UsualCanvas.X - 2 * ListRow.SideMargin);
+    private Place BelowTiles => Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), TextWidth);
 
     /// <summary>Another device may take some of it meanwhile, and what a pack looks like may be known later than the rest.</summary>
     private void Refresh()
@@ -100,11 +97,9 @@ internal sealed class EventClaimNotification : Page
         }
         _data = waiting;
         IReadOnlyList<Prize> prizes = FindPrizes(waiting);
-        if (prizes.Select(static prize => prize.Quantity).SequenceEqual(_prizes.Select(static prize => prize.Quantity)))
+        if (prizes.Select(static prize => prize.Quantity).SequenceEqual(_tiles.Prizes.Select(static prize => prize.Quantity)))
             return;
-        _prizes = prizes;
-        _tiles.Destroy();
-        _results.Children.Add(_tiles = MakeTiles());
+        _tiles.Prizes = prizes;
         _advice.Place = BelowTiles;
     }
 

@@ -26,7 +26,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
         _level = level;
         _stage = new BoardStage(level - 1);
         _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
-        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = Close });
+        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = Close }) { OutOfLayout = true };
         Children =
         [
             new NightLook
@@ -35,10 +35,10 @@ internal sealed class ManagerLevelUpClaimNotification : Page
                 [
                     new PressToEnd(Skip, Palette.Ink) { IsOver = () => _opening is { IsPlaying: false } },
                     _stage,
-                    new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                    new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                    new SceneMiddle { Children = [_tiles] },
-                    _foot,
+                    new SceneTexts(
+                        (0, new SceneTitle(Texts.Level_Title, TextStyle.Title, TextStyle.Score) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin) }),
+                        (119, new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }),
+                        (47, _tiles)) { Children = { _foot } },
                 ],
             },
         ];

@@ -25,7 +25,7 @@ public sealed class ManagerProgressionLadder : Element
             HeightOf = static (_, _) => LadderStep.StepHeight,
         };
         Place = Place.Fill();
-        Fetched<ManagerProgression> progression = new(levels.GetSeasonProgression, Show) { Content = _steps };
+        Fetched<ManagerProgression> progression = new(levels.GetSeasonProgression, Show) { Content = new Element { Place = Place.Fill(), Children = [_steps, new CutRows(_steps, atTop: true)] } };
         if (levels.Progression.Value is { } known)
         {
             Show(known);

@@ -48,6 +48,7 @@ public sealed class EventLeaderboardUI : Page
         _toOwn = new Button(Texts.Ranking_MyPosition, size: ButtonSize.Small, icon: MaterialIconKind.CrosshairsGps) { Active = false, Press = () => _list.Visit(_own!.Index) };
         _toTop = new Button(Texts.Ranking_Top, size: ButtonSize.Small, icon: MaterialIconKind.ArrowCollapseUp) { Active = false, Press = () => _list.Visit(0) };
         _ways = new Row { Gap = 16, Children = [_toOwn, _toTop] };
+        _ways.Add(new KeptFree());
         _ranking = new Fetched<EventLeaderboardData>(token => services.Rankings.GetLeaderboardPage(zarnEvent.Id, 0, token), Show)
         {
             // In a wide window the list keeps its width and stands in the middle.

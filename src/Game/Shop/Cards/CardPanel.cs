@@ -6,6 +6,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Crafting;
 using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Cards;
 
@@ -47,6 +48,8 @@ internal sealed class CardPanel : Element
                 new Row { Place = Place.Bottom(AboveFoot), Gap = ButtonGap, Children = [_recycle, _levelUp] },
             ],
         };
+        // They stand in one row.
+        _levelUp.Add(new KeptFree());
         _locked = MakeLocked();
         Children =
         [

@@ -43,7 +43,7 @@ internal sealed class CardRecyclageMenu : Page
         };
         _panel = new RecycleBinPanel(Keep, Recycle);
         Column top = new() { Gap = ChipsGap, Children = [MakeLevels(), _rarities, _groups] };
-        Children = [new Column { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0), Children = [top, new Element { Grow = 1, Children = [_rows, _nothing] }] }, _panel, new ScreenBar(Texts.Recycle_Title, Close, MaterialIconKind.Close) { Right = [_dust] }];
+        Children = [new Column { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0), Children = [top, new Element { Grow = 1, Children = [_rows, _nothing] }] }, _panel, new ScreenBar(Texts.Recycle_Title, Close, MaterialIconKind.Close) { Right = [_dust], IsOverGrid = true }];
         Follow(services.Store.PlayerCurrencies, _ => _dust.Amount = services.Store.GetBalance(CurrencyType.DustCurrency));
         Follow(services.Store.CardsInInventory, Show);
         TrackingEvents.SendSubMenuOpenedEvent("Collection", "Card recycle");

@@ -30,7 +30,7 @@ public sealed class InCollectionPanel : Page
             TopPadding = Above,
             BottomPadding = Below,
         };
-        Children = [_rows, new ListEnd(), _nothing, new ScreenBar(Texts.Registration_MyCards, Close)];
+        Children = [_rows, new ListEnd(), _nothing, new ScreenBar(Texts.Registration_MyCards, Close) { IsOverGrid = true }];
         Follow(services.Store.CardsInInventory, _ => Show());
         Follow(services.Content.CurrentWeekInfos, _ => Show());
     }

@@ -46,6 +46,7 @@ internal sealed class RecycleBinPanel : Element
         _content = new Element { Place = Place.Top(height: FullHeight), Active = false, Children = [_view, foot] };
         Place = Place.Bottom(height: EmptyHeight);
         Mask = Mask.Rectangle;
+        Add(new KeptFree());
         Children = [new Box(Palette.Default_1, CornerRadius) { Place = Place.Fill(0, 0, 0, -CornerRadius) }, _hint, _content];
     }
 

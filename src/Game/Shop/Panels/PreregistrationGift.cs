@@ -29,6 +29,7 @@ internal sealed class PreregistrationGift : Element
     public static StoreOffer? Find(ISecondaryStoreManager store) =>
         store.GetTokenDetails(_token) is { Quantity: > 0 } && store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null;
 
-    /// <summary>The pack in it, if it is one.</summary>
-    public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) => BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;
+    /// <summary>The pack in it, if it is one. That of a game is for the next one.</summary>
+    public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) =>
+        gift.Items.FirstOrDefault(static item => item.IsGainedClaimableToken) is { } pack ? shop.Store.GetExchange(pack.Id, []) : null;
 }

@@ -31,14 +31,18 @@ public sealed class LeagueNewsPanel : Element
         // In a wide window the list keeps its width and stands in the middle.
         Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 0, 0, SpaceBelow), Children = [title, _rows] };
         _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] } };
-        Children =
-        [
-            new Fetched<PlayerNewsList>(content.FetchLeagueNews, Show)
-            {
-                Content = new Element { Place = Place.Fill(), Children = [_list, new ListEnd()] },
-                Nothing = new EmptyState(MaterialIconKind.NewspaperVariant, Texts.News_Empty, new Button(Texts.Button_ToTheEvents, size: ButtonSize.Small) { Press = toEvents }),
-            },
-        ];
+        Fetched<PlayerNewsList> news = new(content.FetchLeagueNews, Show)
+        {
+            Content = new Element { Place = Place.Fill(), Children = [_list, new ListEnd()] },
+            Nothing = new EmptyState(MaterialIconKind.NewspaperVariant, Texts.News_Empty, new Button(Texts.Button_ToTheEvents, size: ButtonSize.Small) { Press = toEvents }),
+        };
+        Children = [news];
+        // They come in the meantime too, and somebody may look at them for hours.
+        Follow(content.LatestLeagueNews, latest =>
+        {
+            if (latest.News.Count > 0)
+                news.ShowKnown(Show(latest));
+        });
     }
 
     private bool Show(PlayerNewsList list)

@@ -38,6 +38,13 @@ public sealed class EventPlayData
     /// <summary>The game clock, as "07:31".</summary>
     public string GetRemainingTime() => $"{Play.TimeRemainingMinutes:00}:{Play.TimeRemainingSeconds:00}";
 
+    public string GetYardLineTerritory() => Play.YardLineTerritory.ToString();
+
+    public string GetYardLine() => $"{Play.YardLine}";
+
+    /// <summary>Half and yard line, as "ARI35".</summary>
+    public string GetMatchPosition() => GetYardLineTerritory() + GetYardLine();
+
     /// <summary>Yards from the ball to the goal line that the side in possession attacks.</summary>
     public int GetYardsToEndZone() => Play.YardLineTerritory == Play.Team ? TerrainSize - Play.YardLine : Play.YardLine;
 
@@ -51,9 +58,17 @@ public sealed class EventPlayData
     /// <summary>When it was played, counted from 1970.</summary>
     public TimeSpan GetLastPlayTime() => TimeSpan.FromSeconds(Play.PlayTime);
 
+    public PlayType GetLastPlayType() => Play.Type;
+
     public int GetNextDown() => Play.Down;
 
+    public int GetNextDistance() => Play.Distance;
+
     public bool IsHalfTime() => Play.Type == PlayType.Period && Play.Quarter == 2;
+
+    /// <summary>Whether the club attacks close to the end zone, and may score next.</summary>
+    public bool IsRedZonePlay(TeamId playerTeam) =>
+        playerTeam == Play.Team && GetYardsToEndZone() <= RedZonePosition && !Play.IsScoringPlay && Play.Type != PlayType.Period;
 
     /// <summary>True when an athlete of <paramref name="playerTeam"/> scored a touchdown, also with a ball won from the other side.</summary>
     public bool IsTouchdown(TeamId playerTeam) => Play.IsScoringPlay && Play.FirstLine(_touchdowns)?.Team == playerTeam;

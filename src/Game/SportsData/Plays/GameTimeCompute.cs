@@ -27,6 +27,8 @@ public static class GameTimeCompute
             : FirstOverTimeQuarter;
     }
 
+    public static string GetNextQuarterName(string quarterName) => GetQuarterName(GetQuarterValue(quarterName) + 1);
+
     /// <summary>How many quarters lie from one to the other; negative when the second is over, as is all of a final game.</summary>
     public static int QuarterDifference(string startQuarter, string stopQuarter) =>
         startQuarter == FinalQuarterName ? -1 : GetQuarterValue(stopQuarter) - GetQuarterValue(startQuarter);

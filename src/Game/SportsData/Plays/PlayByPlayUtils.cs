@@ -19,6 +19,9 @@ public static class PlayByPlayUtils
     private const int FieldLength = 100;
     private const int ShortestVisibleMove = 2;
 
+    /// <summary>The yard line after <paramref name="distance"/> yards towards midfield and over it.</summary>
+    public static int ComputeNextStartLine(int yardLine, int distance) => Fold(yardLine + distance);
+
     /// <summary>Gives a play that hardly moved the ball a short way to be seen by.</summary>
     public static void GetYardStartAndDistanceForNoGain(int yardStart, int distance, out int yardResult, out int distanceResult) =>
         (yardResult, distanceResult) = distance switch
@@ -69,6 +72,10 @@ public static class PlayByPlayUtils
         return territory.ToString();
     }
 
+    /// <summary>The yards that a return for a touchdown covers from the given spot.</summary>
+    public static int GetReturnTouchdownYardsForCurve(EventPlayData play, TeamId territory, int yardLine) =>
+        territory == play.Play.Opponent ? FieldLength - yardLine : yardLine;
+
     /// <summary>What to say while nothing happens on the field.</summary>
     public static TextData GetLocalizedAwaiting(EventPlayData play) =>
         play.Play.Quarter < GameTimeCompute.FirstOverTimeQuarter ? Texts.PlayByPlay_Awaiting : Texts.PlayByPlay_AwaitingOT;
@@ -103,6 +110,12 @@ public static class PlayByPlayUtils
 
     public static int GetKickoffReturnYards(EventPlayData play) =>
         play.Play.YardsOf(StatType.KickoffReturnYards, StatType.KickoffReturnYardsTD);
+
+    /// <summary>The yards of everybody who carried the ball back.</summary>
+    public static int GetKickoffTotalReturnYards(EventPlayData play) => (play.Play.PlayStats ?? [])
+        .Where(static line => line.Type is StatType.KickoffReturnYards or StatType.KickoffReturnYardsTD
+            or StatType.KickoffReturnYardsNoReturn or StatType.KickoffReturnYardsNoReturnTD)
+        .Sum(static line => line.Yards);
 
     public static int GetPuntDistance(EventPlayData play) => play.Play.YardsOf(StatType.PuntYards);
 

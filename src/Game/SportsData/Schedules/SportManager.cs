@@ -7,6 +7,7 @@ using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 using Zarn.SportsData.Live;
+using Zarn.Watchdog;
 
 namespace Zarn.SportsData.Schedules;
 
@@ -108,6 +109,10 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment = EWeekAlignment.Default) =>
         _weeks.Enumerate(alignment).FirstOrDefault(infos => infos.Week == week && infos.Season == seasonType);
 
+    /// <summary>The games of the week that holds the date; absent where there is none.</summary>
+    public List<Schedule>? GetWeekSchedule(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) =>
+        GetWeekinfos(date, alignment) is { } week ? [.. ScheduleList.Where(game => game.Week == week.Week && game.SeasonType == week.Season)] : null;
+
     /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
     internal void AskForStatuses()
     {
@@ -128,6 +133,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         if (found.Result is not [{ Obj.Schedule: var games }, ..])
             return Failure(found.Result.Count == 0 ? FeatureSportsCode.NoActiveSchedule : FeatureSportsCode.FetchSchedulingExtended);
 
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         List<Schedule> usable = [.. (games ?? []).Where(IsUsable)];
         if (usable.Count == 0)
             return Failure(FeatureSportsCode.Generic);

@@ -12,6 +12,8 @@ public sealed class EventDeckScoreData : DeckScore
     {
     }
 
+    public bool IsForSameEvent(EventDeckScoreData other) => EventId == other.EventId;
+
     /// <summary>The score as it stands, which stays so when this one goes on.</summary>
     public EventDeckScoreData Copy()
     {

@@ -72,8 +72,11 @@ public enum ValidationState
 /// <summary>How an operation went, with what it brought when it succeeded.</summary>
 public readonly record struct BillingAnswer<T>(ResultState State, T? Result = default);
 
-/// <summary>What the league thinks of a payment, and its own id for it.</summary>
-public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "");
+/// <summary>What the league thinks of a payment.</summary>
+/// <param name="State">Whether it is good.</param>
+/// <param name="VelmoraTransactionId">The league's own id for one that is.</param>
+/// <param name="IsUnknown">Whether there is no such payment: nothing was taken.</param>
+public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool IsUnknown = false);
 
 /// <summary>Something that is sold for play money.</summary>
 /// <param name="ProductId">The platform's id; letter case doesn't matter.</param>

@@ -8,6 +8,7 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
 using Zarn.Store.Offers;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Store.Billing;
 
@@ -140,7 +141,7 @@ internal sealed class PrimaryStoreManager(
     }
 
     private Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game) =>
-        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game));
+        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game), name: payment.OrderId);
 
     private async Task FetchProducts()
     {
@@ -186,11 +187,17 @@ internal sealed class PrimaryStoreManager(
             foreach (Transaction payment in unfinished ?? [])
             {
                 Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);
-                if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is { } product)
-                    isAllDone &= (await Deliver(payment, product, store.FindGame(product.TokenId))).IsSuccess;
-                else
+                if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is not { } product)
+                {
                     // What isn't sold any more was handed over by the league itself, or never paid.
                     await billing.ConsumeProduct(payment);
+                    continue;
+                }
+                OnlineAsyncResult<InventoryChange> delivered = await Deliver(payment, product, store.FindGame(product.TokenId));
+                isAllDone &= delivered.IsSuccess;
+                // Nothing else would tell the player that it has arrived.
+                if (delivered.Error == PurchaseFailure.Of(PlatformPrimaryStoreCode.ProductNoOfferLinked))
+                    new Toast(Texts.OnItsWay, PurchaseFailure.Explain(delivered.Error)).Show();
             }
             if (isAllDone && !_mayStillBePaid)
                 await store.ForgetOpenedGames();

@@ -62,7 +62,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         for (int failures = 1; ; failures++)
         {
             OnlineAsyncResult<InventoryChange> delivered = await TryToDeliver(errand, payment, product, game);
-            if (delivered.IsSuccess || !PurchaseFailure.IsOnItsWay(delivered.Error))
+            if (delivered.IsSuccess || !PurchaseFailure.IsOnItsWay(delivered.Error) || delivered.Error == PurchaseFailure.Of(PlatformPrimaryStoreCode.ProductNoOfferLinked))
                 return delivered;
             errand.TakeLonger(delivered.Error);
             await Task.Delay(_pauses.After(failures), Time.Provider, _leaving.Token);
@@ -73,7 +73,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
     {
         ValidationAnswer valid = await Validate(payment);
         if (valid.State != ValidationState.Valid)
-            return Fail(payment, PlatformPrimaryStoreCode.NotPaid);
+            return Fail(payment, valid.IsUnknown ? PlatformPrimaryStoreCode.NotPaid : PlatformPrimaryStoreCode.ValidationFailed);
         if (await Synchronise(errand, payment, product, valid.VelmoraTransactionId) is { } failure)
         {
             // It will never be this player's, so there is nothing to come back to.
@@ -85,9 +85,15 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         // Without the token it was exchanged before, by a run that was cut off afterwards.
         if (await IsStillToExchange(product))
         {
-            // Offers change while one waits.
+            // Offers change while one waits, and perhaps ours are merely old.
+            if (!store.PrimaryStoreOffers.ContainsKey(product.TokenId) && (await store.RequestOffersAsync()).Failed)
+                return Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed);
             if (!store.PrimaryStoreOffers.TryGetValue(product.TokenId, out StoreOffer? offer))
+            {
+                // The token is the player's, and the store opens it as soon as there is an offer.
+                await Finish(payment, product);
                 return Fail(payment, PlatformPrimaryStoreCode.ProductNoOfferLinked);
+            }
             OnlineAsyncResult<InventoryChange> exchanged = await store.ApplyOffers(errand, [new StoreOfferBuyRequest(offer) { Game = game }]);
             if (exchanged.Failed && await IsStillToExchange(product))
                 return Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed, exchanged.Error);

@@ -12,6 +12,12 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
 
     private volatile Checklist _checklist = new(new Dictionary<Guid, CardValue>(), new Dictionary<Guid, CardValue>(), [], new Dictionary<Guid, IReadOnlyList<Guid>>());
 
+    /// <summary>Whether a catalog has been read.</summary>
+    public bool FreeAgentsReceived { get; private set; }
+
+    /// <summary>Those athletes as the catalog has them.</summary>
+    public IReadOnlyList<ExtractedCatalogItem> FreeAgentItems => [.. FreeAgentCards.Keys.Select(catalog.GetItemForId).OfType<ExtractedCatalogItem>()];
+
     /// <summary>The athletes whom everybody may line up without owning them, by card.</summary>
     public IReadOnlyDictionary<Guid, CardValue> FreeAgentCards => _checklist.FreeAgents;
 
@@ -88,6 +94,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
             all.Add(item.Id);
         }
         _checklist = new Checklist(cards, freeAgents, formerAgents, athletes.ToDictionary(static athlete => athlete.Key, static IReadOnlyList<Guid> (athlete) => athlete.Value));
+        FreeAgentsReceived = true;
     }
 
     private sealed record Checklist(

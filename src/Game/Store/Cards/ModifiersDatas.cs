@@ -31,6 +31,13 @@ public static class ModifiersDatas
     public static IReadOnlyList<CardPosition> GetModifierLinkedPosition(string modifierName) =>
         _modifiers.GetValueOrDefault(modifierName)?.Positions ?? [];
 
+    /// <summary>All modifiers that athletes of a position can make something of.</summary>
+    public static IReadOnlyList<ModifierData> GetModifierDataForPosition(CardPosition cardPosition) =>
+        [.. _modifiers.Values.Where(modifier => modifier.Positions.Contains(cardPosition))];
+
+    /// <summary>What a modifier multiplies, by the name of the ability.</summary>
+    public static string GetModifierName(ModifierValue modifier) => $"{modifier.Abilities[0].Name}";
+
     /// <summary>"+50%".</summary>
     public static TextData GetModifierMultiplyTxt(Ability ability) => Texts.Modifier_Bonus((int)Math.Round((ability.Value - 1) * 100));
 
@@ -46,6 +53,7 @@ public static class ModifiersDatas
         AbilityType.FieldGoals => Texts.Modifier_FieldGoals,
         _ => CardLocalizationHelper.GetPlayerAbilityFormat(ability),
     };
-
-    private sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, CardPosition[] Positions);
 }
+
+/// <summary>What a modifier looks like, what it multiplies, and whom it suits.</summary>
+public sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, IReadOnlyList<CardPosition> Positions);

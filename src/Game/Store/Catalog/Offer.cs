@@ -12,6 +12,11 @@ public sealed record Offer
     [JsonPropertyName("nameId")]
     public string Name { get; init; } = "";
 
+    /// <summary>What the league calls its kind.</summary>
+    [JsonPropertyName("Type")]
+    public string RawType { get; init => (field, Type) = (value, RawNames.Find(value, OfferType.Undefined)); } = "";
+
+    [JsonIgnore]
     public OfferType Type { get; init; }
 
     public uint Revision { get; init; }

@@ -5,44 +5,68 @@ using System.Text.Json.Serialization;
 namespace Zarn.Store.Catalog;
 
 /// <summary>
-/// Reads the tags that this version knows, in any letter case; the league may have others. Thousands of entries have the same tags as
-/// the one before, so they share them, and the texts themselves are never made.
+/// Reads the tags that this version knows, in any letter case, and keeps the texts of all. Thousands of entries have the same tags as
+/// the one before, so they share them, and the texts of known ones are never made.
 /// </summary>
 internal sealed class TagsConverter<T> : JsonConverter<IReadOnlyList<T>> where T : struct, Enum
 {
     private const int LongestTag = 64;
 
-    private static readonly FrozenDictionary<string, T>.AlternateLookup<ReadOnlySpan<char>> _tags =
-        Enum.GetValues<T>().ToFrozenDictionary(tag => tag.ToString(), StringComparer.OrdinalIgnoreCase).GetAlternateLookup<ReadOnlySpan<char>>();
+    private static readonly FrozenDictionary<string, (string Text, T Tag)>.AlternateLookup<ReadOnlySpan<char>> _tags = Enum.GetValues<T>()
+        .ToFrozenDictionary(static tag => $"{tag}", static tag => ($"{tag}", tag), StringComparer.OrdinalIgnoreCase).GetAlternateLookup<ReadOnlySpan<char>>();
 
     [ThreadStatic]
-    private static List<T>? _reading;
-
-    [ThreadStatic]
-    private static T[]? _last;
+    private static ReadTags<T>? _last;
 
     public override IReadOnlyList<T> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
         if (reader.TokenType != JsonTokenType.StartArray)
             throw new JsonException("Expected a list of tags.");
-        List<T> tags = _reading ??= [];
-        tags.Clear();
+        Utf8JsonReader ahead = reader;
+        if (_last is { } last && HasNext(ref ahead, last.Texts))
+        {
+            reader = ahead;
+            return last;
+        }
+        List<string> texts = [];
+        ReadTags<T> tags = new(texts);
         Span<char> text = stackalloc char[LongestTag];
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             if (reader.TokenType != JsonTokenType.String)
                 reader.Skip();
-            else if (reader.ValueSpan.Length <= LongestTag && _tags.TryGetValue(text[..reader.CopyString(text)], out T tag))
-                tags.Add(tag);
+            else if (reader.ValueSpan.Length <= LongestTag && _tags.TryGetValue(text[..reader.CopyString(text)], out (string Text, T Tag) known))
+            {
+                tags.Add(known.Tag);
+                texts.Add(reader.ValueTextEquals(known.Text) ? known.Text : reader.GetString()!);
+            }
+            else
+                texts.Add(reader.GetString()!);
         }
-        return _last is { } last && tags.SequenceEqual(last) ? last : _last = [.. tags];
+        return _last = tags;
     }
 
     public override void Write(Utf8JsonWriter writer, IReadOnlyList<T> value, JsonSerializerOptions options)
     {
         writer.WriteStartArray();
-        foreach (T tag in value)
-            writer.WriteStringValue(tag.ToString());
+        foreach (string text in RawNames.Of(value))
+            writer.WriteStringValue(text);
         writer.WriteEndArray();
     }
+
+    private static bool HasNext(ref Utf8JsonReader reader, IReadOnlyList<string> texts)
+    {
+        foreach (string text in texts)
+        {
+            if (!reader.Read() || reader.TokenType != JsonTokenType.String || !reader.ValueTextEquals(text))
+                return false;
+        }
+        return reader.Read() && reader.TokenType == JsonTokenType.EndArray;
+    }
+}
+
+/// <summary>Tags that this version knows, and the texts of all that the league has given.</summary>
+internal sealed class ReadTags<T>(IReadOnlyList<string> texts) : List<T>
+{
+    public IReadOnlyList<string> Texts => texts;
 }

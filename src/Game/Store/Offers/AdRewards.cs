@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Collections.Immutable;
 using Zarn.Ads;
 using Zarn.Store.Catalog;
 
@@ -14,11 +15,32 @@ public sealed class AdRewards(ISecondaryStoreManager store)
     private static readonly FrozenDictionary<OfferTag, AdPlacement> _placements =
         Enum.GetValues<AdPlacement>().Where(static placement => placement != AdPlacement.None).ToFrozenDictionary(static placement => Enum.Parse<OfferTag>($"{placement}"));
 
+    private readonly Live<ImmutableHashSet<AdPlacement>> _claimed = new([]);
+
     /// <summary>The offer that is applied for a placement; none where there is nothing to have.</summary>
     public StoreOffer? GetLinkedOffer(AdPlacement placement) => store.Offers.Value.Values.FirstOrDefault(offer => FindPlacement(offer) == placement);
 
     /// <summary>Whether the player can have it, as the store knows it at any moment.</summary>
     public ILive<AdAvailability> GetAvailability(AdPlacement placement) => new Availability(this, store, placement);
+
+    /// <summary>Whether the player has what it gives, and nothing new is to be had.</summary>
+    public bool IsGiven(StoreOffer offer) => FindToken(offer) is { } token && !(token.ExpirationDate is { } end && TimeUtils.GetRemainingTime(end) <= TimeSpan.Zero);
+
+    /// <summary>Closes a placement while its reward is claimed. Who does that a second time meanwhile does nothing.</summary>
+    public async Task Claim(AdPlacement placement, Func<Task> claim)
+    {
+        if (_claimed.Value.Contains(placement))
+            return;
+        _claimed.Value = _claimed.Value.Add(placement);
+        try
+        {
+            await claim();
+        }
+        finally
+        {
+            _claimed.Value = _claimed.Value.Remove(placement);
+        }
+    }
 
     /// <summary>One offer is for one placement.</summary>
     private static AdPlacement? FindPlacement(StoreOffer offer) => offer.HasTag(OfferTag.Ads) && offer.HasTag(OfferTag.Reward)
@@ -34,9 +56,12 @@ public sealed class AdRewards(ISecondaryStoreManager store)
             return new AdAvailability(DateTime.MinValue);
         if (GetLinkedOffer(placement) is not { } offer)
             return new AdAvailability();
-        StoreToken? had = offer.Items.Where(static item => item.Type == EZarnItemType.Token).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();
-        return new AdAvailability(had is null ? DateTime.MinValue : had.ExpirationDate, offer.GetQuantityCurrency());
+        DateTime? next = _claimed.Value.Contains(placement) ? null : FindToken(offer) is { } had ? had.ExpirationDate : DateTime.MinValue;
+        return new AdAvailability(next, offer.GetQuantityCurrency());
     }
+
+    private StoreToken? FindToken(StoreOffer offer) =>
+        offer.Items.Where(static item => item.Type == EZarnItemType.Token).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();
 
     private sealed class Availability(AdRewards rewards, ISecondaryStoreManager store, AdPlacement placement) : ILive<AdAvailability>
     {
@@ -46,11 +71,13 @@ public sealed class AdRewards(ISecondaryStoreManager store)
             {
                 store.Tokens.Changed += value;
                 store.Offers.Changed += value;
+                rewards._claimed.Changed += value;
             }
             remove
             {
                 store.Tokens.Changed -= value;
                 store.Offers.Changed -= value;
+                rewards._claimed.Changed -= value;
             }
         }
 

@@ -7,6 +7,9 @@ namespace Zarn.Store.Offers;
 /// <summary>A part of an offer that is drawn.</summary>
 public sealed record StoreDynamicItem
 {
+    /// <summary>The league's word for how it draws.</summary>
+    public string DrawMode { get; init; } = "";
+
     /// <summary>How often is drawn.</summary>
     public uint IterationCount { get; init; }
 
@@ -30,4 +33,8 @@ public sealed record StorePossibleItem
 
     [JsonConverter(typeof(TagsConverter<EZarnItemTag>))]
     public IReadOnlyList<EZarnItemTag> Tags { get; init; } = [];
+
+    /// <summary>The same in the league's words, with those that this version doesn't know.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<string> RawTags => RawNames.Of(Tags);
 }

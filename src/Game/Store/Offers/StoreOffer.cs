@@ -18,7 +18,7 @@ public sealed class StoreOffer
         Id = offer.OfferId;
         string[] name = offer.Name.Split('.');
         Name = name[name.Length > 1 ? 1 : 0];
-        Type = offer.Type;
+        (RawType, Type) = (offer.RawType, offer.Type);
         Revision = offer.Revision;
         Tags = offer.Tags;
         Teams = StoreUtils.GetTeams(offer.Tags);
@@ -39,12 +39,18 @@ public sealed class StoreOffer
     /// <summary>The league's own name for it, in English. <see cref="GetPackName"/> knows better for packs.</summary>
     public string Name { get; }
 
+    /// <summary>What the league calls its kind.</summary>
+    public string RawType { get; }
+
     public OfferType Type { get; }
 
     /// <summary>Rises with every change; the league refuses what the player saw in an older one.</summary>
     public uint Revision { get; }
 
     public IReadOnlyList<OfferTag> Tags { get; }
+
+    /// <summary>The same in the league's words, with those that this version doesn't know.</summary>
+    public IReadOnlyList<string> RawTags => RawNames.Of(Tags);
 
     /// <summary>The clubs that it is for.</summary>
     public IReadOnlyList<TeamId> Teams { get; }
@@ -94,6 +100,8 @@ public sealed class StoreOffer
     public bool IsFTUEOffer => HasTag(OfferTag.Ftue) || Type == OfferType.RewardsFTUE;
 
     public bool IsDailyOffer => HasTag(OfferTag.Daily);
+
+    public bool IsBannerOffer => HasTag(OfferTag.Targeted);
 
     public bool IsFeatured => HasTag(OfferTag.Featured);
 

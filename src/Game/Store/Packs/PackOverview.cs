@@ -4,13 +4,14 @@ using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Store.Packs;
 
 /// <summary>The cards of a pack side by side, and where to go from there. What is recycled meanwhile leaves; after the last one there is nothing more to see.</summary>
 internal sealed class PackOverview : Element
 {
-    private const float CardsTop = 152, FootHeight = 200, NoticeHeight = 72, BadgeHeight = 48;
+    private const float CardsTop = 152, FootHeight = 200, FootInWideWindow = 176, NoticeHeight = 72, BadgeHeight = 48;
     private const float RevealFrom = 0.03f, BetweenTwo = 0.04f;
 
     private readonly PackServices _services;
@@ -18,10 +19,10 @@ internal sealed class PackOverview : Element
     private readonly Action _close;
     private readonly List<CardValue> _cards;
     private readonly CardRows<NewCard> _rows;
-    private readonly SceneMiddle _middle = new();
+    private readonly Element _exits;
     private IReadOnlyDictionary<Guid, CardValue> _owned;
     private (int Cards, int TooMany, bool HasMore)? _said;
-    private Element? _bar, _foot;
+    private float _notice;
 
     /// <param name="services">What it needs of the rest of the game.</param>
     /// <param name="cards">A card for each copy, in the order in which they came.</param>
@@ -34,10 +35,12 @@ internal sealed class PackOverview : Element
         _owned = services.Store.CardsInInventory.Value;
         _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, IsCentred = true };
         Place = Place.Fill();
-        Children = [_rows, _middle];
+        _exits = new Exits(_rows) { Place = Place.Fill() };
+        Children = [new WideNight { Children = { _rows, _exits } }];
         // Escape leaves it as the cross does.
         Add(new BackAction(Close));
         Add(new FocusScope { Asks = true });
+        Add(new FitsWindow(Stand));
         Follow(services.Store.CardsInInventory, Compare);
         Follow(services.Store.PlayerCurrencies, _ => ShowExits());
     }
@@ -110,17 +113,19 @@ internal sealed class PackOverview : Element
                 ways.Add((Texts.Button_ToTheCollection, _services.Ways.GoToCollection));
             ways.Insert(tooMany > 0 ? 0 : ways.Count, (Texts.Button_ToTheEvents, _services.Ways.GoToEvents));
         }
-        _bar?.Destroy();
-        _foot?.Destroy();
-        _bar = new ScreenBar(Texts.Pack_NewCards(_cards.Count), HasMore || isFtue ? null : Close, MaterialIconKind.Close) { Right = [CountRarities()] };
-        _foot = new FootButtons([.. ways.Select((way, index) => new Button(way.Text, index == ways.Count - 1 ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Main) { Press = way.Press })])
+        ScreenBar bar = new(Texts.Pack_NewCards(_cards.Count), HasMore || isFtue ? null : Close, MaterialIconKind.Close) { Right = [CountRarities()], IsOverGrid = true };
+        FootButtons foot = new([.. ways.Select((way, index) => new Button(way.Text, index == ways.Count - 1 ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Main) { Press = way.Press })])
         {
             Notice = tooMany > 0 ? Texts.Pack_TooManyCards(tooMany) : default,
         };
-        _rows.Place = Place.Fill(0, CardsTop, 0, FootHeight + (tooMany > 0 ? NoticeHeight : 0));
-        _middle.Children.Add(_bar);
-        _middle.Children.Add(_foot);
+        _exits.Children = [bar, foot];
+        _notice = tooMany > 0 ? NoticeHeight : 0;
+        Stand(new Columns(Stage.Current.Canvas.X));
     }
+
+    /// <summary>In a wide window the cards are as large as there is room between bar and buttons.</summary>
+    private void Stand(Columns columns) =>
+        _rows.Place = columns.AreTwo ? Place.Fill(0, ScreenBar.BarHeight, 0, FootInWideWindow + _notice) : Place.Fill(0, CardsTop, 0, FootHeight + _notice);
 
     private Row CountRarities() => new()
     {
@@ -140,6 +145,19 @@ internal sealed class PackOverview : Element
         _close();
         if (isLast)
             _services.CheckIfOverflow?.Invoke();
+    }
+
+    /// <summary>The bar and the buttons. The bar is as wide as the cards: its title begins where the first one does, and the counts end with the last.</summary>
+    private sealed class Exits(CardRows<NewCard> cards) : Element
+    {
+        protected override void Arrange()
+        {
+            base.Arrange();
+            if (Children is not [ScreenBar bar, ..] || !new Columns(Width).AreTwo)
+                return;
+            (float left, float right) = cards.Edges;
+            Put(bar, left - bar.TitleAt, 0, right + ListRow.SideMargin - left + bar.TitleAt, ScreenBar.BarHeight);
+        }
     }
 
     private sealed class NewCard : CardButton

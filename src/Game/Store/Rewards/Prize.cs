@@ -8,6 +8,9 @@ namespace Zarn.Store.Rewards;
 /// <summary>Something that is won, as it can be shown.</summary>
 public abstract record Prize(int Quantity)
 {
+    /// <summary>What it is called.</summary>
+    public abstract TextData Name { get; }
+
     /// <summary>Finds out what rewards are. What this version doesn't know is left out.</summary>
     public static IReadOnlyList<Prize> Of(IEnumerable<SecondaryStoreItem> rewards, CatalogManager catalog, ISecondaryStoreManager store) =>
         [.. rewards.SelectMany(reward => Of(reward, catalog, store))];
@@ -45,13 +48,18 @@ public abstract record Prize(int Quantity)
 }
 
 /// <summary>An amount of a currency.</summary>
-public sealed record CurrencyPrize(CurrencyType Currency, int Quantity) : Prize(Quantity);
+public sealed record CurrencyPrize(CurrencyType Currency, int Quantity) : Prize(Quantity)
+{
+    public override TextData Name => CurrencyTypeMap.Currencies[Currency].Name;
+}
 
 /// <summary>Packs. Of those that a token may become, the first shows what they look like.</summary>
 public sealed record PackPrize(StoreOffer Pack, int Quantity) : Prize(Quantity)
 {
     private static readonly (EZarnItemTag Tag, CardRarity Rarity)[] _rarities =
         [(EZarnItemTag.Common, CardRarity.Common), (EZarnItemTag.Premium, CardRarity.Premium), (EZarnItemTag.Legendary, CardRarity.Legendary)];
+
+    public override TextData Name => Pack.GetPackName();
 
     /// <summary>The rarity of all cards in one pack, and how many they are; null where there may be several.</summary>
     public (CardRarity Rarity, int Cards)? OnlyRarity
@@ -68,4 +76,7 @@ public sealed record PackPrize(StoreOffer Pack, int Quantity) : Prize(Quantity)
 }
 
 /// <summary>Cards of one rarity.</summary>
-public sealed record CardPrize(CardRarity Rarity, int Quantity) : Prize(Quantity);
+public sealed record CardPrize(CardRarity Rarity, int Quantity) : Prize(Quantity)
+{
+    public override TextData Name => CardLocalizationHelper.GetRarity(Rarity);
+}

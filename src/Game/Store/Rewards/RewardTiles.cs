@@ -6,29 +6,37 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Everything that was won, a tile for each. More than four scroll sideways, to the edges of the screen.</summary>
+/// <summary>Everything that was won, a tile for each. More than four scroll sideways, to the edges of the screen; beside the picture of a wide scene they stand in rows.</summary>
 public sealed class RewardTiles : Element
 {
-    private const int MostLarge = 3, MostInSight = 4;
+    private const int MostLarge = 3, MostInSight = 4, MostRowsInSight = 3;
     private const float Gap = 24, SideMargin = 40, BetweenTwo = 0.08f, Smaller = 0.96f;
 
-    private readonly RewardTile[] _tiles;
+    private RewardTile[] _tiles = [];
+    private bool _areInRows;
 
-    /// <summary>As wide as the screen, money first.</summary>
+    /// <summary>As wide as there is room, money first.</summary>
     public RewardTiles(params IReadOnlyList<Prize> prizes)
     {
-        _tiles = [.. prizes.OrderBy(Priority).Select(prize => new RewardTile(prize, prizes.Count <= MostLarge))];
-        Row row = new() { Gap = Gap, Children = [.. _tiles] };
-        Place = Place.Top(height: prizes.Count <= MostLarge ? RewardTile.LargeHeight : RewardTile.SmallSide);
-        if (prizes.Count <= MostInSight)
+        Place = Place.Top();
+        Prizes = prizes;
+        Add(new FitsWindow(columns =>
         {
-            (row.Place, row.Along) = (Place.Fill(), Align.Centre);
-            Children = [row];
-        }
-        else
+            if (columns.AreTwo == _areInRows)
+                return;
+            _areInRows = columns.AreTwo;
+            Show();
+        }));
+    }
+
+    /// <summary>What was won.</summary>
+    public IReadOnlyList<Prize> Prizes
+    {
+        get;
+        set
         {
-            row.Padding = new Insets(SideMargin, 0);
-            Children = [new ScrollView { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = row }];
+            field = value;
+            Show();
         }
     }
 
@@ -47,5 +55,47 @@ public sealed class RewardTiles : Element
         return all;
     }
 
+    protected override Vector2 MeasureContent(float width) => new(width, Place.Size.Y);
+
     private static int Priority(Prize prize) => prize is CurrencyPrize money ? CurrencyTypeMap.Currencies[money.Currency].OrderingPriority : int.MaxValue;
+
+    private void Show()
+    {
+        bool areLarge = _areInRows || Prizes.Count <= MostLarge;
+        _tiles = [.. Prizes.OrderBy(Priority).Select(prize => new RewardTile(prize, areLarge))];
+        if (_areInRows)
+            ShowInRows();
+        else
+            ShowInOneRow(areLarge ? RewardTile.LargeHeight : RewardTile.SmallSide);
+    }
+
+    private void ShowInOneRow(float height)
+    {
+        Row row = new() { Gap = Gap, Children = [.. _tiles] };
+        Height = height;
+        if (_tiles.Length <= MostInSight)
+        {
+            (row.Place, row.Along) = (Place.Fill(), Align.Centre);
+            Children = [row];
+        }
+        else
+        {
+            row.Padding = new Insets(SideMargin, 0);
+            Children = [new ScrollView { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = row }];
+        }
+    }
+
+    private void ShowInRows()
+    {
+        int inARow = _tiles.Length is 2 or 4 ? 2 : 3, rows = (_tiles.Length + inARow - 1) / inARow;
+        Grid grid = new() { Columns = inARow, Gap = Gap, Cell = new(0, RewardTile.LargeHeight), Children = [.. _tiles] };
+        Height = Math.Max(0, Math.Min(rows, MostRowsInSight) * (RewardTile.LargeHeight + Gap) - Gap);
+        if (rows > MostRowsInSight)
+            Children = [new ScrollView { Place = Place.Fill(), Content = grid }];
+        else
+        {
+            grid.Place = Place.Fill();
+            Children = [grid];
+        }
+    }
 }

@@ -163,6 +163,8 @@ public abstract class ButtonBase : Pressable
     /// <summary>Called at every change of <see cref="Sunk"/> or the touch.</summary>
     protected virtual void OnSinking() => Redraw();
 
+    protected override bool MayBeDragged => IsThing && FindAbove<ScrollView>() is not null;
+
     protected override void OnPressing()
     {
         if (Reacts)

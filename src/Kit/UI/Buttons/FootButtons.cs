@@ -1,3 +1,5 @@
+using Zarn.UI.Overlays;
+
 namespace Zarn.UI.Buttons;
 
 /// <summary>What a full screen leads to, at its foot: one button or two, and above them why they can't be pressed.</summary>
@@ -19,6 +21,7 @@ public sealed class FootButtons : Column
         Place = Place.BottomCentre(AboveFoot, ContentWidth);
         Gap = NoticeGap;
         Children = [_notice, row];
+        Add(new KeptFree());
     }
 
     /// <summary>Why the buttons can't be pressed; empty when they can.</summary>

@@ -30,6 +30,9 @@ public sealed partial class Card
         }
     }
 
+    /// <summary>Whether the back is seen once it has come to rest.</summary>
+    public bool TurnsToBack => _turnedTo >= 90;
+
     /// <summary>How high it hangs over its place. Above the usual it throws a shadow.</summary>
     internal float Lift { get; set => Redraw(ref field, value); }
 

@@ -4,14 +4,14 @@ using System.Numerics;
 namespace Zarn.UI.Cards;
 
 /// <summary>
-/// Any number of cards, three in a row, in a wide place five, and eight in a scene that fills a wide window. Only the rows that one sees exist:
+/// Any number of cards, three in a row, in a wide place five, and in a scene that fills a wide window as large as they can be. Only the rows that one sees exist:
 /// <c>new CardRows&lt;CardButton&gt;(() => new(new Card()), (button, index) => button.Card.Face = faces[index]) { Cards = faces.Count }</c>
 /// </summary>
 public sealed class CardRows<TCard> : RowList where TCard : Element
 {
-    private const int Usual = 3, Wide = 5, InScene = 8;
+    private const int Usual = 3, Wide = 5;
     private const int RowsAhead = 3;
-    private const float WideFrom = 1280, WidestInScene = 312, UsualGap = 32, WideGap = 25, SpaceBelow = 40, WideSpaceBelow = 36;
+    private const float WideFrom = 1280, UsualGap = 32, WideGap = 25, SpaceBelow = 40, WideSpaceBelow = 36;
 
     private readonly Action<TCard, int> _show;
     private int _cards, _reached;
@@ -42,15 +42,22 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     /// <summary>Whether what is left for the last row stands in its middle, and in a scene that fills a wide window all of them.</summary>
     public bool IsCentred { get; init; }
 
+    /// <summary>Where the first row begins and ends.</summary>
+    public (float Left, float Right) Edges => FillsScene ? (Scene.Left, Width - Scene.Left) : (ListRow.SideMargin, Width - ListRow.SideMargin);
+
     /// <summary>What is printed on a card. With this, those that are about to come into sight are drawn before anybody waits for them.</summary>
     public Func<int, CardFace>? FaceOf { get; init; }
 
     /// <summary>How wide each of them is.</summary>
-    public float CardWidth => Math.Min((Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow, InARow == InScene ? WidestInScene : float.PositiveInfinity);
+    public float CardWidth => FillsScene ? Scene.Width : (Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow;
 
-    private int InARow => Width < WideFrom ? Usual : Width < Stage.WideCanvas ? Wide : InScene;
+    private bool FillsScene => Width >= Stage.WideCanvas;
 
-    private float ColumnGap => InARow == Usual ? UsualGap : WideGap;
+    private SceneCards Scene => new(_cards, Size);
+
+    private int InARow => Width < WideFrom ? Usual : FillsScene ? Scene.InARow : Wide;
+
+    private float ColumnGap => FillsScene ? SceneCards.Gap : InARow == Usual ? UsualGap : WideGap;
 
     private int Rows => (_cards + InARow - 1) / InARow;
 
@@ -80,8 +87,8 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
 
     protected override void OnResized()
     {
-        // The window has become wide or narrow.
-        if (Rows != Count)
+        // The window has become wide or narrow, or has room for larger cards.
+        if (Rows != Count || FillsScene)
             Change(_cards);
         Centre();
         base.OnResized();
@@ -90,13 +97,13 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     private void Centre()
     {
         if (IsCentred)
-            TopPadding = InARow == InScene ? Math.Max(0, (Height - Rows * (Card.HeightOf(CardWidth) + WideSpaceBelow)) / 2) : 0;
+            TopPadding = FillsScene ? Scene.Top : 0;
     }
 
     private void Show(CardRow row, int index)
     {
         int first = index * InARow, count = Math.Min(InARow, _cards - first);
-        float width = CardWidth, left = InARow == InScene ? (Width - InARow * width - (InARow - 1) * ColumnGap) / 2 : ListRow.SideMargin;
+        float width = CardWidth, left = FillsScene ? (Width + ColumnGap - InARow * (width + ColumnGap)) / 2 : ListRow.SideMargin;
         if (IsCentred)
             left += (InARow - count) * (width + ColumnGap) / 2;
         for (int i = 0; i < row.Cards.Count; i++)
@@ -108,7 +115,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
             card.Place = Place.At(left + i * (width + ColumnGap), 0, width);
             _show(card, first + i);
         }
-        row.SpaceBelow = InARow == Usual ? SpaceBelow : WideSpaceBelow;
+        row.SpaceBelow = FillsScene ? SceneCards.Gap : InARow == Usual ? SpaceBelow : WideSpaceBelow;
     }
 
     private sealed class CardRow : Element

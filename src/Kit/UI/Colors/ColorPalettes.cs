@@ -31,6 +31,9 @@ public static class ColorPalettes
         Engine.Guard.Raise(OnSwitchColorPalette);
     }
 
+    /// <summary>The colour of that name in the look that is on; nothing at all for a number without a name.</summary>
+    public static Color GetColorFor(ColorTypeName name) => Palette.Find(name)?.GetColor() ?? Color.Clear;
+
     private static void Apply(bool light)
     {
         if (light)

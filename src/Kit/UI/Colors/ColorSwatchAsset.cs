@@ -4,30 +4,41 @@ namespace Zarn.UI.Colors;
 public sealed class ColorSwatchAsset(string displayName, Color defaultColor, params ThemeOverride[] themeOverrides) : ColorSwatch
 {
     private int _cachedVersion = -1;
-    private Color _cachedColor;
+    private (Color Color, bool IsUsingHdr) _cached;
 
     /// <summary>The name it has in the palette.</summary>
     public string DisplayName => displayName;
 
-    /// <summary>The colour of the first override whose theme is on, or else its own.</summary>
-    public override Color GetColor()
+    /// <summary>Whether its own colour may be brighter than white.</summary>
+    public bool DefaultUsingHdrColor { get; init; }
+
+    private (Color Color, bool IsUsingHdr) Current
     {
-        if (ColorPaletteRuntime.IsNight)
-            return defaultColor;
-        if (_cachedVersion == ColorPaletteRuntime.ChangeVersion)
-            return _cachedColor;
-        _cachedColor = defaultColor;
-        foreach (ThemeOverride theme in themeOverrides)
+        get
         {
-            if (!ColorPaletteRuntime.IsThemeActive(theme.ThemeName))
-                continue;
-            _cachedColor = theme.Color;
-            break;
+            if (ColorPaletteRuntime.IsNight)
+                return (defaultColor, DefaultUsingHdrColor);
+            if (_cachedVersion == ColorPaletteRuntime.ChangeVersion)
+                return _cached;
+            _cached = (defaultColor, DefaultUsingHdrColor);
+            foreach (ThemeOverride theme in themeOverrides)
+            {
+                if (!ColorPaletteRuntime.IsThemeActive(theme.ThemeName))
+                    continue;
+                _cached = (theme.Color, theme.UsingHdrColor);
+                break;
+            }
+            _cachedVersion = ColorPaletteRuntime.ChangeVersion;
+            return _cached;
         }
-        _cachedVersion = ColorPaletteRuntime.ChangeVersion;
-        return _cachedColor;
     }
+
+    /// <summary>The colour of the first override whose theme is on, or else its own.</summary>
+    public override Color GetColor() => Current.Color;
+
+    /// <summary>Whether that colour may be brighter than white.</summary>
+    public bool IsUsingHdr() => Current.IsUsingHdr;
 }
 
 /// <summary>What a colour becomes while a theme is on.</summary>
-public readonly record struct ThemeOverride(string ThemeName, Color Color);
+public readonly record struct ThemeOverride(string ThemeName, Color Color, bool UsingHdrColor = false);

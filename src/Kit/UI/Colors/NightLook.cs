@@ -8,16 +8,19 @@ public class NightLook : Element
     /// <summary>As large as what it lies on.</summary>
     public NightLook() => Place = Place.Fill();
 
+    /// <summary>Whether there is a picture of the night. Without one the look is the player's.</summary>
+    private protected bool IsNight { get; set => Redraw(ref field, value); } = true;
+
     /// <summary>A colour as an element has it, for what is drawn of it outside its place among the others.</summary>
     public static Color ColorOn(Element element, ColorSwatch color)
     {
-        ColorPaletteRuntime.IsNight = element.FindAbove<NightLook>() is not null;
+        ColorPaletteRuntime.IsNight = element.FindAbove<NightLook>() is { IsNight: true };
         Color seen = color.GetColor();
         ColorPaletteRuntime.IsNight = false;
         return seen;
     }
 
-    protected override void Draw(SKCanvas canvas) => ColorPaletteRuntime.IsNight = true;
+    protected override void Draw(SKCanvas canvas) => ColorPaletteRuntime.IsNight = IsNight;
 
     protected override void DrawOver(SKCanvas canvas) => ColorPaletteRuntime.IsNight = false;
 }

@@ -11,9 +11,18 @@ public sealed class DropdownCustom : ButtonBase
     // It has no ground, so the touch leaves some air around the texts.
     private const float Around = 16;
     private const float AlphaFadeSpeed = 0.15f;
+    // Not much less than half a headline is still one.
+    private const float SmallestCaption = 0.45f;
 
     private readonly LocalizedText _caption, _secondCaption = new(TextStyle.Body, Palette.TextDiamond2);
-    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond2, ArrowSize);
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond2, ArrowSize)
+    {
+        OutOfLayout = true,
+        Place = new Place(Vector2.One, Vector2.One, Vector2.One, Vector2.Zero, new(ArrowSize)),
+    };
+
+    // However long the caption is, it leaves room for the arrow.
+    private readonly Row _line;
     private readonly Column _content;
     private readonly List<OptionData> _options = [];
     private int _value;
@@ -21,13 +30,9 @@ public sealed class DropdownCustom : ButtonBase
     /// <summary>Without options yet; the one that is chosen is set as large as told.</summary>
     public DropdownCustom(TextStyle? style = null)
     {
-        _caption = new LocalizedText(style ?? TextStyle.Score);
-        _content = new Column
-        {
-            Gap = TextGap,
-            Across = Align.Start,
-            Children = [_secondCaption, new Row { Gap = ArrowGap, Across = Align.End, Children = [_caption, _arrow] }],
-        };
+        _caption = new LocalizedText(style ?? TextStyle.Score) { SmallestScale = SmallestCaption };
+        _line = new Row { Children = [_caption, _arrow] };
+        _content = new Column { Place = Place.Fill(), Gap = TextGap, Across = Align.Start, Children = [_secondCaption, _line] };
         Children = [_content];
         Pressed += Show;
         RefreshShownValue();
@@ -97,6 +102,7 @@ public sealed class DropdownCustom : ButtonBase
         _caption.TextData = shown.Text;
         _secondCaption.TextData = shown.SecondText;
         _arrow.Active = _options.Count > 1;
+        _line.Padding = new Insets(0, 0, _arrow.Active ? ArrowGap + ArrowSize : 0, 0);
     }
 
     /// <summary>One option: its name, one more line about it, and a number by which its caller knows it.</summary>

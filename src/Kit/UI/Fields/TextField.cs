@@ -6,7 +6,10 @@ namespace Zarn.UI.Fields;
 /// <summary>A field to type in. <see cref="FormField"/> adds a name above and an error below.</summary>
 public class TextField : TextInput
 {
-    private const float FieldHeight = 104, Side = 32, IconSize = 48, IconGap = 16, Radius = 16, Line = 4;
+    /// <summary>Its height, as long as it has one line.</summary>
+    public const float FieldHeight = 104;
+
+    private const float Side = 32, IconSize = 48, IconGap = 16, Radius = 16, Line = 4;
 
     private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 

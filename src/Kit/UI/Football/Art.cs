@@ -49,8 +49,8 @@ public class Art : Element
     /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
     public float Strength { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>How many pixels it is made with for each on the screen, from side to side. Less than one is enough for what is out of focus, and sooner there.</summary>
-    public float Detail { get; init; } = 1;
+    /// <summary>How many pixels it is made with for each on the screen, from side to side. Less than one is enough for what is out of focus, and sooner there; what stands in something that is drawn larger needs more.</summary>
+    public float Detail { get; set => Redraw(ref field, value); } = 1;
 
     /// <summary>Whether the picture is drawn without it until another thread has made it. Otherwise the picture waits.</summary>
     public bool ComesWhenReady { get; set; }

@@ -5,7 +5,10 @@ namespace Zarn.UI.Football;
 /// <summary>Two clubs parted by a slash that leans to the right.</summary>
 internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score = null, bool HasRoom = false) : Artwork
 {
-    private const float Lean = 0.28f, Slash = 14, WideSlash = 20;
+    /// <summary>How far a slash leans, as a share of its height.</summary>
+    internal const float Lean = 0.28f;
+
+    private const float Slash = 14, WideSlash = 20;
 
     /// <summary>Height of the band that emblem, code and distances are given for.</summary>
     private const float UsualHeight = 152;

@@ -25,6 +25,7 @@ public sealed class Guide : Element, ILateFrame
     private readonly List<Area> _lit = [];
     private Saying? _said;
     private Func<Element?>? _press;
+    private Func<bool> _isDone = static () => false;
     private Area? _reachable;
     private HeldStill? _held;
     private readonly Action? _leave;
@@ -69,18 +70,19 @@ public sealed class Guide : Element, ILateFrame
     /// <summary>Says something until the player presses anywhere.</summary>
     public async Task Explain(Saying saying)
     {
-        await Show(saying, press: null);
+        Show(saying, press: null);
         await Wait.Until(() => _isOver, Gone);
         await Hide();
     }
 
     /// <summary>
     /// Says something and has the player press a piece, until that has brought about what it is to: whoever changes his mind on the way finds
-    /// it still there.
+    /// it still there. Once it has, the piece is out of reach: the second press of a hasty player would undo the first.
     /// </summary>
     public async Task AskFor(Saying saying, Func<Element?> press, Func<bool> until)
     {
-        await Show(saying, press);
+        _isDone = until;
+        Show(saying, press);
         await Wait.Until(until, Gone);
         await Hide();
     }
@@ -96,15 +98,14 @@ public sealed class Guide : Element, ILateFrame
     {
         base.OnEnabled();
         Stage.Current.Input.KeyPressed += Listen;
-        // Who learns can't answer others, and would find their questions over what he is to read.
-        OverlayHost.Current.Toasts.HoldWaiting(true);
+        OverlayHost.Current.Toasts.HoldForLesson(true);
     }
 
     protected override void OnDisabled()
     {
         Stage.Current.Input.KeyPressed -= Listen;
         if (Stage.Current.Root.Exists)
-            OverlayHost.Current.Toasts.HoldWaiting(false);
+            OverlayHost.Current.Toasts.HoldForLesson(false);
         base.OnDisabled();
     }
 
@@ -116,7 +117,7 @@ public sealed class Guide : Element, ILateFrame
 
     private void TakeKeys() => _keys = [Add(new FocusScope { Wanted = WhatToPress }), Add(_leave is null ? BackAction.Nothing() : new BackAction(_leave))];
 
-    private async Task Show(Saying saying, Func<Element?>? press)
+    private void Show(Saying saying, Func<Element?>? press)
     {
         (_said, _press, _isOver, _shown) = (saying, press, false, Time.Real);
         _box.Show(saying, Club, anyPressGoesOn: press is null);
@@ -126,7 +127,6 @@ public sealed class Guide : Element, ILateFrame
         _lightMotion = _spotlight.FadeTo(1, Motions.Panel);
         _boxMotion?.Kill();
         _boxMotion = new TweenSequence().Join(_box.FadeTo(1, Motions.Panel).From(0)).Join(_box.ScaleTo(1, Motions.Panel).From(new(0.96f)));
-        await _boxMotion.End;
     }
 
     /// <summary>The screens stay dimmed for the moment: mostly there is more to say.</summary>
@@ -252,7 +252,8 @@ public sealed class Guide : Element, ILateFrame
             Tapped = guide.GoOn;
         }
 
-        protected override bool CatchesInputAt(Vector2 point) => !_guide.IsPlayersTurn && _guide._reachable?.Contains(ToCanvas(point)) != true;
+        protected override bool CatchesInputAt(Vector2 point) =>
+            !_guide.IsPlayersTurn && (_guide._reachable?.Contains(ToCanvas(point)) != true || _guide._isDone());
     }
 
     /// <summary>Takes drags and turns of the wheel, and does nothing with them.</summary>

@@ -20,6 +20,7 @@ internal sealed class LineupPictures : IPictures
         new("score-bugs", ScoreBugs) { Size = new(1080, 1560), AlsoLight = true },
         new("lineups", Lineups) { Size = new(1080, 1500), AlsoLight = true },
         new("event-panels", EventPanels) { Size = new(1080, 1900), AlsoLight = true },
+        new("event-panels-of-games", PanelsOfGames) { Size = new(1080, 1176), AlsoLight = true },
         new("athlete-rows", AthleteRows) { Size = new(1080, 1500), AlsoLight = true },
     ];
 
@@ -120,13 +121,32 @@ internal sealed class LineupPictures : IPictures
             },
             new EventPanel
             {
-                Band = new NameBand(Word("Sunday Special"), Word("5 games")),
+                Band = new NameBand(Word("Sunday Special"), Word("5 games"), Games(5)),
                 Title = Word("Sunday Special of five games"),
                 Detail = Word("Sonntag, 19. Oktober, 20:15 Uhr"),
                 Right = [new LocalizedText(Word("2d 18h"), TextStyle.Head)],
             },
         ],
     };
+
+    private static Column PanelsOfGames() => new()
+    {
+        Place = Place.Fill(40, 40, 40, 0),
+        Gap = 24,
+        Children =
+        [
+            .. new[] { 2, 3, 5, 9 }.Select(static count => new EventPanel
+            {
+                Band = new NameBand(Word("Sunday Special"), Word($"{count} games"), Games(count)),
+                Title = Word("Sun, Oct 19, 1:00 PM"),
+                Detail = Word("Pro"),
+                Right = [new LocalizedText(Word("2d 18h"), TextStyle.Head)],
+            }),
+        ],
+    };
+
+    private static (ClubLook Home, ClubLook Away)[] Games(int count) =>
+        [.. Enumerable.Range(0, count).Select(static i => (ClubExamples.All[(i + 3) % ClubExamples.All.Count], ClubExamples.All[(2 * i + 1) % ClubExamples.All.Count]))];
 
     private static Column AthleteRows()
     {

@@ -1,20 +1,85 @@
+using SkiaSharp;
+using Zarn.UI.Football;
+
 namespace Zarn.UI.Lineups;
 
-/// <summary>The top of an event of several games, which has no two clubs to show: its name, and how many games there are.</summary>
+/// <summary>The top of an event of several games: its name, and a stripe for each game in the colours of its clubs.</summary>
 public sealed class NameBand : Box
 {
+    private const float Side = 32, TextGap = 18, NameWidth = GamesDrawing.Start - 2 * Side;
+
+    private readonly Art _stripes = new() { Place = Place.Fill() };
+    private readonly IReadOnlyList<(ClubLook Home, ClubLook Away)> _games;
+
     /// <summary>As large as its parent.</summary>
-    public NameBand(TextData name, TextData games) : base(Palette.Default_3)
+    /// <param name="name">The event's.</param>
+    /// <param name="count">How many games there are.</param>
+    /// <param name="games">Who plays whom.</param>
+    public NameBand(TextData name, TextData count, IReadOnlyList<(ClubLook Home, ClubLook Away)> games) : base(Palette.Default_3)
     {
+        _games = games;
         Place = Place.Fill();
         Children =
         [
-            new Row
+            _stripes,
+            new Column
             {
-                Place = Place.Fill(32, 0, 32, 0),
-                Gap = 24,
-                Children = [new LocalizedText(name, TextStyle.Title) { Grow = 1 }, new LocalizedText(games, TextStyle.Small, Palette.TextDiamond2)],
+                Place = Place.Left(Side, NameWidth),
+                Gap = TextGap,
+                Children = [new LocalizedText(name, TextStyle.Title), new LocalizedText(count, TextStyle.Small, Palette.TextDiamond2)],
             },
         ];
+    }
+
+    protected override void OnResized()
+    {
+        base.OnResized();
+        if (Width > 0)
+            _stripes.Artwork = new GamesDrawing(_games, new SKSize(Width, Height));
+    }
+}
+
+/// <summary>A stripe for each game beside the name of their event, leaning as the slash between two clubs does.</summary>
+internal sealed record GamesDrawing(IReadOnlyList<(ClubLook Home, ClubLook Away)> Games, SKSize Size) : Artwork
+{
+    /// <summary>Where the first stripe begins, at half the height.</summary>
+    public const float Start = 440;
+
+    private const float Slash = 8, Emblem = 56;
+    private const int MostWithEmblems = 3;
+
+    public override SKSize Box => Size;
+
+    public bool Equals(GamesDrawing? other) => other is not null && Size == other.Size && Games.SequenceEqual(other.Games);
+
+    public override int GetHashCode() => Games.Aggregate(Size.GetHashCode(), HashCode.Combine);
+
+    public override void Draw(SKCanvas canvas)
+    {
+        float lean = ClubBandDrawing.Lean * Size.Height / 2, width = (Size.Width - Start) / Games.Count, half = (width - Slash) / 2;
+        for (int i = 0; i < Games.Count; i++)
+        {
+            float left = Start + i * width + Slash;
+            Fill(left - Slash, left, Palette.Ink);
+            Fill(left, left + half, Games[i].Home.Home);
+            // The last one reaches into the corner.
+            Fill(left + half, left + 2 * half + (i == Games.Count - 1 ? lean : 0), Games[i].Away.Away);
+        }
+        using SKShader light = Shade.Down(0, Size.Height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));
+        canvas.Fill(new SKRect(0, 0, Size.Width, Size.Height), light);
+        if (Games.Count > MostWithEmblems)
+            return;
+        foreach ((int index, (ClubLook home, ClubLook away)) in Games.Index())
+        {
+            float left = Start + index * width + Slash;
+            canvas.Emblem(home.Emblem, left + half / 2, Size.Height / 2, Emblem, home.HomeText);
+            canvas.Emblem(away.Emblem, left + 1.5f * half, Size.Height / 2, Emblem, away.AwayText);
+        }
+
+        void Fill(float from, float to, Color color)
+        {
+            using SKPath stripe = Sketch.Polygon(new(from + lean, 0), new(to + lean, 0), new(to - lean, Size.Height), new(from - lean, Size.Height));
+            canvas.Fill(stripe, color);
+        }
     }
 }

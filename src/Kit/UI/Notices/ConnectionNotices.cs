@@ -62,6 +62,6 @@ public sealed class ConnectionNotices(NetworkConnection connection)
             Stays = true,
             Picture = new Icon(MaterialIconKind.WifiStrength1Alert, Palette.Negative, 80),
         };
-        _weak.Show(atFoot: true);
+        _weak.Show();
     }
 }

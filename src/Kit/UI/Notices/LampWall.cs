@@ -4,13 +4,18 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Notices;
 
-/// <summary>A wall of lamps that shows a sign. Wider windows have more lamps; the sign stays in the middle.</summary>
+/// <summary>
+/// A wall of lamps that shows a sign. Wider windows have more lamps; the sign stays in the middle. Beside its texts it is larger, and as high
+/// as the window.
+/// </summary>
 public sealed class LampWall : Element, IFilled
 {
     private const float Distance = 40, LitRadius = 11, DarkRadius = 8, GlowRadius = 35, FadeFrom = 1040, FadeTo = 1220;
-    private const int Rows = 30, FirstRow = 2, Field = (int)IconShapes.Field;
+    private const int FirstRow = 2, Field = (int)IconShapes.Field;
 
-    private const float SkyY = 560, SkyRadius = 900;
+    private const int StrokeFrom = 3, StrokeTo = 20;
+
+    private const float SkyY = 560, SkyRadius = 900, Larger = 1.5f;
 
     private static readonly Color _dark = Color.Rgb(0x8FA9E0);
     private static readonly SKShader _sky = SKShader.CreateRadialGradient(
@@ -22,22 +27,19 @@ public sealed class LampWall : Element, IFilled
 
     private bool[,] _sign = new bool[Field, Field];
     private int _top, _foot;
+    private bool _isStruck;
+    private Halves _halves = new(Stage.UsualCanvas.X);
 
     /// <summary>All lamps of the sign lit.</summary>
     public LampWall(MaterialIconKind sign)
     {
         Show(sign);
-        Place = Place.Top(height: FadeTo);
-    }
-
-    /// <summary>What it shows.</summary>
-    public MaterialIconKind Sign
-    {
-        set
+        Mask = Mask.Rectangle;
+        Add(new FitsWindow(columns =>
         {
-            Show(value);
-            Redraw();
-        }
+            _halves = new(columns.Window);
+            Place = _halves.AreTwo ? new Place(default, new(0, 1), default, default, new(_halves.PictureEnd, 0)) : Place.Top(height: FadeTo);
+        }));
     }
 
     /// <summary>Whether the sign fills from its foot, its other lamps waiting, rather than from the left.</summary>
@@ -48,29 +50,36 @@ public sealed class LampWall : Element, IFilled
 
     protected override void Draw(SKCanvas canvas)
     {
-        Shade(canvas, _sky);
-        int columns = (int)MathF.Ceiling(Width / Distance), firstColumn = (columns - Field + 1) / 2;
-        for (int row = 0; row < Rows; row++)
+        int saved = canvas.Save();
+        float scale = _halves.AreTwo ? Larger * _halves.Room : 1, width = Width / scale, height = Height / scale, middle = _halves.PictureMiddle / scale;
+        canvas.Scale(scale);
+        // The sky has its light where the sign has its middle.
+        float top = _halves.AreTwo ? (height - Field * Distance) / 2 : FirstRow * Distance, higher = top - FirstRow * Distance;
+        Fill(canvas, _sky, middle, higher);
+        float left = _halves.AreTwo ? middle - Field * Distance / 2 : ((int)MathF.Ceiling(width / Distance) - Field + 1) / 2 * Distance;
+        for (int row = -(int)(top / Distance); row < (int)((height - top) / Distance); row++)
         {
-            for (int column = 0; column < columns; column++)
+            for (int column = -(int)MathF.Ceiling(left / Distance); column < (width - left) / Distance; column++)
             {
-                (int x, int y) = (column - firstColumn, row - FirstRow);
-                bool belongs = x is >= 0 and < Field && y is >= 0 and < Field && _sign[x, y];
+                bool belongs = column is >= 0 and < Field && row is >= 0 and < Field && _sign[column, row];
                 canvas.Save();
-                canvas.Translate((column + 0.5f) * Distance, (row + 0.5f) * Distance);
-                DrawLamp(canvas, belongs, IsLit(x, y));
+                canvas.Translate(left + (column + 0.5f) * Distance, top + (row + 0.5f) * Distance);
+                DrawLamp(canvas, belongs, IsLit(column, row));
                 canvas.Restore();
             }
         }
-        Shade(canvas, _end);
-    }
+        canvas.RestoreToCount(saved);
+        if (_halves.AreTwo)
+            _halves.FadeOut(canvas, Height);
+        else
+            Fill(canvas, _end, 0, 0);
 
-    private void Shade(SKCanvas canvas, SKShader shader)
-    {
-        canvas.Save();
-        canvas.Translate(Width / 2, 0);
-        canvas.Fill(new SKRect(-Width / 2, 0, Width / 2, Height), shader);
-        canvas.Restore();
+        void Fill(SKCanvas canvas, SKShader shader, float x, float y)
+        {
+            canvas.Translate(x, y);
+            canvas.Fill(new SKRect(-x, -y, width - x, height - y), shader);
+            canvas.Translate(-x, -y);
+        }
     }
 
     private static void DrawLamp(SKCanvas canvas, bool belongs, bool isLit)
@@ -84,11 +93,16 @@ public sealed class LampWall : Element, IFilled
         canvas.DrawCircle(0, 0, LitRadius, Brush.Fill(Color.White));
     }
 
-    private bool IsLit(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;
+    private bool IsLit(int x, int y) => (!_isStruck || IsOnStroke(x, y)) && IsFilled(x, y);
 
-    /// <summary>A lamp belongs to the sign when most of its field does.</summary>
-    private void Show(MaterialIconKind sign)
+    private bool IsFilled(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;
+
+    /// <summary>Shows another sign. A lamp belongs to it when most of its field does.</summary>
+    /// <param name="sign">The sign.</param>
+    /// <param name="isStruck">Whether it is struck through: its lamps wait then, and only the stroke is lit.</param>
+    public void Show(MaterialIconKind sign, bool isStruck = false)
     {
+        _isStruck = isStruck;
         SKPath shape = IconShapes.Of(sign);
         _sign = new bool[Field, Field];
         (_top, _foot) = (Field, 0);
@@ -100,10 +114,17 @@ public sealed class LampWall : Element, IFilled
                 foreach ((float right, float down) in ((float, float)[])[(0.25f, 0.25f), (0.75f, 0.25f), (0.25f, 0.75f), (0.75f, 0.75f)])
                     if (shape.Contains(x + right, y + down))
                         inside++;
-                _sign[x, y] = inside >= 3;
+                _sign[x, y] = isStruck && IsNearStroke(x, y) ? IsOnStroke(x, y) : inside >= 3;
                 if (_sign[x, y])
                     (_top, _foot) = (Math.Min(_top, y), Math.Max(_foot, y));
             }
         }
+        Redraw();
     }
+
+    /// <summary>The stroke falls from the upper left, two lamps wide.</summary>
+    private static bool IsOnStroke(int x, int y) => y is >= StrokeFrom and <= StrokeTo && x - y is 0 or 1;
+
+    /// <summary>A dark lamp on either side parts it from the sign.</summary>
+    private static bool IsNearStroke(int x, int y) => y is >= StrokeFrom and <= StrokeTo && x - y is >= -1 and <= 2;
 }

@@ -38,7 +38,8 @@ public sealed class NoInternetNotice : LoadingScreen
     {
         private const float FootHeight = 128, Gap = 40;
 
-        public Screen() : base(MaterialIconKind.WifiOff, Texts.NoInternet_Title, Texts.NoInternet_Description) =>
+        public Screen() : base(MaterialIconKind.Wifi, Texts.NoInternet_Title, Texts.NoInternet_Description)
+        {
             Foot.Children =
             [
                 new Row
@@ -48,16 +49,18 @@ public sealed class NoInternetNotice : LoadingScreen
                     Children = [Lamps.InRow(), new LocalizedText(Texts.NoInternet_Looking, TextStyle.Lead, Palette.TextDiamond2)],
                 },
             ];
+            ShowLost();
+        }
 
         public void ShowLost()
         {
-            Wall.Sign = MaterialIconKind.WifiOff;
+            Wall.Show(MaterialIconKind.Wifi, isStruck: true);
             Foot.Active = true;
         }
 
         public void ShowFound()
         {
-            Wall.Sign = MaterialIconKind.Wifi;
+            Wall.Show(MaterialIconKind.Wifi);
             Foot.Active = false;
         }
     }

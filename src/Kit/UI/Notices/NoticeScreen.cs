@@ -28,9 +28,10 @@ public class NoticeScreen : NightLook
         {
             Place = Place.BottomCentre(FootSpace, ContentWidth),
             Gap = ButtonGap,
+            OutOfLayout = true,
         };
         Add(new FocusScope());
-        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, Wall, Content, Foot];
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, Wall, new SceneTexts((0, Content)) { Children = { Foot } }];
     }
 
     /// <summary>What happened and what to do.</summary>

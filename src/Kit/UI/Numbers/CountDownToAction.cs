@@ -3,11 +3,16 @@ namespace Zarn.UI.Numbers;
 /// <summary>A sentence that counts the seconds until something happens by itself: <c>new CountDownToAction(left => Texts.ClosesIn(left))</c></summary>
 public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style = null) : LocalizedText(text(0), style ?? TextStyle.Body)
 {
+    private static readonly TimeSpan _glance = TimeSpan.FromSeconds(0.2);
+
     private TimeSpan? _end;
     private Routine? _counting;
 
     /// <summary>Raised when the seconds are over, not when it is stopped.</summary>
     public event Action? OnCountDownFinished;
+
+    /// <summary>Tells whether the seconds stand still for now; by itself they never do.</summary>
+    public Func<bool> Waits { private get; init; } = static () => false;
 
     /// <summary>Begins anew. Less than a second starts nothing.</summary>
     public void SetCountDown(int seconds)
@@ -37,11 +42,16 @@ public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style
 
     private IEnumerator<Wait> Count()
     {
-        while (_end - Time.Real is { } left && left > TimeSpan.Zero)
+        while (_end - Time.Real is { } left)
         {
-            int shown = (int)Math.Ceiling(left.TotalSeconds);
+            bool waits = Waits();
+            if (left <= TimeSpan.Zero && !waits)
+                break;
+            int shown = Math.Max(1, (int)Math.Ceiling(left.TotalSeconds));
             TextData = text(shown);
-            yield return Wait.RealTime(left - TimeSpan.FromSeconds(shown - 1));
+            if (waits)
+                _end = Time.Real + TimeSpan.FromSeconds(shown);
+            yield return Wait.RealTime(waits ? _glance : left - TimeSpan.FromSeconds(shown - 1));
         }
         _end = null;
         TextData = text(0);

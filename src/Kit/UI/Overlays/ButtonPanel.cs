@@ -13,6 +13,7 @@ public sealed class ButtonPanel : Modal
     private readonly Element _content;
     private readonly Box _panel;
     private readonly float _width;
+    private Element[] _covered = [];
 
     /// <summary>As high as its content.</summary>
     public ButtonPanel(Element content, float width) : base(Palette.Shade)
@@ -32,7 +33,18 @@ public sealed class ButtonPanel : Modal
         float left = Math.Clamp(at.Left, 0, stage.Canvas.X - _width - Margin), top = at.Top + CrossSize + Distance;
         _panel.Place = Place.At(left, top, _width, Math.Min(_content.Measure(_width).Y, stage.Canvas.Y - top - Margin));
         Children.Add(new Cross { Place = Place.At(at.Left, at.Top, CrossSize, CrossSize), Press = Close });
+        // What the button shows may be larger than the cross. The button itself keeps its place, and gets the keyboard back.
+        _covered = [.. button.Children];
+        foreach (Element shown in _covered)
+            shown.Opacity = 0;
         OpenIn(OverlayHost.Current.Menus, button);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (Element shown in _covered)
+            shown.Opacity = 1;
+        base.OnDestroyed();
     }
 
     private protected override Tween Enter(Pace pace) =>

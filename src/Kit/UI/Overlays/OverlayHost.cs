@@ -6,7 +6,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Lessons, Popups, Menus, Toasts, FootToasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
+        Children = [Sheets, Lessons, Popups, Menus, Toasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
     }
 
     public static OverlayHost Current
@@ -61,8 +61,6 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public Element Menus { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Menus };
 
     public ToastStack Toasts { get; } = new() { Layer = OverlayLayers.Toasts };
-
-    public ToastStack FootToasts { get; } = new(atFoot: true) { Layer = OverlayLayers.Toasts };
 
     public Element Flights { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Flights };
 

@@ -67,7 +67,7 @@ internal sealed class OverlayPictures : IPictures
                 .AddAction(Texts.Button_Decline).AddAction(Texts.Button_Accept, kind: ButtonKind.Primary).Show();
             new Toast(Texts.Toast_OutOfTheClub, Texts.Toast_OutOfTheClub_Description) { Picture = new Icon(MaterialIconKind.AccountRemove, Palette.TextDiamond3, 56) }
                 .AddAction(Texts.Popup_Ok).Show();
-            new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description).Show(atFoot: true);
+            new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description).Show();
         }),
         Over("toasts-waiting", () =>
         {
@@ -76,7 +76,7 @@ internal sealed class OverlayPictures : IPictures
                     .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
             Say(1);
         }),
-        Over("toast-message", () => new Toast(new AvatarFrame(80), "KatzeImSack", "Banks schon wieder! Noch 24 Punkte bis Silber, haltet durch.").AddAction(Texts.Chat_Reply).Show(atFoot: true)),
+        Over("toast-message", () => new Toast(new AvatarFrame(80), "KatzeImSack", "Banks schon wieder! Noch 24 Punkte bis Silber, haltet durch.").AddAction(Texts.Chat_Reply).Show()),
         Over("on-its-way", static () => Background.Observe(OnItsWay.Show(new TaskCompletionSource<int>().Task))),
         Over("waiting", () => Waiting.Show()),
         new("waiting-long", Menu)
@@ -103,8 +103,8 @@ internal sealed class OverlayPictures : IPictures
         new("toast-comes", Menu, (_, _) => Say(1)),
         new("toast-second", Menu, (_, _) => Say(2)) { Before = (_, _) => Say(1) },
         new("toast-of-three-goes", Menu, (hand, _) => hand.Stage.Root.FindAll<Toast>().First().Close()) { Before = (_, _) => { Say(1); Say(2); Say(3); } },
-        new("toast-swiped-up", Menu, (hand, _) => hand.Swipe(new(540, 220), new(540, 100))) { Before = (_, _) => Say(1) },
-        new("toast-swiped-aside", Menu, (hand, _) => hand.Swipe(new(540, 220), new(900, 220))) { Before = (_, _) => Say(1) },
+        new("toast-swiped-down", Menu, (hand, _) => hand.Swipe(new(540, 1650), new(540, 1800))) { Before = (_, _) => Say(1) },
+        new("toast-swiped-aside", Menu, (hand, _) => hand.Swipe(new(540, 1650), new(900, 1650))) { Before = (_, _) => Say(1) },
         new("popup-comes", Menu, (_, _) => Ask()),
         new("popup-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Ask() },
         new("sheet-comes", Menu, (_, _) => Choose()),

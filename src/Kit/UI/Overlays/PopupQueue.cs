@@ -5,6 +5,9 @@ public sealed class PopupQueue : Element
 {
     private readonly List<GenericModalPopup> _open = [];
 
+    /// <summary>Whether one lies over the screens.</summary>
+    public bool AreOpen => _open.Count > 0;
+
     public void Add(GenericModalPopup popup)
     {
         if (!_open.Contains(popup))

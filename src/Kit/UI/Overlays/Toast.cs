@@ -8,7 +8,7 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Says something without stopping the player. It goes after a moment, or when it is swiped up or aside, and a press on it is meant for what
+/// Says something without stopping the player. It goes after a moment, or when it is swiped down or aside, and a press on it is meant for what
 /// lies below, unless it leads somewhere or asks something:
 /// <c>new Toast(Texts.Registration_Saved).Show()</c>
 /// </summary>
@@ -50,8 +50,7 @@ public sealed class Toast : ButtonBase
     }
 
     /// <summary>
-    /// What somebody writes, below the name. It makes no sound, stands on the screen that the player is on, and the next one takes its place
-    /// at once.
+    /// What somebody writes, below the name. It makes no sound, and the next one takes its place at once.
     /// </summary>
     public Toast(Element avatar, string name, string words) : this(TextData.Literal(name), TextData.Literal(words))
     {
@@ -82,6 +81,9 @@ public sealed class Toast : ButtonBase
     /// <summary>Whether it is what somebody writes.</summary>
     internal bool IsMessage { get; }
 
+    /// <summary>Whether it waits for an answer.</summary>
+    internal bool Asks => Stays && _buttons.Active;
+
     /// <summary>Whether there is nothing to do about it.</summary>
     private bool OnlyTells => !Stays && Press is null && !_buttons.Active;
 
@@ -99,8 +101,8 @@ public sealed class Toast : ButtonBase
         return this;
     }
 
-    /// <summary>Shows it below the header, under those that are there, or above the bar at the foot where the top must stay in sight.</summary>
-    public void Show(bool atFoot = false) => (atFoot ? OverlayHost.Current.FootToasts : OverlayHost.Current.Toasts).Add(this);
+    /// <summary>Shows it above what lies at the foot of the screen, and above those that are there.</summary>
+    public void Show() => OverlayHost.Current.Toasts.Add(this);
 
     /// <summary>Takes all of them away, because the player leaves whom they were for.</summary>
     public static void CloseAll()
@@ -134,7 +136,7 @@ public sealed class Toast : ButtonBase
             return;
         }
         Pace pace = Motions.Panel.Leaving;
-        _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
+        _motion = new TweenSequence().Join(this.MoveBy(0, Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }
 
     /// <summary>Whether another one says just the same. Then this one begins anew in its place.</summary>
@@ -200,7 +202,7 @@ public sealed class Toast : ButtonBase
             this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
         _motion?.Kill();
         if (!_goesOn)
-            _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
+            _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
         _leavingSoon?.Stop();
         _leavingSoon = Stays ? null : Run(Last());
     }
@@ -224,13 +226,13 @@ public sealed class Toast : ButtonBase
             return;
         BringToFront();
         Vector2 window = Stage.Current.Canvas;
-        float way = thrown.Towards.X > 0 ? window.X - CanvasArea.Left : thrown.Towards.X < 0 ? CanvasArea.Right : CanvasArea.Bottom;
+        float way = thrown.Towards.X > 0 ? window.X - CanvasArea.Left : thrown.Towards.X < 0 ? CanvasArea.Right : window.Y - CanvasArea.Top;
         Pace pace = new(Math.Min(Motions.Panel.Seconds, way / Math.Max(1, thrown.Speed)), Eases.Linear);
         _motion = this.MoveBy(thrown.Towards.X * way, thrown.Towards.Y * way, pace).Then(Destroy);
     }
 
-    /// <summary>It can't be drawn down, where others stand.</summary>
-    private float WayOut(Vector2 towards) => towards.Y > 0 ? 0 : towards.Y < 0 ? Height : Width;
+    /// <summary>It can't be drawn up, where others stand.</summary>
+    private float WayOut(Vector2 towards) => towards.Y < 0 ? 0 : towards.Y > 0 ? Height : Width;
 
     /// <summary>Its time stands still while the player has the pointer on it. One that merely lies there doesn't count.</summary>
     private IEnumerator<Wait> Last()

@@ -1,77 +1,96 @@
+using System.Numerics;
 using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Where toasts stand under each other, and above them one of those that wait for an answer. Behind several of them the screen goes dark, so
-/// that they can be read.
+/// Where toasts stand over each other, above what lies at the foot of the screen that the player is on. What waits for an answer stands lowest,
+/// in a wide window on the screen beside, and never on a live game. Behind several of them the screen goes dark, so that they can be read.
 /// </summary>
-public sealed class ToastStack : Element
+public sealed class ToastStack : Element, ILateFrame
 {
-    private const float ToastWidth = 1000, Distance = 24, BottomBarHeight = 168, FadeHeight = 96;
+    private const float ToastWidth = 1000, MostHeight = 1400, Gap = 16, Distance = 24, UsualBar = 168, FadeHeight = 96;
     private const int MostShown = 6;
 
     private readonly Element _dark = new()
     {
-        Place = Place.Top(BalanceHeader.BarHeight, 0),
         Opacity = 0,
-        Children = [new Box(Palette.Curtain) { Place = Place.Fill(0, 0, 0, FadeHeight) }, new Fade(Palette.Curtain) { Place = Place.Bottom(height: FadeHeight) }],
+        Children = [new Fade(Palette.Curtain) { Upwards = true, Place = Place.Top(height: FadeHeight) }, new Box(Palette.Curtain) { Place = Place.Fill(0, FadeHeight, 0, 0) }],
     };
-    private readonly WaitingToasts _waiting = new();
-    private readonly Column _places;
-    private Tween? _darkening;
+    private readonly WaitingToasts _questions = new() { Place = Place.BottomCentre(0, ToastWidth) };
 
-    /// <summary>Below the header, or above the bar at the foot.</summary>
-    public ToastStack(bool atFoot = false)
+    /// <summary>What stays, but asks nothing.</summary>
+    private readonly WaitingToasts _notices = new();
+    private readonly Column _told;
+    private readonly List<Element> _keptFree = [];
+    private readonly Live<bool> _holdsQuestions = new(false);
+    private bool _isTaught;
+    private (bool IsDark, float Height) _darkness;
+    private Tween? _darkening;
+    private Glide _toldWay, _questionsWay;
+
+    public ToastStack()
     {
         Place = Place.Fill();
-        _places = new Column { Gap = 16, Children = [_waiting] };
-        _places.Place = atFoot
-            ? Place.BottomCentre(BottomBarHeight + Distance, ToastWidth)
-            : Place.TopCentre(BalanceHeader.BarHeight + Distance, ToastWidth);
-        Children = atFoot ? [_places] : [_dark, _places];
+        _told = new Column { Place = Place.BottomCentre(0, ToastWidth, MostHeight), Gap = Gap, Along = Align.End, Children = [_notices] };
+        Children = [_dark, _questions, _told];
     }
 
-    /// <summary>Keeps those that wait for an answer out of sight, or shows them again.</summary>
-    public void HoldWaiting(bool areHeld)
+    /// <summary>Whether those that wait for an answer have to wait unseen.</summary>
+    public ILive<bool> HoldsQuestions => _holdsQuestions;
+
+    private int ToldCount => _told.Children.Count(static place => place.Active);
+
+    /// <summary>Who learns can't answer others, and would find their questions over what he is to read.</summary>
+    public void HoldForLesson(bool isTaught)
     {
-        _waiting.AreHeld = areHeld;
-        Darken();
+        _isTaught = isTaught;
+        Stand();
     }
 
     /// <summary>Shows it now, or as soon as one of those before it has gone. One that says the same and is still there says it again instead.</summary>
     public void Add(Toast toast)
     {
-        if (toast.IsMessage)
-            StandOn(ScreenColumn.InFront);
-        if (_places.FindAll<Toast>(withHidden: true).Any(shown => shown.Renew(toast)))
+        if (FindAll<Toast>(withHidden: true).Any(shown => shown.Renew(toast)))
             return;
         toast.Leaving += CloseUp;
-        if (_places.FindAll<Toast>(withHidden: true).Any(toast.TakePlaceOf))
+        if (_told.FindAll<Toast>(withHidden: true).Any(toast.TakePlaceOf))
             return;
         if (toast.Stays)
-            _waiting.Add(toast);
+            (toast.Asks ? _questions : _notices).Add(toast);
         else
-            _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count <= MostShown, Children = [toast] });
-        Darken();
+            _told.Children.Insert(0, new ToastPlace(toast) { Active = _told.Children.Count <= MostShown });
+        Stand();
     }
 
-    /// <summary>In a wide window the screen is one of two.</summary>
-    private void StandOn(ScreenColumn? screen) =>
-        Position = screen is null ? default : new(screen.CanvasArea.Centre.X - Stage.Current.Canvas.X / 2, 0);
+    /// <summary>What they stand on changes while they are there.</summary>
+    public void LateFrame()
+    {
+        if (Stage.Current.IsMoving && (_told.Children.Count > 1 || _notices.Count + _questions.Count > 0))
+            Stand();
+    }
+
+    internal void KeepFree(Element foot, bool isSeen)
+    {
+        if (isSeen)
+            _keptFree.Add(foot);
+        else
+            _keptFree.Remove(foot);
+    }
 
     /// <summary>The toast goes its own way, and the others move into its place.</summary>
     private void CloseUp(Toast toast)
     {
         if (toast.Parent is not { } place)
             return;
-        Element[] others = [.. _places.Children.Where(other => other != place)];
+        Element[] others = [.. _told.Children.Where(other => other != place)];
         float[] before = [.. others.Select(other => other.CanvasArea.Top)];
         toast.MoveTo(this, keepOnScreen: true);
-        toast.Index = _places.Index;
+        toast.Index = _dark.Index + 1;
         place.Destroy();
-        _waiting.Refresh();
-        others.FirstOrDefault(other => other != _waiting && !other.Active)?.Active = true;
+        _questions.Refresh();
+        _notices.Refresh();
+        others.LastOrDefault(other => other != _notices && !other.Active)?.Active = true;
         Stage.Current.LayOut();
         for (int i = 0; i < others.Length; i++)
         {
@@ -79,16 +98,92 @@ public sealed class ToastStack : Element
             if (others[i].Active && gap != 0)
                 others[i].MoveTo(0, 0, Motions.Panel).From(new(0, gap));
         }
-        Darken();
+        Stand();
     }
 
-    private void Darken()
+    /// <summary>Puts them where they belong by now.</summary>
+    private void Stand()
     {
-        bool several = _places.Children.Count(static place => place.Active) > 1;
-        float height = Distance + _places.Measure(ToastWidth).Y + FadeHeight;
+        (float told, float asked, bool isHeld) = FindScreens();
+        isHeld |= _isTaught;
+        bool haveComeBack = _questions.AreHeld && !isHeld;
+        _questions.AreHeld = isHeld;
+        float bar = HeightAtFoot(told), foot = Math.Max(bar, UsualBar) + Distance;
+        bool areTogether = told == asked && _questions.Active;
+        _questionsWay.Lead(_questions, new(asked, -Math.Max(HeightAtFoot(asked), UsualBar) - Distance), isSeen: _questions.Active && !haveComeBack);
+        if (haveComeBack)
+            _questions.FadeTo(1, Motions.Panel).From(0);
+        if (areTogether)
+            foot += _questions.Measure(ToastWidth).Y + Gap;
+        _toldWay.Lead(_told, new(told, -foot), isSeen: ToldCount > 0);
+        Darken(told, bar, foot, isDark: ToldCount + (areTogether ? 1 : 0) > 1);
+        if (_holdsQuestions.Value != isHeld)
+            _holdsQuestions.Value = isHeld;
+    }
+
+    /// <summary>The middle of the screen for those that only tell something, and of that for questions, both from the middle of the window; and whether there is none for these.</summary>
+    private static (float Told, float Asked, bool AreHeld) FindScreens()
+    {
+        Columns columns = new(Stage.Current.Canvas.X);
+        PageStack? pages = PageStack.Instance;
+        PageFrame? top = pages?.Top;
+        float right = columns.Right + (columns.Width - columns.Window) / 2;
+        if (columns.AreTwo && top is { Page.IsScene: false })
+        {
+            return pages!.Below(top) is { Page.KeepsQuestionsAway: true }
+                ? (right, right, top.Page.KeepsQuestionsAway)
+                : (right, -right, false);
+        }
+        if (columns.AreTwo && top is null && MainMenu.Instance is not null)
+            return (-right, -right, false);
+        bool isAtGame = false;
+        for (PageFrame? page = top; page is not null; page = pages!.Below(page))
+            isAtGame |= page.Page.KeepsQuestionsAway;
+        return (0, 0, isAtGame);
+    }
+
+    /// <summary>How much of the window's foot is to stay free where toasts stand.</summary>
+    private float HeightAtFoot(float middle)
+    {
+        Vector2 canvas = Stage.Current.Canvas;
+        float left = canvas.X / 2 + middle - ToastWidth / 2, height = 0;
+        foreach (Element foot in _keptFree)
+        {
+            if (foot.CanvasArea is var area && area.Right > left && area.Left < left + ToastWidth)
+                height = Math.Max(height, canvas.Y - area.Top);
+        }
+        return height;
+    }
+
+    private void Darken(float middle, float bar, float foot, bool isDark)
+    {
+        Columns columns = new(Stage.Current.Canvas.X);
+        float height = foot - bar + _told.Children.Where(static place => place.Active).Sum(static place => place.Measure(ToastWidth).Y + Gap) + FadeHeight;
+        _dark.Place = Place.BottomCentre(bar, columns.AreTwo ? columns.Width : columns.Window, _dark.Opacity == 0 ? height : _dark.Height) with { Position = new(middle, -bar) };
+        if ((isDark, height) == _darkness)
+            return;
+        _darkness = (isDark, height);
         _darkening?.Kill();
-        if (_dark.Opacity == 0)
-            _dark.Height = height;
-        _darkening = new TweenSequence().Join(_dark.FadeTo(several ? 1 : 0, Motions.Panel)).Join(_dark.HeightTo(height, Motions.Panel));
+        _darkening = new TweenSequence().Join(_dark.FadeTo(isDark ? 1 : 0, Motions.Panel)).Join(_dark.HeightTo(height, Motions.Panel));
+    }
+
+    /// <summary>The way of something to where it stands, which may change meanwhile.</summary>
+    private struct Glide
+    {
+        private Vector2 _to;
+        private Tween? _motion;
+
+        /// <summary>Moves it there if that is seen, and else puts it there.</summary>
+        public void Lead(Element element, Vector2 to, bool isSeen)
+        {
+            if (to == _to)
+                return;
+            _to = to;
+            _motion?.Kill();
+            if (isSeen)
+                _motion = element.MoveTo(to, Motions.Panel);
+            else
+                element.Position = to;
+        }
     }
 }

@@ -35,14 +35,18 @@ internal sealed class WaitingToasts : Column
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Refresh();
         }
     }
 
+    public int Count => _places.Children.Count;
+
     public void Add(Toast toast)
     {
-        _places.Children.Add(new Element { Place = Place.Top(), Children = [toast] });
+        _places.Children.Add(new ToastPlace(toast));
         Show(_places.Children.Count - 1);
     }
 

@@ -2,7 +2,7 @@ namespace Zarn.UI.Screens;
 
 /// <summary>Where screens stand in a window. In a wide one that's two columns before the stadium, together in its middle.</summary>
 /// <param name="Window">Width of the window, in canvas units.</param>
-internal readonly record struct Columns(float Window)
+public readonly record struct Columns(float Window)
 {
     /// <summary>How far a column throws its shadow.</summary>
     public const float Shadow = 80;

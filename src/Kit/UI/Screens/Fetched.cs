@@ -23,6 +23,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     private readonly Element _state = new() { Place = Place.Fill() };
     private Task<OnlineAsyncResult<T>>? _fetching;
     private bool _isFilled;
+    private TimeSpan _came;
 
     /// <param name="fetch">Asks for it.</param>
     /// <param name="show">Puts what came into the content, and says whether there is anything to see.</param>
@@ -54,6 +55,9 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     /// <summary>Whether what is shown is so new that coming into sight is no reason to ask again. Whoever wants to know still can.</summary>
     public Func<bool> IsNew { private get; init; } = static () => false;
 
+    /// <summary>After how long it is asked for again while one looks at it, for what goes on by itself. Whoever comes back sooner finds it as it was.</summary>
+    public TimeSpan? GetsOldIn { private get; init; }
+
     /// <summary>What was fetched has changed since, or was known before: says whether there is anything to see.</summary>
     public void ShowKnown(bool isAny)
     {
@@ -73,11 +77,13 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
         base.OnEnabled();
         Presence.OnPlatformStateChanged += OnPresence;
         ReturnedTo();
+        if (GetsOldIn is { } time)
+            Every(time, RenewInSight);
     }
 
     public void ReturnedTo()
     {
-        if (!_isFilled || !IsNew())
+        if (!_isFilled || !IsNew() || Time.Real >= _came + GetsOldIn)
             Renew();
     }
 
@@ -106,7 +112,10 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
                 Wait();
             OnlineAsyncResult<T> result = await _fetching!;
             if (isFirst && Exists && result.IsSuccess)
+            {
+                _came = Time.Real;
                 ShowKnown(_show(result.Result));
+            }
             came = result.IsSuccess;
         }
         finally
@@ -115,6 +124,12 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
             if (!came && Exists)
                 ShowFailure(isWanted);
         }
+    }
+
+    private void RenewInSight()
+    {
+        if (Presence.IsRunning)
+            Renew();
     }
 
     private void Wait()

@@ -1,7 +1,7 @@
 namespace Zarn.UI.Screens;
 
 /// <summary>Lets an element stand differently in a wide window: told how screens stand there when it comes into sight, and whenever that changes.</summary>
-internal sealed class FitsWindow(Action<Columns> stand) : Behaviour
+public sealed class FitsWindow(Action<Columns> stand) : Behaviour
 {
     protected override void OnEnabled()
     {

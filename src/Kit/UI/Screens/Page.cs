@@ -15,6 +15,9 @@ public abstract class Page : Element
     /// </summary>
     public virtual bool IsScene => false;
 
+    /// <summary>Whether what waits for an answer never stands on it, because there is no time for that, as in a live game.</summary>
+    public virtual bool KeepsQuestionsAway => false;
+
     /// <summary>
     /// Whether something is on there that the player wants to come back to, such as a game. In a wide window what he opens beside it comes over
     /// it, and what leads him to the menu leaves it where it is. Only one waits like that.
@@ -33,6 +36,9 @@ public abstract class Page : Element
         foreach (ScreenColumn column in Stage.Current.Root.FindAll<ScreenColumn>())
             column.Light(subject);
     }
+
+    /// <summary>The screen that it comes from, and that waits for it.</summary>
+    internal Element? Opener { get; set; }
 
     /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
     internal bool IsAsking { get; private set; }

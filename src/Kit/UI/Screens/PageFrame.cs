@@ -25,6 +25,7 @@ internal sealed class PageFrame : Element
     public PageFrame(PageStack stack, Page page, Element opener, ILeads? leads, bool takesKeyboard = true)
     {
         (_stack, Page, _opener) = (stack, page, opener);
+        page.Opener = opener;
         Place = Place.Fill();
         Column = new ScreenColumn(page);
         Children = [_shade, Column];

@@ -48,6 +48,15 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>The page that the player is on.</summary>
     public PageFrame? Top => _frames.FindLast(frame => !frame.IsLeaving);
 
+    /// <summary>The page from which another has come; none where that was the screen that all began with.</summary>
+    public PageFrame? Below(PageFrame frame)
+    {
+        for (int i = _frames.Count - 1; i >= 0; i--)
+            if (!_frames[i].IsLeaving && _frames[i].Depth < frame.Depth)
+                return _frames[i];
+        return null;
+    }
+
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 

@@ -12,9 +12,13 @@ public sealed class ScreenBar : Element
     /// <summary>Space beside what stands at the right. Buttons have air of their own; anything else needs more.</summary>
     public const float RightMargin = 24;
 
-    private const float ButtonsAt = 24, TitleAt = 120, SideMargin = 40, SignSize = 44;
+    private const float ButtonsAt = 24, BesideButton = 120, SideMargin = 40, SignSize = 44;
+
+    /// <summary>What stands below it on a wider screen is so wide, in the middle.</summary>
+    private const float WideFrom = 1240, ContentWidth = 1000;
 
     private readonly TitleButton _title = new();
+    private readonly float _usualTitleAt;
     private readonly Row _row;
     private readonly Icon _sign = new(MaterialIconKind.WifiOff, Palette.TextDiamond3, SignSize) { Active = false };
     private readonly LocalizedText _waiting = new(Texts.Notice_Reconnecting, TextStyle.Small, Palette.TextDiamond3) { Active = false };
@@ -23,10 +27,17 @@ public sealed class ScreenBar : Element
     public ScreenBar(TextData title, Action? back, MaterialIconKind icon = MaterialIconKind.ArrowLeft)
     {
         Title = title;
-        _row = new Row { Place = Place.Fill(back is null ? SideMargin : TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Column { Grow = 1, Across = Align.Start, Gap = -8, Children = [_title, _waiting] }] };
+        _usualTitleAt = back is null ? SideMargin : BesideButton;
+        _row = new Row { Place = Place.Fill(_usualTitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Column { Grow = 1, Across = Align.Start, Gap = -8, Children = [_title, _waiting] }] };
         Place = Place.Top(height: BarHeight);
         Children = back is null ? [_row] : [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
     }
+
+    /// <summary>How far from its left edge the title begins.</summary>
+    public float TitleAt => IsOverGrid || Width <= WideFrom ? _usualTitleAt : (Width - ContentWidth) / 2;
+
+    /// <summary>Whether what stands below it reaches to the edges of a wide screen, as a grid does. Otherwise the title begins where that begins.</summary>
+    public bool IsOverGrid { private get; init; }
 
     /// <summary>What the screen is.</summary>
     public TextData Title { get => _title.Text.TextData; set => _title.Text.TextData = value; }
@@ -42,6 +53,12 @@ public sealed class ScreenBar : Element
 
     /// <summary>Buttons, balances or facts at the right.</summary>
     public ElementList Right { init => _row.Children.Add(new Row { Gap = 8, Children = value }); }
+
+    protected override void OnResized()
+    {
+        base.OnResized();
+        _row.Place = Place.Fill(TitleAt, 0, RightMargin, 0);
+    }
 
     private sealed class TitleButton : ButtonBase
     {

@@ -4,48 +4,48 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Stadium;
 
 /// <summary>The night behind the stadium's board of lamps, which stands on two posts.</summary>
-public sealed class BoardStage : Element
+public sealed class BoardStage : ScenePicture
 {
-    private const float BoardAt = 176, BoardWidth = 1000, PostsAt = 824, FadeAt = 930;
-
-    private static readonly SKSize _scene = new(1080, 1240);
+    private const float SceneHeight = 1240, Larger = 1.3f, BoardAt = 176, BoardWidth = 1000, PostsAt = 824;
 
     /// <summary>It shows a number, and can change to another.</summary>
-    public BoardStage(int number)
+    public BoardStage(int number) : base(SceneHeight, Larger)
     {
-        Board = new LampBoard(number) { Place = Place.TopCentre(BoardAt, BoardWidth, _scene.Height - BoardAt) };
-        Place = Place.Top(height: _scene.Height);
-        Mask = Mask.Rectangle;
-        Children =
-        [
-            new Sky(static size => Night.Blue(size, 620, 820)),
-            new BowlLamps(Bowl.Board) { Fill = 1 },
-            new Art(new BoardPosts(), _scene.Width) { Place = Place.TopCentre(PostsAt, _scene.Width) },
-            Board,
-            new SceneFoot(Palette.Ink, _scene.Height - FadeAt),
-        ];
+        Board = new LampBoard(number) { Place = Place.TopCentre(BoardAt, BoardWidth, SceneHeight - BoardAt) };
+        Things.Children = [Board];
     }
 
     public LampBoard Board { get; }
-}
 
-/// <summary>What the board stands on, in the light that falls from it.</summary>
-internal sealed record BoardPosts : Artwork
-{
-    private const float PostWidth = 40, EdgeWidth = 10;
+    private protected override PictureGround Paint(SKSize size, Halves halves, float scale) => new Ground(size, halves, scale);
 
-    private static readonly Color _post = Color.Rgb(0x28344D), _edge = Color.Rgb(0x62708D), _light = Color.Rgb(0xFFDF8E);
-
-    public override SKSize Box => new(1080, 416);
-
-    public override void Draw(SKCanvas canvas)
+    private sealed record Ground(SKSize Size, Halves Halves, float Scale) : PictureGround(Size, Halves, Scale)
     {
-        using SKShader light = Shade.Round(new SKPoint(Box.Width / 2, 0), 600, (0, _light.Fade(0.12f)), (1, _light.Fade(0)));
-        canvas.Fill(new SKRect(0, 0, Box.Width, Box.Height), light);
-        foreach (float x in (ReadOnlySpan<float>)[210, 830])
+        private const float Width = 1080, LightRadius = 600, PostWidth = 40, EdgeWidth = 10;
+
+        private static readonly Color _post = Color.Rgb(0x28344D), _edge = Color.Rgb(0x62708D), _light = Color.Rgb(0xFFDF8E);
+
+        protected override void DrawScene(SKCanvas canvas)
         {
-            canvas.DrawRect(x, 0, PostWidth, Box.Height, Brush.Fill(_post));
-            canvas.DrawRect(x, 0, EdgeWidth, Box.Height, Brush.Fill(_edge));
+            DrawNight(canvas, 620, 820);
+            DrawLamps(canvas, Bowl.Board);
+            int saved = BeginThings(canvas, Width);
+            DrawPosts(canvas, Size.Height / Scale);
+            canvas.RestoreToCount(saved);
+            if (!Halves.AreTwo)
+                Sink(canvas, 930, SceneHeight);
+        }
+
+        /// <summary>What the board stands on, in the light that falls from it.</summary>
+        private static void DrawPosts(SKCanvas canvas, float foot)
+        {
+            using SKShader light = Shade.Round(new SKPoint(Width / 2, PostsAt), LightRadius, (0, _light.Fade(0.12f)), (1, _light.Fade(0)));
+            canvas.Fill(new SKRect(Width / 2 - LightRadius, PostsAt, Width / 2 + LightRadius, PostsAt + LightRadius), light);
+            foreach (float x in (ReadOnlySpan<float>)[210, 830])
+            {
+                canvas.DrawRect(x, PostsAt, PostWidth, foot - PostsAt, Brush.Fill(_post));
+                canvas.DrawRect(x, PostsAt, EdgeWidth, foot - PostsAt, Brush.Fill(_edge));
+            }
         }
     }
 }

@@ -4,33 +4,54 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Stadium;
 
 /// <summary>An athlete of the chosen club walks into the light of its stadium.</summary>
-public sealed class Entrance : Element
+public sealed class Entrance : ScenePicture
 {
-    private static readonly SKSize _scene = new(1080, 1320);
-    private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
-    private static readonly Floodlight _left = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
+    private const float SceneHeight = 1320, EmblemAt = 80, EmblemSize = 340, Aside = 1000;
 
-    /// <summary>The whole scene, 1320 high; only its ground grows with the window.</summary>
-    public Entrance(ClubLook club, string number)
+    private readonly ClubLook _club;
+    private readonly string _number;
+    private readonly Element _wait = new Box(Palette.Ink.Fade(0.6f)) { Place = Place.Fill(-Aside, 0, -Aside, SceneHeight - Ground.SunkAt), Active = false, Children = [Lamps.InRing()] };
+
+    /// <summary>The whole scene, 1320 high in a narrow window.</summary>
+    public Entrance(ClubLook club, string number) : base(SceneHeight, 1)
     {
-        Color color = club.Home;
-        Place = Place.Top(height: _scene.Height);
-        Mask = Mask.Rectangle;
-        Emblem = new Art(new EmblemDrawing(club.Emblem, club.HomeText), 340) { Place = Place.TopCentre(80, 340) };
-        Children =
-        [
-            new Sky(size => new Night(size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f))),
-            new BowlLamps(Bowl.Entrance) { Fill = 1 },
-            SceneLight.Over(_left, _scene),
-            SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
-            Emblem,
-            new Art(new AthleteFigure(new Kit(club), number, _light), 720) { Place = Place.TopCentre(532, 720) },
-            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1040, 200) },
-            // It reaches a little farther both ways: a pixel that it covers by half would let the picture through.
-            new Box(Palette.Ink) { Place = Place.Top(1236, 92) },
-        ];
+        (_club, _number) = (club, number);
+        Emblem = new Art(new EmblemDrawing(club.Emblem, club.HomeText), EmblemSize) { Place = Place.TopCentre(EmblemAt, EmblemSize) };
+        Things.Children = [Emblem, _wait];
     }
 
     /// <summary>The club's emblem above the athlete, round a point 250 from the top.</summary>
     public Art Emblem { get; }
+
+    /// <summary>Whether the player waits for something: the picture is dimmed then.</summary>
+    public bool IsWaiting { set => _wait.Active = value; }
+
+    /// <summary>All of it is seen, however narrow its half is.</summary>
+    private protected override float ScaleIn(Halves halves) => halves.AreTwo ? Stage.UsualCanvas.Y / Ground.SunkAt : 1;
+
+    private protected override PictureGround Paint(SKSize size, Halves halves, float scale) => new Ground(size, halves, scale, _club, _number);
+
+    private sealed record Ground(SKSize Size, Halves Halves, float Scale, ClubLook Club, string Number) : PictureGround(Size, Halves, Scale)
+    {
+        /// <summary>Where the ink has swallowed the athlete.</summary>
+        public const float SunkAt = 1240;
+
+        private const float Width = 1080, AthleteAt = 532, AthleteWidth = 720;
+
+        private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
+        private static readonly Floodlight _left = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
+
+        protected override void DrawScene(SKCanvas canvas)
+        {
+            Color color = Club.Home;
+            DrawNight(canvas, new Night(Size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f)));
+            int saved = BeginThings(canvas, Width);
+            Bowl.Entrance.Draw(canvas, Width / 2, lit: 1);
+            _left.Draw(canvas);
+            _left.Mirrored(Width).Draw(canvas);
+            new AthleteFigure(new Kit(Club), Number, _light).DrawAt(canvas, (Width - AthleteWidth) / 2, AthleteAt, AthleteWidth);
+            canvas.RestoreToCount(saved);
+            Sink(canvas, 1040, SunkAt);
+        }
+    }
 }

@@ -13,6 +13,9 @@ namespace Zarn.UI.Stadium;
 /// <param name="Edge">Colour at the end.</param>
 internal sealed record Night(SKSize Size, float MiddleY, float Radius, Color Middle, (float At, Color Color) Near, (float At, Color Color) Far, Color Edge) : Artwork
 {
+    /// <summary>Where the light is, if not in the middle of the scene.</summary>
+    public float? MiddleX { get; init; }
+
     public override SKSize Box => Size;
 
     /// <summary>The usual dark blue, where no club is meant.</summary>
@@ -21,7 +24,7 @@ internal sealed record Night(SKSize Size, float MiddleY, float Radius, Color Mid
 
     public override void Draw(SKCanvas canvas)
     {
-        using SKShader light = Shade.Round(new SKPoint(Size.Width / 2, MiddleY), Radius, (0, Middle), Near, Far, (1, Edge));
+        using SKShader light = Shade.Round(new SKPoint(MiddleX ?? Size.Width / 2, MiddleY), Radius, (0, Middle), Near, Far, (1, Edge));
         canvas.Fill(new SKRect(0, 0, Size.Width, Size.Height), light);
     }
 }

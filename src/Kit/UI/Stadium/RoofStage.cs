@@ -6,36 +6,21 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Stadium;
 
 /// <summary>The night under the stadium's roof, with a banner that tells what was reached and the medal on it.</summary>
-public sealed class RoofStage : Element
+public sealed class RoofStage : ScenePicture
 {
-    private const float BannerWidth = 680, MedalSize = 348, MedalAt = 652, LargeMedal = 1.6f, MedalLands = 0.5f;
-
-    private static readonly SKSize _scene = new(1080, 1120);
-    private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
+    private const float SceneHeight = 1120, Larger = 1.5f, BannerWidth = 680, MedalSize = 348, MedalAt = 652, LargeMedal = 1.6f, MedalLands = 0.5f;
 
     private readonly Medal? _medal;
     private readonly Art _cloth;
     private readonly Element _banner;
 
     /// <summary>The medal hangs where the banner has its metal.</summary>
-    public RoofStage(RoofBanner banner)
+    public RoofStage(RoofBanner banner) : base(SceneHeight, Larger)
     {
-        Place = Place.Top(height: _scene.Height);
-        Mask = Mask.Rectangle;
         _medal = banner.Medal is { } metal ? new Medal(metal, MedalSize) { ThrowsShadow = true, Place = Place.TopCentre(MedalAt, MedalSize, MedalSize) } : null;
         _cloth = new Art(banner, BannerWidth) { Place = Place.TopCentre(0, BannerWidth) };
         _banner = new Element { Place = Place.Fill(), Children = [_cloth] };
-        Children =
-        [
-            new Sky(static size => Night.Blue(size, 560, 800)),
-            new BowlLamps(Bowl.Roof) { Fill = 1 },
-            SceneLight.Over(_left, _scene),
-            SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
-            _banner,
-            new SceneFoot(Palette.Ink, 220),
-        ];
-        if (_medal is not null)
-            Children.Add(_medal);
+        Things.Children = _medal is null ? [_banner] : [_banner, _medal];
     }
 
     /// <summary>What is written on the banner, when that changes.</summary>
@@ -46,14 +31,35 @@ public sealed class RoofStage : Element
     public TweenSequence Open(Action landed)
     {
         TweenSequence opening = new TweenSequence().For(this)
-            .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new Vector2(0, _scene.Height)));
+            .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new Vector2(0, SceneHeight)));
         return _medal is null ? opening : opening.Land(_medal, MedalLands, LargeMedal).Call(MedalLands, landed);
     }
 
     /// <summary>The banner goes up again with its medal, and leaves the night alone.</summary>
     public TweenSequence Clear(Pace pace)
     {
-        TweenSequence clearing = new TweenSequence().For(this).Join(_banner.MoveBy(0, -_scene.Height, pace));
-        return _medal is { } medal ? clearing.Join(medal.MoveBy(0, -_scene.Height, pace)) : clearing;
+        TweenSequence clearing = new TweenSequence().For(this).Join(_banner.MoveBy(0, -SceneHeight, pace));
+        return _medal is { } medal ? clearing.Join(medal.MoveBy(0, -SceneHeight, pace)) : clearing;
+    }
+
+    private protected override PictureGround Paint(SKSize size, Halves halves, float scale) => new Ground(size, halves, scale);
+
+    private sealed record Ground(SKSize Size, Halves Halves, float Scale) : PictureGround(Size, Halves, Scale)
+    {
+        private const float Width = 1080;
+
+        private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
+
+        protected override void DrawScene(SKCanvas canvas)
+        {
+            DrawNight(canvas, 560, 800);
+            DrawLamps(canvas, Bowl.Roof);
+            int saved = BeginThings(canvas, Width);
+            _left.Draw(canvas);
+            _left.Mirrored(Width).Draw(canvas);
+            canvas.RestoreToCount(saved);
+            if (!Halves.AreTwo)
+                Sink(canvas, 900, SceneHeight);
+        }
     }
 }

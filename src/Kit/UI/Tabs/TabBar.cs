@@ -1,6 +1,7 @@
 using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Tabs;
 
@@ -11,7 +12,11 @@ public class TabBar : NavBar
     public const float BarHeight = 152;
 
     /// <summary>With these tabs.</summary>
-    public TabBar(params IEnumerable<TabBarButton> tabs) : base(tabs) => Place = Place.Bottom(height: BarHeight);
+    public TabBar(params IEnumerable<TabBarButton> tabs) : base(tabs)
+    {
+        Place = Place.Bottom(height: BarHeight);
+        Add(new KeptFree());
+    }
 
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 }

@@ -40,8 +40,19 @@ public static class CardPlan
     {
         Athlete[] athletes = [.. everybody.Where(athlete => athlete.HasCards)];
         Dictionary<Guid, int> tiers = athletes.GroupBy(athlete => athlete.Position).SelectMany(Tiers).ToDictionary();
+        // However good he is, a second quarterback watches from the bench.
+        HashSet<Guid> substitutes = [];
+        foreach (IGrouping<string, Athlete> club in athletes.Where(athlete => athlete.Position == Position.QB).GroupBy(athlete => athlete.Club))
+        {
+            Athlete[] quarterbacks = [.. club.OrderByDescending(athlete => athlete.Ratings.Overall)];
+            foreach (Athlete substitute in quarterbacks[1..])
+            {
+                substitutes.Add(substitute.ZarnId);
+                tiers[substitute.ZarnId] = Math.Min(Math.Max(tiers[substitute.ZarnId], tiers[quarterbacks[0].ZarnId] + 1), _tiers[Position.QB].Length);
+            }
+        }
         HashSet<Guid> top = [.. athletes.GroupBy(athlete => athlete.Club).SelectMany(club => club
-            .Where(athlete => athlete.Position != Position.K)
+            .Where(athlete => athlete.Position != Position.K && !substitutes.Contains(athlete.ZarnId))
             .OrderBy(athlete => tiers[athlete.ZarnId]).ThenByDescending(athlete => athlete.Ratings.Overall).Take(TopOfClub))
             .Select(athlete => athlete.ZarnId)];
         HashSet<Guid> stars = [.. athletes.Where(athlete => athlete.Position is Position.RB or Position.WR).GroupBy(athlete => (athlete.Club, athlete.Position))

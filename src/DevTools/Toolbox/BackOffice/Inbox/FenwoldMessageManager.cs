@@ -52,7 +52,7 @@ public sealed class FenwoldMessageManager(OnlineSDK online) : IFenwoldMessageMan
         OnlineAsyncResult<Message[]> headers = await online.Send<Message[]>(ZarnHttpRequest.Ask($"{BaseAddress}/headers?{Language}"), _fetch, cancellationToken);
         if (headers.Failed)
             return [];
-        MessageId[] wanted = [.. headers.Result.Where(message => message.Status == status).Select(static message => new MessageId { Id = message.Id, CampaignId = message.CampaignId })];
+        MessageId[] wanted = MessageId.Of(headers.Result.Where(message => message.Status == status));
         if (wanted.Length == 0)
             return [];
         OnlineAsyncResult<MessageExtended[]> messages = await online.Send<MessageExtended[]>(ZarnHttpRequest.Ask($"{BaseAddress}?{Language}", wanted), _fetchData, cancellationToken);

@@ -1,11 +1,13 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
 /// <summary>How far a player has come with a message.</summary>
+[UnknownAs(Unread)]
 public enum MessageStatus
 {
     Unread = 0,
@@ -19,6 +21,9 @@ public record MessageId
     public string Id { get; init; } = "";
 
     public string CampaignId { get; init; } = "";
+
+    /// <summary>Just that, of records that say more.</summary>
+    public static MessageId[] Of(IEnumerable<MessageId> messages) => [.. messages.Select(static one => new MessageId { Id = one.Id, CampaignId = one.CampaignId })];
 }
 
 /// <summary>What the back office says of every message.</summary>
@@ -48,25 +53,54 @@ public record Message : MessageBase
 }
 
 /// <summary>A message with whatever its writers have put into it.</summary>
+[JsonConverter(typeof(MessageExtendedConverter))]
 public sealed record MessageExtended : Message
 {
-    [JsonExtensionData]
-    public JsonObject? AdditionalData { get; init; }
+    public MessageExtended()
+    {
+    }
+
+    /// <summary>Adds to a message what its writers have put into it.</summary>
+    public MessageExtended(Message message, JsonObject additionalData) : base(message) => AdditionalData = additionalData;
+
+    /// <summary>All that no other message has. In JSON it stands beside the rest.</summary>
+    public JsonObject AdditionalData { get; init; } = [];
 
     /// <summary>The same message as one of a certain kind. What that doesn't understand it goes without.</summary>
-    public TMessage As<TMessage>() where TMessage : Message
+    public TMessage As<TMessage>() where TMessage : Message => this.Clone<TMessage>(ignoreError: true);
+}
+
+/// <summary>Tells what every message has from what this one has besides.</summary>
+internal sealed class MessageExtendedConverter : JsonConverter<MessageExtended>
+{
+    public override MessageExtended Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
-        JsonObject members = JsonSerializer.SerializeToNode(this with { AdditionalData = null }, JsonHelper.Options)!.AsObject();
-        foreach ((string name, JsonNode? value) in AdditionalData ?? [])
-            members[name] = value?.DeepClone();
-        return members.Clone<TMessage>(ignoreError: true);
+        JsonObject members = JsonSerializer.Deserialize<JsonObject>(ref reader, options) ?? throw new JsonException("Not a message.");
+        Message message = members.Deserialize<Message>(options)!;
+        foreach (JsonPropertyInfo declared in options.GetTypeInfo(typeof(Message)).Properties)
+        {
+            foreach (string name in members.Select(static member => member.Key).Where(name => name.Equals(declared.Name, StringComparison.OrdinalIgnoreCase)).ToArray())
+                members.Remove(name);
+        }
+        return new MessageExtended(message, members);
+    }
+
+    public override void Write(Utf8JsonWriter writer, MessageExtended value, JsonSerializerOptions options)
+    {
+        JsonObject members = JsonSerializer.SerializeToNode<Message>(value, options)!.AsObject();
+        foreach ((string name, JsonNode? member) in value.AdditionalData)
+            members[name] = member?.DeepClone();
+        members.WriteTo(writer, options);
     }
 }
 
 /// <summary>A message with a text, such as the league's welcome.</summary>
+[BizOpsReferential("5d0c6ff0-6f0e-4b7e-9a53-3f1f8a6f2f10")]
 public sealed record DemoInboxMessage : Message
 {
+    [Optional]
     public string Title { get; init; } = "";
 
+    [Optional]
     public string Body { get; init; } = "";
 }

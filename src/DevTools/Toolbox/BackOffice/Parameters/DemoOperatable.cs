@@ -1,7 +1,13 @@
 namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
 /// <summary>A parameter to try the back office with: a title, and one reference of each kind.</summary>
-public sealed record DemoOperatable(string Title = "", string ImageReference = "", string BinaryImageReference = "", string ItemReference = "", string OfferReference = "")
+[BizOpsParameter(Category = "Demo")]
+public sealed record DemoOperatable(
+    [property: TitleField, Optional] string Title = "",
+    [property: ImageField, Optional] string ImageReference = "",
+    [property: BinaryImageField, Optional] string BinaryImageReference = "",
+    [property: ItemField, Optional] string ItemReference = "",
+    [property: OfferField, Optional] string OfferReference = "")
 {
     public FenwoldReference? Image => FenwoldReference.Read(ImageReference, "x-image");
 

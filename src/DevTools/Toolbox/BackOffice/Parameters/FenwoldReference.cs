@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Web;
@@ -19,7 +20,7 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
     /// <exception cref="FormatException">It is none.</exception>
     public static FenwoldReference Parse(string reference, string? referenceType = null)
     {
-        if (!Uri.TryCreate(reference, UriKind.Absolute, out Uri? uri) || uri.Host != Host)
+        if (!TryGetReference(reference, out Uri? uri))
             throw new FormatException($"{reference} is not a Fenwold reference");
         if (referenceType is not null && uri.Scheme != referenceType)
             throw new FormatException($"{uri} is not a Fenwold reference of type {referenceType}");
@@ -30,6 +31,15 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
 
         string? Read(string key) => query[key] is { } value && !string.IsNullOrWhiteSpace(value) ? value : null;
     }
+
+    /// <summary>Whether a text points somewhere, and where to. What it needs beyond that, only <see cref="Parse"/> tells.</summary>
+    public static bool TryGetReference(string? reference, [NotNullWhen(true)] out Uri? uriReference) =>
+        Uri.TryCreate(reference, UriKind.Absolute, out uriReference) && IsFenwoldReference(uriReference);
+
+    public static bool IsFenwoldReference(Uri? uriReference) => uriReference?.Host == Host;
+
+    /// <summary>What a reference points to, such as "x-item"; absent for what is none.</summary>
+    public static string? GetFenwoldReferenceType(Uri? uriReference) => IsFenwoldReference(uriReference) ? uriReference!.Scheme : null;
 
     /// <summary>The same for content of the back office, where a blank or wrong one is none.</summary>
     public static FenwoldReference? Read(string reference, string referenceType)

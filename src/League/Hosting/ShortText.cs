@@ -1,0 +1,40 @@
+using System.Globalization;
+using System.Text;
+
+namespace Zarn.League.Hosting;
+
+/// <summary>Names and other short words that a client hands in and other players see.</summary>
+internal static class ShortText
+{
+    private const int Joiner = 0x200D, NonJoiner = 0x200C;
+
+    /// <summary>Whether there are no more characters than that, and nothing but what can be seen, or joins it.</summary>
+    public static bool IsGood(string text, int longest)
+    {
+        if (text.Length > longest)
+            return false;
+        Rune[] letters = [.. text.EnumerateRunes()];
+        return letters.Index().All(one => !IsUnseen(one.Item) || Joins(letters, one.Index));
+    }
+
+    /// <summary>What names are compared by: neither capitals nor what can't be seen make another one.</summary>
+    public static string Folded(string name) => string.Concat(name.EnumerateRunes()
+        .Where(letter => !IsUnseen(letter)).Select(letter => Rune.IsWhiteSpace(letter) ? " " : $"{letter}")).ToUpperInvariant();
+
+    /// <summary>Emoji and the letters of some scripts look different when something unseen stands between them, or after them.</summary>
+    private static bool Joins(Rune[] letters, int at)
+    {
+        bool follows = at > 0 && !Rune.IsWhiteSpace(letters[at - 1]);
+        bool leads = at + 1 < letters.Length && !Rune.IsWhiteSpace(letters[at + 1]) && !IsUnseen(letters[at + 1]);
+        return follows && (IsVariation(letters[at]) || (letters[at].Value is Joiner or NonJoiner && leads));
+    }
+
+    /// <summary>Says which form the character before it has, or whose flag it is.</summary>
+    private static bool IsVariation(Rune letter) =>
+        letter.Value is >= 0xFE00 and <= 0xFE0F or >= 0x180B and <= 0x180D or 0x180F or >= 0xE0020 and <= 0xE007F or >= 0xE0100 and <= 0xE01EF;
+
+    /// <summary>Fillers count as letters or marks, though nobody sees them.</summary>
+    private static bool IsUnseen(Rune letter) => IsVariation(letter)
+        || letter.Value is 0x034F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or 0x2800 or 0x3164 or 0xFFA0
+        || Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
+}

@@ -1,0 +1,44 @@
+using Material.Icons;
+using Zarn.DevTools.Toolbox.Football;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.DevTools.Tests.Toolbox;
+
+public sealed class FootballTests
+{
+    private static readonly GameId _game = new("game");
+
+    private readonly GameplayScheduleManager _games = new();
+
+    public FootballTests() => _games.Add(new Schedule { GameKey = _game, HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI }, ScheduleStatus.Live);
+
+    [Theory]
+    [InlineData(50, 50, TeamId.CHI)]
+    [InlineData(51, 49, TeamId.GB)]
+    [InlineData(10, 10, TeamId.CHI)]
+    public void A_spot_is_one_number_from_goal_line_to_goal_line(int ratio, int yardLine, TeamId half)
+    {
+        EventPlayData play = new() { GameId = _game, Play = new() { Team = TeamId.CHI, Opponent = TeamId.GB } };
+        FieldRatio field = new(_games);
+        Assert.Equal((yardLine, half), (field.GetYardFromFieldRatio(play, ratio, out TeamId territory), territory));
+        Assert.Equal(ratio, field.GetFieldRatioFromYard(play, yardLine, half));
+    }
+
+    [Fact]
+    public void A_team_wears_another_emblem_only_where_it_has_one()
+    {
+        LogoExceptionData atHome = new(ExceptionType.HomeException, MaterialIconKind.Anchor, MaterialIconKind.Bird);
+        TeamLogos logos = new(_games, new[] { atHome }.ToLookup(static _ => TeamId.GB));
+        TeamData team = TeamsDatas.GetTeamDataById(TeamId.GB)!, other = TeamsDatas.GetTeamDataById(TeamId.CHI)!;
+        Assert.Equal(
+            [MaterialIconKind.Bird, team.Emblem, null],
+            [
+                logos.GetTeamLogoWithExceptionHandling(team, ExceptionType.HomeException, LogoType.Medium),
+                logos.GetTeamLogoWithExceptionHandling(team, ExceptionType.AwayException, LogoType.Medium),
+                logos.GetTeamLogoWithExceptionHandling(other, ExceptionType.HomeException, LogoType.Medium),
+            ]);
+        Assert.Equal((true, false, false), (logos.HasHomeLogoException(_game, team), logos.HasHomeLogoException(new GameId("unknown"), team), logos.HasAwayLogoException(_game, team)));
+    }
+}

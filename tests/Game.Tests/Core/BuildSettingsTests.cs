@@ -1,0 +1,17 @@
+using Zarn.DevTools.Toolbox;
+
+namespace Zarn.Game.Tests.Core;
+
+public sealed class BuildSettingsTests
+{
+    /// <summary>Whoever builds for another league needn't look at what has changed in the file since.</summary>
+    [Fact]
+    public void The_settings_of_this_build_are_written_as_they_stand()
+    {
+        string folder = Directory.CreateTempSubdirectory("zarn-build-").FullName, written = Path.Combine(folder, BuildSettings.File);
+        Directory.CreateDirectory(Path.GetDirectoryName(written)!);
+        BuildSettings.GenerateOnlineBuildSettingsFile(folder, OnlineServiceEnv.prod, TessalStage.prod, "Halvenbrook");
+        Assert.Equal(File.ReadAllText(Path.Combine(Repository.Folder, "src", BuildSettings.File)), File.ReadAllText(written));
+        TestFolder.Delete(folder);
+    }
+}

@@ -1,0 +1,60 @@
+using Zarn.App.Menu;
+using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.LiveOps.Popups;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Profile;
+using Zarn.Results;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Somebody plays the last game of a year, and comes back in the next.</summary>
+public sealed class YearsEndTests
+{
+    private static readonly DateTime _secondWeek = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc), _lastWeek = new(2026, 2, 3, 12, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    [Trait("Category", "Long")]
+    public void When_a_year_is_over_the_player_is_told_his_place_once_and_his_profile_shows_it_until_the_next_begins()
+    {
+        using Playthrough play = Playthrough.Start(switches: new() { [nameof(FeatureSwitch.FenwoldPopup)] = true });
+        play.ComeIn();
+        play.Win(play.NextEvent());
+        play.LeaveRewards();
+        for (DateTime week = _secondWeek; week <= _lastWeek; week = week.AddDays(7))
+        {
+            play.InLeague(league => league.Jump(week));
+            play.InLeague(static league => league.CatchUp());
+        }
+        play.Until(() => play.Stage.Root.Find<FenwoldPopup>() is not null, "no week is announced");
+        play.Press(Key.Escape);
+        ZarnEvent final = play.NextEvent();
+        Assert.Equal("Crown Match", final.GetEventName());
+        play.Win(final);
+        uint rank = Rank(play);
+        Assert.InRange(rank, 1u, 3000u);
+
+        play.Sees("The 2025 season is over");
+        play.Sees($"Your season rank: {rank:#,0} of ");
+        play.Press("OK");
+        play.Sees("A new week");
+        play.Press(Key.Escape);
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Run(TimeSpan.FromSeconds(4));
+        Assert.Null(play.Stage.Root.Find<Modal>());
+
+        // It is August.
+        play.Press(play.Reaches<MainMenu>().Header.Profile);
+        play.Run(TimeSpan.FromSeconds(0.5));
+        play.Press(Playthrough.Universe.Accounts.Profiles.Profile.Value!.Name);
+        play.Reaches<PlayerProfileUI>();
+        play.Press("Statistics");
+        play.Sees("Season rank");
+        Assert.Equal(rank, Rank(play));
+    }
+
+    private static uint Rank(Playthrough play) => play.Wait(OnlineSDK.Instance.Get<SeasonalLeaderboardManager>().GetCurrentPlayerRanking()).Result!.Rank;
+}

@@ -1,0 +1,81 @@
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Where toasts stand, and where none may: on what one reads and presses, and on a game that is on.</summary>
+public sealed class ToastPlaceTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly Toast _question = new Toast(TextData.Literal("Question")) { Stays = true }.AddAction(Texts.Popup_Ok);
+    private readonly Toast _news = new(TextData.Literal("News")) { Stays = true };
+
+    public ToastPlaceTests() => _player.Show(new Element { Place = Place.Fill() });
+
+    private static bool IsHeld => OverlayHost.Current.Toasts.HoldsQuestions.Value;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_question_waits_until_the_player_has_left_the_game_and_news_stand_above_its_buttons()
+    {
+        GamePage game = Open(new GamePage());
+        _question.Show();
+        _news.Show();
+        _player.Wait(0.5);
+        Assert.True(IsHeld && !_question.ActiveInTree);
+        Assert.Equal(game.Foot.CanvasArea.Top - 24, _news.CanvasArea.Bottom, 0.5f);
+        // What he looks up meanwhile belongs to the game.
+        Open(new OtherPage()).Close();
+        _player.Wait(0.5);
+        Assert.False(_question.ActiveInTree);
+
+        game.Close();
+        _player.Wait(1);
+        Assert.True(!IsHeld && _question.ActiveInTree);
+        Assert.True(_news.CanvasArea.Bottom <= _question.CanvasArea.Top - 16);
+    }
+
+    [Fact]
+    public void In_a_wide_window_questions_stand_beside_the_game()
+    {
+        _player.Resize(1920, 1080);
+        GamePage game = Open(new GamePage());
+        _question.Show();
+        _news.Show();
+        _player.Wait(0.5);
+        float middle = _player.Stage.Canvas.X / 2;
+        Assert.True(_question.CanvasArea.Right < middle && _news.CanvasArea.Left > middle);
+
+        // The game moves to the left.
+        game.Foot.Find<Button>()!.Press!();
+        _player.Wait(1);
+        Assert.True(game.CanvasArea.Right < middle && _question.CanvasArea.Left > middle);
+
+        _player.Resize(540, 960);
+        _player.Wait(0.5);
+        Assert.False(_question.ActiveInTree);
+    }
+
+    private TPage Open<TPage>(TPage page) where TPage : Page
+    {
+        Background.Observe(Pages.Open(page));
+        _player.Wait(0.5);
+        return page;
+    }
+
+    private sealed class GamePage : Page
+    {
+        public GamePage()
+        {
+            Button next = new(Texts.Popup_Yes) { Press = () => Background.Observe(Pages.Open(new OtherPage(), after: this)) };
+            Foot = new FootButtons(next) { Hint = Texts.Registration_Saved };
+            Children = [Foot];
+        }
+
+        public FootButtons Foot { get; }
+
+        public override bool KeepsQuestionsAway => true;
+    }
+
+    private sealed class OtherPage : Page;
+}

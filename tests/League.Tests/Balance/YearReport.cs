@@ -1,0 +1,82 @@
+using Zarn.League.Events;
+using Zarn.League.Football;
+using Zarn.League.Games;
+
+namespace Zarn.League.Tests.Balance;
+
+/// <summary>
+/// <c>dotnet run --project tests/League.Tests -- year</c>: plays a league over its wire through a season, the preseason and the first weeks
+/// of the next, with players who use their coach and others who don't.
+/// </summary>
+internal static class YearReport
+{
+    private const int Players = 3, WeeksOfNext = 4;
+
+    /// <summary>Time jumps to the next kick-off as soon as a game is over. Who misses the next one of a long evening enters an event a day.</summary>
+    private static readonly TimeSpan _break = TimeSpan.FromHours(5);
+
+    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(5), _gameAndResults = TimeSpan.FromMinutes(4.5);
+
+    public static async Task Print()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { Pace = Pace.Test });
+        await league.Server.CatchUp();
+        List<Regular> players = [];
+        foreach (string club in (string[])["ARI", "DAL", "SEA", "ARI", "DAL", "SEA"])
+        {
+            var player = new Regular(league, await league.SignIn(), isCoached: players.Count < Players);
+            await player.Welcome(club);
+            players.Add(player);
+        }
+        LeagueSeason season = league.Server.Service<LeagueSeason>();
+        (int Year, SeasonType Type) part = (season.Week.Year, season.Week.Type);
+        int first = part.Year;
+        while (season.Week is var week && (week.Year == first || week.Type != SeasonType.REG || week.Number <= WeeksOfNext))
+        {
+            if ((week.Year, week.Type) != part)
+            {
+                await Tell($"{part}");
+                part = (week.Year, week.Type);
+            }
+            await league.Server.CatchUp();
+            if (!league.Server.Service<ContestBook>().Unfinished.Any(contest => contest.Kickoff > league.Server.Now))
+            {
+                await Pass(league.Server.Now.AddHours(1));
+                continue;
+            }
+            DateTime kickoff = default;
+            foreach (Regular player in players)
+                kickoff = await player.Enter();
+            while (players.Exists(player => !player.IsOver))
+            {
+                league.Time!.Advance(_moment);
+                await league.Server.CatchUp();
+                foreach (Regular player in players)
+                    await player.Watch();
+            }
+            foreach (Regular player in players)
+                await player.Collect();
+            await Pass(kickoff + _break);
+        }
+        await Tell($"{part}, {WeeksOfNext} weeks");
+        Console.WriteLine($"{league.Log.Count} lines in the log: {string.Join('\n', league.Log.Take(5))}");
+
+        async Task Tell(string part)
+        {
+            Console.WriteLine($"{part}, over at {league.Server.Now:d}");
+            foreach (Regular player in players)
+                Console.WriteLine($"  {(player.IsCoached ? "coach" : "alone")}: {player.Tell()}; {await player.Year()} in the year. {await player.News()}");
+        }
+
+        // The league stays open, so that the others get their points.
+        async Task Pass(DateTime until)
+        {
+            while (league.Server.Now is var now && now < until)
+            {
+                DateTime next = season.NextChange() is { } change && change < until ? change + _gameAndResults : until;
+                league.Time!.Advance(next > now ? next - now : _moment);
+                await league.Server.CatchUp();
+            }
+        }
+    }
+}

@@ -58,6 +58,7 @@ public sealed class ClaimingTests
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
         SeeAll(play);
+        play.Press("To the events");
         play.Reaches<MainMenu>();
         Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
     }

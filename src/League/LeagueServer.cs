@@ -24,6 +24,9 @@ public sealed partial class LeagueServer : IAsyncDisposable
     /// <summary>A client that still sends doesn't hear the answer, so even what is far too long is read to its end.</summary>
     private const long LargestRequest = 256 << 20;
 
+    /// <summary>What one connection can send ahead. Who isn't read at the moment, because he is too fast, takes no more memory than that.</summary>
+    private const int UnreadBytes = 64 * 1024;
+
     /// <summary>Who reads nothing is let go within minutes. At the usual rate a large answer would wait for hours.</summary>
     private static readonly MinDataRate _slowestReader = new(bytesPerSecond: 10_000, gracePeriod: TimeSpan.FromSeconds(10));
 
@@ -98,6 +101,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Limits.MinResponseDataRate = _slowestReader;
+            kestrel.Limits.MaxRequestBufferSize = UnreadBytes;
         });
         if (options.Port is { } port)
             builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => port.HandOver());

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.WebSockets;
 using System.Text.Json.Nodes;
 using Xunit.Abstractions;
 using Zarn.League.Tests.Clubs;
@@ -114,10 +115,18 @@ public sealed class HarmTests(ITestOutputHelper output)
             {
                 await ears[which].Say(words(number)).WaitAsync(TimeSpan.FromSeconds(1));
             }
-            catch (Exception end) when (end is System.Net.WebSockets.WebSocketException or TimeoutException or InvalidOperationException)
+            catch (Exception end) when (end is WebSocketException or TimeoutException or InvalidOperationException)
             {
                 await ears[which].DisposeAsync();
-                ears[which] = await open();
+                try
+                {
+                    ears[which] = await open();
+                }
+                catch (WebSocketException)
+                {
+                    // It isn't even let in any more.
+                    await Task.Delay(10);
+                }
             }
             finally
             {

@@ -118,6 +118,24 @@ public sealed class SafetyTests
     }
 
     [Fact]
+    public async Task Thirty_players_behind_one_address_come_in_at_once()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        await Task.WhenAll(Enumerable.Range(0, 30).Select(async number =>
+        {
+            for (int time = 0; time < 5; time++)
+                Assert.Equal(200, (await league.Stranger().Get("health")).Status);
+            Player player = await league.SignIn();
+            Assert.Equal(200, (await player.Call("persona/updatePersona", new { Nickname = $"Player{number}" }, key: "name")).Status);
+            for (int time = 0; time < 10; time++)
+            {
+                Assert.Equal(200, (await league.Stranger().Get($"cdn/{Player.Space}/EventV2/2025REG_Week1.json")).Status);
+                Assert.Equal(200, (await player.Backend("clock", "now")).Status);
+            }
+        }));
+    }
+
+    [Fact]
     public async Task Who_asks_too_much_has_to_wait_and_holds_up_nobody_else()
     {
         await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 2 });

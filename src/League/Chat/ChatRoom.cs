@@ -63,11 +63,7 @@ internal sealed class ChatRoom
         }, gone);
         try
         {
-            await conversation.Talk(async frame =>
-            {
-                await Hear(clan, member, conversation, frame, gone);
-                return true;
-            }, _ => DateTime.MaxValue, gone);
+            await conversation.Talk(frame => Hear(clan, member, conversation, frame, gone), _ => DateTime.MaxValue, gone);
         }
         finally
         {
@@ -75,7 +71,8 @@ internal sealed class ChatRoom
         }
     }
 
-    private async Task Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes, CancellationToken gone)
+    /// <returns>Whether the conversation goes on.</returns>
+    private async ValueTask<bool> Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes, CancellationToken gone)
     {
         Guid? key = null;
         try
@@ -83,15 +80,18 @@ internal sealed class ChatRoom
             Said frame = Json.Read<Said>(bytes.Span);
             key = frame.Key;
             if (frame.Type == FrameType.Heartbeat)
-                return;
+                return true;
             // Who is too fast is read more slowly, so that nothing gets lost.
-            await Task.Delay(_messages.Charge($"{member} {frame.Type == FrameType.Message}", frame.Type == FrameType.Message ? 1 : OtherFrames), gone);
+            bool speaks = frame.Type == FrameType.Message;
+            if (!await _messages.Wait($"{member} {speaks}", speaks ? 1 : OtherFrames, gone))
+                return false;
             await _database.Write(db => CarryOut(db, clan, member, speaker, frame), CancellationToken.None);
         }
         catch (Refusal refusal)
         {
             speaker.Send(Frame(FrameType.Error, member, refusal.Message, key));
         }
+        return true;
     }
 
     /// <summary>Does what a frame asks for, once for each key. Who repeats something is the only one to hear the first echo again.</summary>

@@ -13,6 +13,8 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
     /// <summary>Beyond that, whoever may do everything again is forgotten.</summary>
     private const int ManyPeople = 1000;
 
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
+
     private readonly Lock _reckoning = new();
     private readonly Dictionary<string, TimeSpan> _wholeAgain = [];
     private int _cleanedAt = ManyPeople;
@@ -33,14 +35,28 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
     }
 
     /// <summary>Counts what is done in any case. It may be more than there was, and then takes longer to come back.</summary>
-    /// <returns>How long whoever can wait should do so first.</returns>
-    public TimeSpan Charge(string who, double much = 1)
+    public void Charge(string who, double much)
     {
         lock (_reckoning)
+            _wholeAgain[who] = WholeAgain(who, Stopwatch.GetElapsedTime(0)) + (much * comesBack);
+    }
+
+    /// <summary>Waits until someone may do so much. Who does one thing after the other never waits for long.</summary>
+    /// <returns>False when there are so many waiting already that this one had better not.</returns>
+    public async ValueTask<bool> Wait(string who, double much, CancellationToken gone)
+    {
+        TimeSpan wait;
+        lock (_reckoning)
         {
-            TimeSpan now = Stopwatch.GetElapsedTime(0), whole = _wholeAgain[who] = WholeAgain(who, now) + (much * comesBack);
-            return whole - now > atOnce * comesBack ? whole - now - (atOnce * comesBack) : TimeSpan.Zero;
+            TimeSpan now = Stopwatch.GetElapsedTime(0), whole = WholeAgain(who, now) + (much * comesBack);
+            wait = whole - now - (atOnce * comesBack);
+            if (wait > _longestWait)
+                return false;
+            _wholeAgain[who] = whole;
         }
+        if (wait > TimeSpan.Zero)
+            await Task.Delay(wait, gone);
+        return true;
     }
 
     private TimeSpan WholeAgain(string who, TimeSpan now) => _wholeAgain.TryGetValue(who, out TimeSpan whole) && whole > now ? whole : now;

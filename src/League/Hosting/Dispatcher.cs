@@ -16,7 +16,7 @@ internal sealed class Dispatcher(
     private const string TransactionId = "Vel-TransactionId";
 
     // What counts like another request, so that no route can cost the others much more than that, whatever it does.
-    private const double BytesSent = 16 * 1024, BytesKept = 1024;
+    private const double BytesSent = 16 * 1024, BytesKept = 512;
     private static readonly TimeSpan _heldUpOthers = TimeSpan.FromMilliseconds(5);
 
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);

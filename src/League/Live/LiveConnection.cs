@@ -54,7 +54,8 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         if (_profile is null)
             return request.Op == "auth" && Enter(request.Token);
         // Who wants too much at once is read more slowly.
-        await Task.Delay(feed.Pace.Charge($"{_profile}", 1 + request.Subjects.Length), gone);
+        if (!await feed.Pace.Wait($"{_profile}", 1 + request.Subjects.Length, gone))
+            return false;
         Answer(request);
         return true;
     }

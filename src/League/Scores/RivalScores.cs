@@ -10,14 +10,15 @@ namespace Zarn.League.Scores;
 /// <summary>What the line-ups of other managers have earned by a moment, with the help of their coach.</summary>
 internal sealed class RivalScores(GameRun[] games, DateTime moment, CoachBooster coach)
 {
-    private readonly AthletePoints _points = AthletePoints.Of(games, moment);
+    /// <summary>Who only looks at line-ups doesn't need them.</summary>
+    private readonly Lazy<AthletePoints> _points = new(() => AthletePoints.Of(games, moment));
 
     /// <summary>Most call at the same few moments.</summary>
     private readonly ConcurrentDictionary<(GameRun Game, CoachCall Call, int From), Help?> _helps = new();
 
     public decimal Of(RivalTeam team)
     {
-        decimal score = team.Cards.Sum(card => _points.Of(card.Card));
+        decimal score = team.Cards.Sum(card => _points.Value.Of(card.Card));
         foreach (Help help in HelpsFor(team))
             score += help.Booster.Share * team.Cards.Sum(card => help.Points.Of(card.Card));
         return score;

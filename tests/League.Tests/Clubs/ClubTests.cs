@@ -224,7 +224,12 @@ public sealed class ClubTests
         Guid club = await captain.Found("Chest Crew");
         await friend.Ask(club);
         JsonNode chest = (await captain.Call("entity/searchEntitiesSpace", new { Filter = new { Type = "zarn.battlepass" } })).Json["Entities"]![0]!;
-        Assert.Equal(5, JsonNode.Parse((string)chest["JsonData"]!)!["Tiers"]!.AsArray().Count);
+        JsonNode content = JsonNode.Parse((string)chest["JsonData"]!)!;
+        Assert.Equal(5, content["Tiers"]!.AsArray().Count);
+        // It is still open when the last game of the week is over.
+        LeagueSeason season = league.Server.Service<LeagueSeason>();
+        DateTime last = season.Read(now => now.Schedule.Where(game => SeasonWeek.Of(game) == season.Week).Max(game => game.DateTimeUTC));
+        Assert.True((DateTime)content["VisibilityEndsAt"]! > last.AddHours(4));
 
         await Score(league, (captain, 200), (friend, 150));
         JsonNode progress = (await late.Backend("groupbattlepass", $"battlepass/seasons/{chest["EntityId"]}/groups/{club}")).Json;

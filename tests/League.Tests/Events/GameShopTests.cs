@@ -19,7 +19,7 @@ public sealed class GameShopTests
             read.AddRange((await player.Get($"gateway/v1/spaces/{Player.Space}/offers?tags=fetch_mandatory&offset={page * 100}&limit=100")).Json["Offers"]!.AsArray()!);
         Catalog catalog = league.Server.Service<Catalog>();
         Offer box = catalog.Offers.First(offer => offer.NameId == "box.Box of 6");
-        Assert.Equal(200, (await player.Take(box.OfferId)).Status);
+        Assert.Equal(200, (await player.Take(box)).Status);
 
         string[] clubs = [.. box.Tags.Where(tag => EventStore.World.Clubs.Any(club => club.Code == tag))];
         Assert.Equal(2, clubs.Length);
@@ -29,7 +29,7 @@ public sealed class GameShopTests
             JsonNode exchange = Assert.Single(read, offer => Has(offer, clubs) && offer["Items"]!.AsArray().Any(item => (Guid)item!["ItemId"]! == token.ItemId && (int)item["Quantity"]! == -1));
             for (int i = 0; i < token.Quantity; i++)
             {
-                JsonArray items = (await player.Take((Guid)exchange["OfferId"]!)).Json["Items"]!.AsArray();
+                JsonArray items = (await player.Take(catalog.Offer((Guid)exchange["OfferId"]!)!)).Json["Items"]!.AsArray();
                 foreach (Card card in items.Select(item => catalog.Item((Guid)item!["ItemId"]!)!.Card).OfType<Card>())
                     Assert.Contains(card.Team, clubs);
                 cards += items.Where(item => (Guid)item!["ItemId"]! != token.ItemId).Sum(item => (int)item!["Quantity"]! - (int)item["QuantityBefore"]!);

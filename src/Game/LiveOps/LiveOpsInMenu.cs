@@ -23,7 +23,7 @@ internal static class LiveOpsInMenu
         MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, LiveOpsManagers liveOps, ShopServices shop,
         Func<Action, GenericModalPopup?> makeLinkPanel, PopupWays ways)
     {
-        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, liveOps.Popups, events.Steps.Made, makeLinkPanel));
+        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, liveOps.Popups, events.Events, events.Steps.Made, makeLinkPanel));
         Func<Element> makeEvents = menu.Panels[MainMenuSubMenus.Events];
         menu.Panels[MainMenuSubMenus.Events] = () =>
         {

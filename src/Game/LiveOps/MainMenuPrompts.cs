@@ -17,13 +17,14 @@ namespace Zarn.LiveOps;
 /// <param name="config">How often.</param>
 /// <param name="sequencer">Tells when he has seen what he has gained.</param>
 /// <param name="popups">Remembers whether he knows of his gift.</param>
+/// <param name="events">Whether he is playing.</param>
 /// <param name="steps">Whether he has played yet.</param>
 /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
 public sealed class MainMenuPrompts(
-    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
+    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, IEventManager events, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
-    private const int RunOfStarterPack = 2;
+    private const int FirstRunWithStarterPack = 2;
     private const string DateFormat = "yyyy-MM-dd";
 
     private static bool _isRunCounted;
@@ -54,8 +55,14 @@ public sealed class MainMenuPrompts(
     private void OfferStarterPack(Element menu)
     {
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
-            || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
+            || LiteLocalStorageManager.GetInt(RunsKey) < FirstRunWithStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
             return;
+        // Who comes back in the middle of his game wants to see that.
+        if (events.GetRegisteredLiveEvents().Count > 0)
+        {
+            prompts.WhenFree(OfferStarterPack);
+            return;
+        }
         PackDetailsPanel offer = new(shop, new ShopOffers(pack)) { LeadsToAnswer = false };
         // One that went with the menu was perhaps never seen.
         offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);

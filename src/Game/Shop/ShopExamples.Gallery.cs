@@ -63,6 +63,7 @@ internal sealed class ShopExample
         Ads = new Advertiser { HasAds = false, Rewards = new AdRewards(Purse).GetAvailability, Enabled = [AdPlacement.DailyFreeCardPack, AdPlacement.DailyFreeAdrenaline] },
         Kickoffs = new Kickoffs(new Live<IReadOnlyList<ZarnEvent>>([]), LongestWait: null),
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
+        FetchPlayMoney = static _ => Task.FromResult(OnlineAsyncResult.Success(1m)),
         HelpPage = static () => "https://zarn.example/faq",
     };
 

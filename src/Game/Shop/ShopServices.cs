@@ -1,6 +1,7 @@
 using Zarn.Ads;
 using Zarn.Events;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Store;
 using Zarn.Store.Billing;
@@ -13,6 +14,8 @@ namespace Zarn.Shop;
 /// <summary>What the shop needs of the rest of the game.</summary>
 public sealed record ShopServices
 {
+    private static readonly OnlineCall _askPurse = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
+
     public required ISecondaryStoreManager Store { get; init; }
 
     /// <summary>What is sold for money.</summary>
@@ -36,6 +39,9 @@ public sealed record ShopServices
     /// <summary>The best athletes of a club, whom some packs promise.</summary>
     public required Func<SportsData.TeamId, IEnumerable<CardValue>> TopAthletes { get; init; }
 
+    /// <summary>Asks how much play money is left; absent where one pays with real money.</summary>
+    public Func<CancellationToken, Task<OnlineAsyncResult<decimal>>>? FetchPlayMoney { get; init; }
+
     /// <summary>Where tiers and the best athletes are explained.</summary>
     public required Func<string> HelpPage { get; init; }
 
@@ -54,6 +60,7 @@ public sealed record ShopServices
         TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
             ? store.Catalog.SearchItems(EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>().DistinctBy(static card => card.ZarnId)
             : [],
+        FetchPlayMoney = gone => online.Send(online.Services.PrimaryStore.RequestPurse(), _askPurse, gone),
         HelpPage = () => online.Urls.Page("faq"),
     };
 }

@@ -19,7 +19,7 @@ internal sealed class StoreManagers
         Products = online.Add(new PrimaryStoreManager(online, basics.Errands, Inventory, billing, basics.Switches, basics.Notices));
         FirstRewards = online.Add(new FTUERewardsManager(Inventory, basics.Switches));
         Crafting = online.Add(new CraftManager(basics.Config));
-        Rewards = online.Add(new RewardSequencerManager());
+        Rewards = online.Add(new RewardSequencerManager(new UnseenPacks(online, settings.Storage, Cards, Inventory)));
         Purchases = new PrimaryStoreUiHelper(Rewards);
         // What the player has when he comes in is no gain.
         online.OnOnlineChange += isOnline =>

@@ -36,9 +36,14 @@ public sealed class LineupSelectorTests
         Assert.True(selector.ActiveSlots[0].IsEmpty);
         selector.Place(_passer);
         selector.Place(_runner);
-        Assert.Equal(Texts.Registration_FillLineUp, selector.GetSaveProblem());
+        // The rules are told before one breaks them.
+        Assert.Equal(Texts.Registration_AnyPositionWithin(Texts.Registration_OnlyOne(Texts.Position_Short_K)), selector.GetSaveProblem());
+        Assert.False(selector.HasPlaceFor(Card(CardPosition.WR)));
+        Assert.True(selector.HasPlaceFor(_lent));
         selector.Place(_lent);
         Assert.True(selector.CanSaveLineup && selector.HasLineupChanged);
+        Assert.True(selector.HasPlaceFor(_catcher));
+        Assert.False(selector.HasPlaceFor(_lent));
         Assert.Equal(CardObstacle.FreeAgentOnBench, selector.GetObstacle(_lent));
 
         CardValue better = _runner with { Id = Guid.NewGuid(), CardType = CardRarity.Premium };

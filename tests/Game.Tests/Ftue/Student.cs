@@ -3,6 +3,7 @@ using Zarn.Ftue;
 using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.UI.Lessons;
+using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Ftue;
@@ -57,7 +58,10 @@ internal sealed class Student(Playthrough play)
     {
         string told = string.Join(' ', play.Stage.Root.FindAll<Guide>().SelectMany(static guide => guide.FindAll<Label>()).Select(static label => label.Text));
         if (told.Length > 0 && Told.LastOrDefault() != told)
+        {
             Told.Add(told);
+            Assert.False(play.IsOpen<MedalBanner>(), $"He is told “{told}” while he looks at his medal.");
+        }
         return told;
     }
 

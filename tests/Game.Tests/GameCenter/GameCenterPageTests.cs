@@ -1,6 +1,7 @@
 using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
+using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
@@ -202,6 +203,37 @@ public sealed class GameCenterPageTests : IDisposable
         example.Rewarded();
         _client.Run(0.1);
         Assert.True(Reads("Claim"));
+    }
+
+    /// <summary>Else one presses another athlete's sign than the one that was there.</summary>
+    [Fact]
+    public void Rows_of_the_line_up_stay_where_they_are_under_the_pointer()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)));
+        _client.Run(4);
+        float[] before = Rows();
+        Point(_client.Stage.Root.FindAll<AthleteInPlay>().ElementAt(2).CanvasArea.Centre);
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(1);
+        Assert.Equal(before, Rows());
+
+        Point(new(500, 300));
+        example.Pass(4, 40, TeamId.GB, 1, 10);
+        _client.Run(1);
+        float[] unfolded = Rows();
+        Assert.NotEqual(before, unfolded);
+        Point(_client.Stage.Root.FindAll<AthleteInPlay>().First().CanvasArea.Centre);
+        example.Happen(new PlayData { PlayType = KtzPlayType.PlayFromScrimmage, Team = TeamId.GB, Opponent = TeamId.NYJ, Down = 1, Distance = 10, YardLine = 40, YardLineTerritory = TeamId.GB });
+        _client.Run(1);
+        Assert.Equal(unfolded, Rows());
+
+        float[] Rows() => [.. _client.Stage.Root.FindAll<AthleteInPlay>().Select(static row => row.CanvasArea.Top)];
+
+        void Point(System.Numerics.Vector2 at)
+        {
+            at = _client.Stage.ToPixels(at);
+            _client.Stage.Input.PointerMoved(at.X, at.Y);
+        }
     }
 
     /// <summary>As when the live channel is down, while the league answers everything else.</summary>

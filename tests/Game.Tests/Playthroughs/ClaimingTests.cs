@@ -53,14 +53,14 @@ public sealed class ClaimingTests
             play.Reaches<GameCenterPage>();
         });
         play.Reaches<ResultPage>();
-        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int cards = Store.CardCount;
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
         SeeAll(play);
+        Assert.True(Store.CardCount > cards);
         play.Press("To the events");
         play.Reaches<MainMenu>();
-        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
     }
 
     [Fact]

@@ -149,8 +149,16 @@ public sealed class MainMenuTests
 
         play.Sees("A gift for you");
         play.Press("Later");
-        play.LeaveStarterPack();
         play.Sees("Do you like ZARN?");
+        play.Press(Key.Escape);
+        play.Run(TimeSpan.FromSeconds(1));
+        // Nobody wants to buy anything in the middle of his own game.
+        while (OnlineSDK.Instance.Get<IEventManager>().GetRegisteredLiveEvents().Count > 0)
+        {
+            Assert.Null(play.Stage.Root.Find<Modal>());
+            play.Run(TimeSpan.FromSeconds(10));
+        }
+        play.LeaveStarterPack();
     }
 
     [Fact]

@@ -41,4 +41,24 @@ public sealed class PackTests
         play.Reaches<MainMenu>();
         Assert.Equal(MainMenuSubMenus.Events, MainMenu.Instance!.CurrentSubMenu);
     }
+
+    [Fact]
+    public void Who_closes_the_game_before_a_pack_is_torn_finds_it_at_the_next_start_and_once()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        play.PickTeam();
+        play.Press(play.Reaches<CurrencyObtainedScreen>());
+        play.Until(() => play.Stage.Root.Find<SealedPack>() is not null, "there is no pack");
+        play.StartAgain();
+        play.Reaches<PackOpening>();
+        play.Sees("Welcome pack");
+        play.LeaveRewards();
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.Null(play.Stage.Root.Find<PackOpening>());
+        Assert.Equal(8, Store.CardCount);
+    }
 }

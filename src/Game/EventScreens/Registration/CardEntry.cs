@@ -36,8 +36,9 @@ internal sealed class CardEntry : Column
     /// <param name="cards">The list.</param>
     /// <param name="index">Its place there.</param>
     /// <param name="isInUse">Whether it is in the line-up.</param>
+    /// <param name="hasPlace">Whether it could be.</param>
     /// <param name="trouble">What may keep its athlete from playing.</param>
-    public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, CardMark? trouble)
+    public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, bool hasPlace, CardMark? trouble)
     {
         CardDetails details = _details = cards.Shown[index];
         CardValue card = details.Card;
@@ -56,7 +57,7 @@ internal sealed class CardEntry : Column
             Points = EventTexts.Points(projection?.ProjectedPoint),
             Note = projection is null ? default : NumberLocalizationHelper.FormatPosition(projection.ProjectedRanking),
             IsInUse = isInUse,
-            IsAvailable = !details.IsInOtherLineup,
+            IsAvailable = isInUse || (hasPlace && !details.IsInOtherLineup),
             Mark = trouble,
         });
     }

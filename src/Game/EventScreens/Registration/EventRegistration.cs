@@ -133,10 +133,9 @@ internal sealed class EventRegistration : Page
         _active.Show([.. lineup.ActiveSlots.Select(Show)]);
         _bench.Show([.. lineup.BenchSlots.Select(Show)]);
         ShowWhetherToSave();
-        TextData warning = _lineup.GetSaveProblem() ?? GetBenchWarning();
-        // Most leave the bench empty, because nobody has told them what it is for.
-        _notice.IsHint = warning.IsNullOrEmpty;
-        _notice.Text = warning.IsNullOrEmpty && lineup.BenchSlots.Any(static slot => slot.IsEmpty) ? Texts.Registration_BenchHint : warning;
+        TextData hint = GetBenchHint(), warning = _lineup.GetSaveProblem() ?? GetBenchWarning();
+        _notice.IsHint = !hint.IsNullOrEmpty;
+        _notice.Text = hint.IsNullOrEmpty ? warning : hint;
         ShowWhoFits(lineup.SelectedSlot);
         _list.RefreshRows();
         Warn(lineup);
@@ -198,9 +197,22 @@ internal sealed class EventRegistration : Page
         : _lineup.IsBenchOfOtherRarity ? Texts.Registration_BenchOfOtherRarity
         : default;
 
+    /// <summary>Most leave the bench empty, because nobody has told them what it is for, or whom it doesn't take.</summary>
+    private TextData GetBenchHint()
+    {
+        bool isAsked = _lineup.SelectedSlot is { IsBenchPlayer: true, IsEmpty: true };
+        if (isAsked && !_event.Rules.AllowBenchingFreeAgent)
+            return Texts.Registration_NoFreeAgentsOnBench;
+        return _lineup.CanSaveLineup && GetBenchWarning().IsNullOrEmpty && _lineup.BenchSlots.Any(static slot => slot.IsEmpty) ? Texts.Registration_BenchHint : default;
+    }
+
     private CardMark? GetTrouble(CardValue card) => _services.Content.GetTrouble(card.ZarnId)?.Mark;
 
-    private void ShowEntry(CardEntry row, int index) => row.Show(_event, _cards, index, _lineup.IsInUse(_cards.Shown[index]), GetTrouble(_cards.Shown[index].Card));
+    private void ShowEntry(CardEntry row, int index)
+    {
+        CardDetails copy = _cards.Shown[index];
+        row.Show(_event, _cards, index, _lineup.IsInUse(copy), _lineup.HasPlaceFor(copy.Card), GetTrouble(copy.Card));
+    }
 
     private void Pick(CardDetails copy, Card from)
     {

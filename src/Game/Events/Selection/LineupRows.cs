@@ -57,6 +57,18 @@ public abstract class LineupRows : ILive<LineupRows>
     private protected static CardPosition GetRequiredPosition(ZarnEvent zarnEvent, int activeSlot) => zarnEvent.Rules.Positions
         .Where(static rule => rule.Max is null).SelectMany(static rule => Enumerable.Repeat(rule.Position, (int)rule.Min)).ElementAtOrDefault(activeSlot);
 
+    /// <summary>What a place takes that asks for no position: anybody, as long as there aren't too many of his own.</summary>
+    private protected TextData GetOpenPlaceText()
+    {
+        TextData[] limits =
+        [
+            .. Event.Rules.Positions.Where(rule => rule.Max < ActiveSlots.Count).Select(static rule => rule.Max == 1
+                ? Texts.Registration_OnlyOne(CardLocalizationHelper.GetShortPosition(rule.Position))
+                : TextData.Markup("[COUNT] [POSITION]").With("[COUNT]", TextData.Value((int)rule.Max!)).With("[POSITION]", CardLocalizationHelper.GetShortPosition(rule.Position))),
+        ];
+        return limits.Length == 0 ? Texts.Registration_AnyPosition : Texts.Registration_AnyPositionWithin(limits.Aggregate(static (first, second) => Texts.Registration_Both(first, second)));
+    }
+
     /// <summary>Most events allow one quarterback and one kicker, and say so nowhere else.</summary>
     private static TextData GetPositionProblem(CardTypeRule broken) => broken.Max != 1 ? Texts.Registration_PositionRulesNotMet : broken.Position switch
     {

@@ -62,7 +62,7 @@ public sealed class LineupSelector : LineupRows
             CardPosition.WR => Texts.Registration_Pick_WR,
             CardPosition.TE => Texts.Registration_Pick_TE,
             CardPosition.K => Texts.Registration_Pick_K,
-            _ => Texts.Registration_FillLineUp,
+            _ => GetOpenPlaceText(),
         };
     }
 
@@ -71,6 +71,17 @@ public sealed class LineupSelector : LineupRows
 
     /// <summary>Why a card can't go into the selected slot; absent when it can.</summary>
     public CardObstacle? GetObstacle(CardValue card) => SelectedSlot is { } slot ? GetObstacle(card, slot) : CardObstacle.WrongPosition;
+
+    /// <summary>Whether there is a place for a card, in which it doesn't break a rule that was kept without it.</summary>
+    public bool HasPlaceFor(CardValue card)
+    {
+        LineupSlot? place = SelectedSlot?.Fits(card.Position) == true ? SelectedSlot : Slots.FirstOrDefault(slot => slot.IsEmpty && slot.Fits(card.Position));
+        if (place is null || GetObstacle(card, place) is not null)
+            return false;
+        CardValue[] others = [.. ActiveSlots.Where(slot => slot != place).Select(static slot => slot.Card).OfType<CardValue>()];
+        int empty = ActiveSlots.Count - others.Length;
+        return place.IsBenchPlayer || Event.Rules.GetBroken([.. others, card], empty - 1).Count <= Event.Rules.GetBroken(others, empty).Count;
+    }
 
     /// <summary>Answers a press on a slot. What the answer asks for is up to the player.</summary>
     public SlotPress Press(LineupSlot slot)

@@ -42,7 +42,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         await Guide.Explain(new Saying(Texts.Drill_LineUp_Quicken, Field, Requirements, Bench));
 
         SetStep("Filter Tutorial");
-        await Guide.AskFor(new Saying(Texts.Drill_LineUp_Filter, Field, Requirements, Bench), ChipOf(CardPosition.K), static () => Shows(CardPosition.K));
+        await Guide.AskFor(new Saying(Texts.Drill_LineUp_Filter), ChipOf(CardPosition.K), static () => Shows(CardPosition.K));
 
         SetStep("Kicker Filter Selected");
         SetStep("Select Kicker Player");

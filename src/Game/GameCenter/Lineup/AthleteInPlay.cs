@@ -42,6 +42,9 @@ internal sealed class AthleteInPlay : Column
     /// <summary>Opens his points, play by play.</summary>
     public required Action<LineupPlayer> OpenPoints { get; init; }
 
+    /// <summary>Whether what stands below him has to stay as it is: the hand is on the list, and would press another row.</summary>
+    public required Func<bool> IsHeld { private get; init; }
+
     public LineupPlayer Slot { get; private set; } = new();
 
     /// <summary>Whether more is shown of him than of the others.</summary>
@@ -75,7 +78,7 @@ internal sealed class AthleteInPlay : Column
             shelf.Show(slot, modifiers);
         else if (_row.Drawer.Content is PointsDrawer drawer && points is not null)
             drawer.Show(points);
-        if (_shownAt != game?.LastPlayId)
+        if (_shownAt != game?.LastPlayId && !IsHeld())
             _lastPlay.Content = null;
         if (game is not null)
             _gameLine?.Show(game, card.Team);

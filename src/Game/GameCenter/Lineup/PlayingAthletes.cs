@@ -37,7 +37,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     private void Show()
     {
         IReadOnlyList<LineupPlayer> slots = _sideline.Event.GetField();
-        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints });
+        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints, IsHeld = IsUnderHand });
         foreach ((AthleteInPlay athlete, LineupPlayer slot) in Athletes.Zip(slots).ToArray())
             athlete.Show(slot);
         if (_sideline.Score is { } score)
@@ -53,11 +53,13 @@ internal sealed class PlayingAthletes : Element, IOneStop
             return;
         }
         IReadOnlyList<PlayPoints> news = _earned.NewIn(score);
-        if (Athletes.Any(static athlete => athlete.IsOpen))
+        if (IsUnderHand() || Athletes.Any(static athlete => athlete.IsOpen))
             return;
         foreach (PlayPoints play in news.GroupBy(static play => play.HashCode).Select(static own => own.Last()))
             Athletes.FirstOrDefault(athlete => athlete.Slot.HashCode == play.HashCode)?.ShowPlay(play.PlayId);
     }
+
+    private bool IsUnderHand() => _view.Contains(Stage.Current.Input.Pointer);
 
     private void MakeRoom(AthleteInPlay opened)
     {

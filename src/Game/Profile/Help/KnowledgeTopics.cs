@@ -22,6 +22,7 @@ internal static class KnowledgeTopics
             new(Texts.Knowledge_Slots, Texts.Knowledge_Slots_Description, static () => HelpPictures.Goods(Good.CardSlots))),
         new(KnowledgeCenterCategory.LivePlay, Texts.Knowledge_LivePlay, Texts.Knowledge_LivePlay_Description, HelpPictures.Field,
         [
+            new(Texts.Knowledge_Downs, Texts.Knowledge_Downs_Description(PlayByPlayLocalizationHelper.GetNextDownAndYards(2, 10)), HelpPictures.Field),
             new(Texts.Knowledge_Points, Texts.Knowledge_Points_Description, HelpPictures.Field),
             new(Texts.Knowledge_Modifiers, Texts.Knowledge_Modifiers_Description, static () => HelpPictures.Goods(Good.Adrenaline)),
             .. ExplainCoach(coach),

@@ -20,7 +20,10 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
         {
             if (!stock.Money[currency].Any())
                 continue;
-            Zones.Children.Add(_zones[currency] = MakeZone(CurrencyTypeMap.Currencies[currency].Name, MoneyTiles.Make(Shop, stock.Money[currency])));
+            Column zone = MakeZone(CurrencyTypeMap.Currencies[currency].Name, MoneyTiles.Make(Shop, stock.Money[currency]));
+            if (Shop.FetchPlayMoney is { } fetch && Zones.Find<PlayMoney>(withHidden: true) is null && stock.Money[currency].Any(static item => item.Product is not null))
+                zone.Children.Insert(1, new PlayMoney(Shop, fetch));
+            Zones.Children.Add(_zones[currency] = zone);
         }
     }
 }

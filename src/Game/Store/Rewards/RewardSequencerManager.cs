@@ -5,7 +5,8 @@ using Zarn.Store.Offers;
 namespace Zarn.Store.Rewards;
 
 /// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
-public sealed class RewardSequencerManager : IOnlineManager
+/// <param name="unseen">Remembers packs beyond the end of the program; absent where nothing is really gained.</param>
+public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnlineManager
 {
     /// <summary>In which order they are shown, whichever came first.</summary>
     private static readonly CurrencyType[] _currencies =
@@ -46,6 +47,8 @@ public sealed class RewardSequencerManager : IOnlineManager
         _store = store;
         store.OnNewCurrency += Add;
         store.OnNewCards += Add;
+        _waiting.AddRange(unseen?.TakeUp() ?? []);
+        TryStartProcessingRewards();
     }
 
     /// <summary>Queues a reward. An amount joins what waits of the same currency; nothing at all is no reward.</summary>
@@ -145,7 +148,11 @@ public sealed class RewardSequencerManager : IOnlineManager
     {
         StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.Value.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
         if (change.NewCards.Count > 0 && (requests.Count == 0 || offers.Any(offer => offer.HasTag(OfferTag.PackOffers))))
-            Add(new PackReward([.. change.NewCards.Values], offers));
+        {
+            PackReward pack = new([.. change.NewCards.Values], offers);
+            unseen?.Add(pack);
+            Add(pack);
+        }
     }
 
     private void Add(CurrencyReward gained)
@@ -181,6 +188,8 @@ public sealed class RewardSequencerManager : IOnlineManager
         try
         {
             await DisplayReward!(reward);
+            if (reward is PackReward pack)
+                unseen?.Remove(pack);
         }
         catch (OperationCanceledException)
         {

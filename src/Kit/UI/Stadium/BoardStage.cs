@@ -21,15 +21,15 @@ public sealed class BoardStage : ScenePicture
 
     private sealed record Ground(SKSize Size, Halves Halves, float Scale) : PictureGround(Size, Halves, Scale)
     {
-        private const float Width = 1080, LightRadius = 600, PostWidth = 40, EdgeWidth = 10;
+        private const float LightRadius = 600, PostWidth = 40, EdgeWidth = 10;
 
         private static readonly Color _post = Color.Rgb(0x28344D), _edge = Color.Rgb(0x62708D), _light = Color.Rgb(0xFFDF8E);
 
         protected override void DrawScene(SKCanvas canvas)
         {
-            DrawNight(canvas, 620, 820);
+            DrawNight(canvas, Night.Blue(Size, 620, 820));
             DrawLamps(canvas, Bowl.Board);
-            int saved = BeginThings(canvas, Width);
+            int saved = BeginThings(canvas);
             DrawPosts(canvas, Size.Height / Scale);
             canvas.RestoreToCount(saved);
             if (!Halves.AreTwo)

@@ -36,7 +36,7 @@ public sealed class Entrance : ScenePicture
         /// <summary>Where the ink has swallowed the athlete.</summary>
         public const float SunkAt = 1240;
 
-        private const float Width = 1080, AthleteAt = 532, AthleteWidth = 720;
+        private const float AthleteAt = 532, AthleteWidth = 720;
 
         private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
         private static readonly Floodlight _left = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
@@ -44,11 +44,11 @@ public sealed class Entrance : ScenePicture
         protected override void DrawScene(SKCanvas canvas)
         {
             Color color = Club.Home;
-            DrawNight(canvas, new Night(Size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f)));
-            int saved = BeginThings(canvas, Width);
+            DrawNight(canvas, new Night(Size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f)), _left);
+            int saved = BeginThings(canvas);
             Bowl.Entrance.Draw(canvas, Width / 2, lit: 1);
-            _left.Draw(canvas);
-            _left.Mirrored(Width).Draw(canvas);
+            _left.DrawLamps(canvas);
+            _left.Mirrored(Width).DrawLamps(canvas);
             new AthleteFigure(new Kit(Club), Number, _light).DrawAt(canvas, (Width - AthleteWidth) / 2, AthleteAt, AthleteWidth);
             canvas.RestoreToCount(saved);
             Sink(canvas, 1040, SunkAt);

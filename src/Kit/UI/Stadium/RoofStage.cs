@@ -46,17 +46,15 @@ public sealed class RoofStage : ScenePicture
 
     private sealed record Ground(SKSize Size, Halves Halves, float Scale) : PictureGround(Size, Halves, Scale)
     {
-        private const float Width = 1080;
-
         private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
 
         protected override void DrawScene(SKCanvas canvas)
         {
-            DrawNight(canvas, 560, 800);
+            DrawNight(canvas, Night.Blue(Size, 560, 800), _left);
             DrawLamps(canvas, Bowl.Roof);
-            int saved = BeginThings(canvas, Width);
-            _left.Draw(canvas);
-            _left.Mirrored(Width).Draw(canvas);
+            int saved = BeginThings(canvas);
+            _left.DrawLamps(canvas);
+            _left.Mirrored(Width).DrawLamps(canvas);
             canvas.RestoreToCount(saved);
             if (!Halves.AreTwo)
                 Sink(canvas, 900, SceneHeight);

@@ -65,6 +65,9 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
     /// <summary>Behind what stands beside its texts.</summary>
     private static readonly Bowl _besideTexts = new(4, 97, 1300, 900, 72, 0.98f, 8.5f);
 
+    /// <summary>Of a scene in a narrow window.</summary>
+    protected const float Width = 1080;
+
     public override SKSize Box => Size;
 
     public override void Draw(SKCanvas canvas)
@@ -76,12 +79,16 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
 
     protected abstract void DrawScene(SKCanvas canvas);
 
-    /// <summary>The usual dark blue, its light at a height and so far round that as it is in a narrow window.</summary>
-    protected void DrawNight(SKCanvas canvas, float middleY, float radius) => DrawNight(canvas, Night.Blue(Size, middleY, radius));
-
-    /// <summary>A night that is measured as in a narrow window.</summary>
-    protected void DrawNight(SKCanvas canvas, Night night) =>
-        (night with { MiddleX = Halves.PictureMiddle, MiddleY = Scale * night.MiddleY, Radius = Scale * night.Radius }).Draw(canvas);
+    /// <summary>A night, and the beams of two floodlights in it. All of it is measured as in a narrow window.</summary>
+    protected void DrawNight(SKCanvas canvas, Night night, Floodlight? left = null) => canvas.DrawSoftly(Size, soft =>
+    {
+        (night with { MiddleX = Halves.PictureMiddle, MiddleY = Scale * night.MiddleY, Radius = Scale * night.Radius }).Draw(soft);
+        if (left is null)
+            return;
+        BeginThings(soft);
+        left.DrawBeam(soft);
+        left.Mirrored(Width).DrawBeam(soft);
+    });
 
     /// <summary>The lamps round something, all of them on.</summary>
     protected void DrawLamps(SKCanvas canvas, Bowl bowl)
@@ -100,11 +107,11 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
         canvas.Fill(new SKRect(0, Scale * from, Size.Width, Size.Height), ink);
     }
 
-    /// <summary>From here on things are drawn as they stand in a scene that is so wide, until the canvas is restored.</summary>
-    protected int BeginThings(SKCanvas canvas, float width)
+    /// <summary>From here on things are drawn as they stand in a narrow window, until the canvas is restored.</summary>
+    protected int BeginThings(SKCanvas canvas)
     {
         int saved = canvas.Save();
-        canvas.Translate(Halves.PictureMiddle - Scale * width / 2, 0);
+        canvas.Translate(Halves.PictureMiddle - Scale * Width / 2, 0);
         canvas.Scale(Scale);
         return saved;
     }

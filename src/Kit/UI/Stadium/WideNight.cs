@@ -32,7 +32,7 @@ public sealed class WideNight : NightLook
 
         public override void Draw(SKCanvas canvas)
         {
-            Night.Blue(Size, Size.Height / 2, Radius).Draw(canvas);
+            canvas.DrawSoftly(Size, Night.Blue(Size, Size.Height / 2, Radius).Draw);
             // Round the middle of the window's foot.
             new Bowl(4, 141, Size.Height, 1500, 76, 1.12f, 8.5f).Draw(canvas, Size.Width / 2, lit: 1);
         }

@@ -30,8 +30,9 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     /// <summary>Raised when the player has been deleted on the league: whoever keeps something of them on this device lets it go.</summary>
     public event Action? OnAccountDeleted;
 
+    /// <summary>Whether the player has an account. He may have got it before the session knows.</summary>
     public EAccountLinkStatus LinkingStatus =>
-        online.Services.Session?.UserId is null ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
+        online.Services.Session?.UserId is null && MobileUser is not { IsGuest: false } ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
 
     /// <summary>The device's user who plays; absent while nobody does.</summary>
     public MobileUserInfo? MobileUser { get; private set; }

@@ -151,6 +151,8 @@ public sealed class AccountTests
         play.League.Disturbances.Refuse("createSession", status: 403);
         Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht"))).Failed);
         play.League.Disturbances.Calm();
+        // So the question before signing out doesn't promise that the guest stays here.
+        Assert.Equal(EAccountLinkStatus.Linked, play.Accounts.LinkingStatus);
 
         Assert.Null(play.StartAgain(afterSigningOut: true));
         Assert.NotEqual(guest, play.PlayAsGuest());

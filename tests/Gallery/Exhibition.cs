@@ -11,6 +11,10 @@ internal static class Exhibition
 {
     private const float FrameTime = 0.02f;
     private const int FramesToSettle = 60;
+
+    /// <summary>Pixels per unit in a window of 1366 x 768, where letters take more room than elsewhere.</summary>
+    private const float SmallWindow = 0.4f;
+
     private const LanguageID SwitchedTo = LanguageID.German;
     private static readonly DateTime _now = new(2025, 10, 16, 22, 0, 24, DateTimeKind.Utc);
     private static readonly LanguageID[] _languages = [.. Languages.Offered, LongWords.Language];
@@ -109,7 +113,7 @@ internal static class Exhibition
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
     }
 
-    /// <summary>Other languages are only laid out; what is drawn is English, in the light look too where that is wanted.</summary>
+    /// <summary>Other languages are only laid out, in a small window; what is drawn is English, in the light look too where that is wanted.</summary>
     /// <param name="switched">What the English picture says once the player switches to <see cref="SwitchedTo"/>.</param>
     private static void Inspect(Picture picture, LanguageID language, string folder, List<string> faults, HashSet<string> switched)
     {
@@ -124,7 +128,8 @@ internal static class Exhibition
         EngineLog.Logged += Note;
         try
         {
-            using MemoryWindow window = new((int)picture.Size.X, (int)picture.Size.Y);
+            float pixels = language is LanguageID.English or LongWords.Language ? 1 : SmallWindow;
+            using MemoryWindow window = new((int)(picture.Size.X * pixels), (int)(picture.Size.Y * pixels));
             using Stage stage = new(window, new ManualTime(), picture.Size) { Background = Palette.BackGround, Hand = Palette.Hand };
             window.IsMinimised = language != LanguageID.English;
             Element element = picture.Build();

@@ -164,7 +164,7 @@ public partial class Label : Element, ITinted
             return new(Math.Min(width, _counter.Width), _legible.CapitalHeight);
         if (_text.Characters.Length == 0)
             return Vector2.Zero;
-        TextLayout layout = LayoutFor(FrameOf(width, MaxLines));
+        TextLayout layout = LayoutIn(width);
         // A text that had to shrink takes all the room it was offered.
         return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
     }
@@ -204,13 +204,24 @@ public partial class Label : Element, ITinted
     {
         if (_settled is not null && _settledSize == Size)
             return _settled;
-        _settled = LayoutFor(FrameOf(Width, MaxLines));
+        _settled = LayoutIn(Width);
         _settledSize = Size;
         if (_settled.LineCount == 1 || _settled.Height <= Height + Tolerance)
             return _settled;
 
         int room = 1 + (int)((Height + Tolerance - _legible.CapitalHeight) / (_legible.Size * _legible.LineSpacing));
         return _settled = LayoutFor(FrameOf(Width, Math.Max(1, room)));
+    }
+
+    /// <summary>A sentence that would have fitted with smaller letters takes another line.</summary>
+    private TextLayout LayoutIn(float width)
+    {
+        TextLayout layout = LayoutFor(FrameOf(width, MaxLines));
+        bool isHeldLarge = _leastScale > SmallestScale || _legible.Size > _style.Size;
+        if (!layout.IsCut || !isHeldLarge)
+            return layout;
+        TextLayout longer = LayoutFor(FrameOf(width, MaxLines + 1));
+        return longer.IsCut || longer.BreaksWords ? LayoutFor(FrameOf(width, MaxLines)) : longer;
     }
 
     private TextLayout LayoutFor(TextFrame frame)

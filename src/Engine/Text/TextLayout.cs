@@ -46,6 +46,9 @@ public sealed partial class TextLayout
 
     public int LineCount => _lines.Length;
 
+    /// <summary>Does a line begin in the middle of a word?</summary>
+    public bool BreaksWords => _lines.Skip(1).Any(line => !LineBreaks.IsAllowedAfter(_text, line.Start - 1));
+
     public float LineHeight => _lines[0].Height;
 
     /// <summary>The index of a line's first character; for a line that doesn't exist, the text's length.</summary>

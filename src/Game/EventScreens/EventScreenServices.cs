@@ -50,7 +50,7 @@ public sealed record EventScreenServices
     public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
 
     /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
-    public Live<Guid?> Watched { get; } = new(null);
+    public Live<Guid?> Watched { get; init; } = new(null);
 
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
@@ -106,6 +106,7 @@ public sealed record EventScreenServices
         FirstSteps = events.Steps.Made,
         Content = sports.Content,
         Switches = basics.Switches,
+        Watched = events.Watched,
         Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),
         Roster = events.Roster,
         Destinations = destinations,

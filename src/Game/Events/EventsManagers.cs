@@ -41,6 +41,9 @@ internal sealed class EventsManagers
 
     public ClaimManager Claims { get; }
 
+    /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
+    public Live<Guid?> Watched { get; } = new(null);
+
     /// <summary>Whether the player's cards fit into the collection; it counts them from the moment on at which he comes in.</summary>
     public LimitedRosterManager Roster { get; }
 }

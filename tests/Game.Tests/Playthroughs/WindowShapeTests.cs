@@ -38,6 +38,8 @@ public sealed class WindowShapeTests
         });
         ResultPage result = play.Reaches<ResultPage>();
         play.Run(TimeSpan.FromSeconds(8));
+        // What has ended stays among his own events until he has seen how.
+        Assert.Equal(play.Stage.IsWide, play.Stage.Root.FindAll<LiveEventPanel>().Any());
         play.Press(result.FindAll<Button>().Single(static button => button.IsNextThing));
         play.Reaches<EventClaimNotification>();
         play.Run(TimeSpan.FromSeconds(1));
@@ -48,6 +50,7 @@ public sealed class WindowShapeTests
         play.LeaveRewards();
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
+        Assert.Empty(play.Stage.Root.FindAll<LiveEventPanel>());
         play.Reaches<EventsMenu>();
     }
 
@@ -75,6 +78,7 @@ public sealed class WindowShapeTests
         play.Press("Leave");
         play.Reaches<UpcomingEventView>();
         play.Reaches<GameCenterPage>();
+        play.Press("My events");
     }
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();

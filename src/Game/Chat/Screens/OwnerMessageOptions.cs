@@ -21,23 +21,21 @@ internal sealed class DeleteConfirm : ChatMessageOptionsBase
 {
     private const float Around = 32, Gap = 32, ButtonGap = 16;
 
-    private static readonly TextData _question = Texts.Chat_DeleteForEveryone;
-
-    public DeleteConfirm(Action delete) : base(new Column { Padding = Around, Gap = Gap }, MathF.Max(444, 2 * Around + new LocalizedText(_question, TextStyle.Lead).Measure(float.PositiveInfinity).X))
+    private DeleteConfirm(LocalizedText question, Button keep, Button delete)
+        : base(new Column { Padding = Around, Gap = Gap }, 2 * Around + Math.Max(WidthOf(question), ButtonGap + 2 * Math.Max(WidthOf(keep), WidthOf(delete))))
     {
         AtRight = true;
-        Content.Children =
-        [
-            new LocalizedText(_question, TextStyle.Lead),
-            new Row
-            {
-                Gap = ButtonGap,
-                Children =
-                [
-                    new Button(Texts.Button_Keep, size: ButtonSize.Small) { Grow = 1, Press = Close },
-                    new Button(Texts.Button_Delete, ButtonKind.Destructive, ButtonSize.Small) { Grow = 1, Press = () => { Close(); delete(); } },
-                ],
-            },
-        ];
+        Content.Children = [question, new Row { Gap = ButtonGap, Children = [keep, delete] }];
+        keep.Pressed += Close;
+        delete.Pressed += Close;
     }
+
+    public DeleteConfirm(Action delete) : this(
+        new LocalizedText(Texts.Chat_DeleteForEveryone, TextStyle.Lead),
+        new Button(Texts.Button_Keep, size: ButtonSize.Small) { Grow = 1 },
+        new Button(Texts.Button_Delete, ButtonKind.Destructive, ButtonSize.Small) { Grow = 1, Press = delete })
+    {
+    }
+
+    private static float WidthOf(Element element) => element.Measure(float.PositiveInfinity).X;
 }

@@ -8,7 +8,7 @@ namespace Zarn.Clans.Screens;
 /// <summary>What a reward of the club's chest brings to each member, and how many points it takes. A press on a pack tells what may be in it.</summary>
 internal static class ClubSummaryRewardPopup
 {
-    private const float Gap = 24, NameGap = 20, CheckSize = 36, CheckGap = 12;
+    private const float Gap = 24, CheckSize = 36, CheckGap = 12;
 
     public static void Open(Element owner, ClubServices services, ClanChestTier tier, int requiredPoints, bool isReached)
     {
@@ -16,20 +16,15 @@ internal static class ClubSummaryRewardPopup
         if (isReached)
             content.Children.Add(new Row { Gap = CheckGap, Children = [new Icon(MaterialIconKind.CheckBold, Palette.Positive, CheckSize), new LocalizedText(Texts.Club_RewardReached, TextStyle.Label, Palette.Positive)] });
         GenericModalPopup popup = new(Texts.Club_RewardPoints(requiredPoints)) { Content = content };
-        content.Children.Add(new Row { Gap = Gap, Along = Align.Centre, Across = Align.Start, Children = [.. services.FindPrizes(tier.Rewards).Select(MakePrize)] });
+        content.Children.Add(new Row { Gap = Gap, Across = Align.Start, Children = [.. services.FindPrizes(tier.Rewards).Select(MakePrize)] });
         popup.AddCancelAction(Texts.Button_Close).Open(owner);
 
         Element MakePrize(Prize prize)
         {
-            RewardTile tile = new(prize, isLarge: false);
-            Column named = new()
-            {
-                Width = tile.Width,
-                Gap = NameGap,
-                Children = [tile, new LocalizedText(prize.Name, TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 }],
-            };
+            NamedPrize named = new(prize) { Grow = 1 };
             return prize is not PackPrize { Pack: var pack } ? named : new PlainButton(named)
             {
+                Grow = 1,
                 Press = () =>
                 {
                     // It would lie over what it leads to.

@@ -31,7 +31,7 @@ public sealed class RewardTile : Panel, IHasTip
     public TextData Tip { get; }
 
     /// <summary>What it is, as high as told, and how many there are. Of a pack with cards of one rarity only, these count.</summary>
-    private static (Element Picture, int Count) Picture(Prize prize, float height) => prize switch
+    internal static (Element Picture, int Count) Picture(Prize prize, float height) => prize switch
     {
         CurrencyPrize money => (new Art(new GoodDrawing(CurrencyTypeMap.GetGood(money.Currency)), height), money.Quantity),
         CardPrize cards => (Badge(cards.Rarity, height), cards.Quantity),

@@ -137,7 +137,7 @@ internal sealed class LineupPictures : IPictures
         Gap = 24,
         Children =
         [
-            .. ((int[])[2, 3, 5, 9]).Select(static count => new EventPanel
+            .. _gameCounts.Select(static count => new EventPanel
             {
                 Band = new NameBand(Word("Sunday Special"), Word($"{count} games"), Games(count)),
                 Title = Word("Sun, Oct 19, 1:00 PM"),

@@ -86,14 +86,17 @@ public sealed class DeveloperMenuTests
     public void Escape_closes_an_open_menu_before_it_reaches_the_game()
     {
         using Playthrough play = Playthrough.Start();
+        play.Resize(400, 700);
         DeveloperTools.Open(play.Stage).IsOpen = true;
+        play.Run(TimeSpan.FromSeconds(0.2));
         Assert.False(TakesEscape());
-        Gui.Presser = static _ => false;
-        try { play.Step(); }
-        finally { Gui.Presser = null; }
-        play.Step();
+        // The first menu of the bar.
+        play.Stage.Input.PointerPressed(20, 10);
+        play.Run(TimeSpan.FromSeconds(0.2));
+        play.Stage.Input.PointerReleased(20, 10);
+        play.Run(TimeSpan.FromSeconds(0.2));
         Assert.True(TakesEscape());
-        play.Step();
+        play.Run(TimeSpan.FromSeconds(0.2));
         Assert.False(TakesEscape());
 
         bool TakesEscape() => play.Stage.Overlay!.KeyDown(Key.Escape, KeyModifiers.None, held: false);

@@ -102,6 +102,7 @@ public sealed class AccountTests
     [InlineData("Nobody", "correct horse", false, 6930)]
     [InlineData("marisol", "correct horse", true, 6931)]
     [InlineData("Ma", "correct horse", true, 6932)]
+    [InlineData("Mari\u200Bsol", "correct horse", true, 6932)]
     [InlineData("Marisol", "horse", false, 6932)]
     public async Task Names_and_passwords_that_do_not_fit_are_refused(string name, string password, bool create, int code)
     {

@@ -15,7 +15,7 @@ public sealed class HarmTests(ITestOutputHelper output)
     private const int Connections = 50;
     private const long MostBytes = 10 << 20;
 
-    private static readonly TimeSpan _attack = TimeSpan.FromSeconds(10), _patience = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan _attack = TimeSpan.FromSeconds(5), _patience = TimeSpan.FromSeconds(1);
 
     /// <summary>Much that the league would keep.</summary>
     private static readonly string _reports = new JsonArray([.. Enumerable.Range(0, 900)

@@ -143,6 +143,9 @@ public sealed class SafetyTests
         Reply[] replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => greedy.Backend("clock", "now")));
         Assert.Contains(replies, reply => reply.Status == 429);
         Assert.Equal(200, (await patient.Backend("clock", "now")).Status);
+        replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => league.Stranger().Get("pages/faq")));
+        Assert.Contains(replies, reply => reply.Status == 429);
+        Assert.Equal(200, (await patient.Get("health")).Status);
     }
 
     [Fact]

@@ -59,7 +59,9 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
             $"select id, made_by, salt, hash from accounts where folded = {folded}",
             row => (row.Id(0), row.Text(1), new Password(row.Bytes(2), row.Bytes(3)))));
         if (credentials.Create && account is null)
-            return new Checked(null, Password.Of(credentials.Password));
+            return ShortText.IsGood(credentials.Name.Trim(), LongestInput)
+                ? new Checked(null, Password.Of(credentials.Password))
+                : throw Refusal.Rule(6932, "Not all of the name can be seen");
         bool fits = (account?.Password ?? _nobody.Value).Is(credentials.Password);
         // The answer to a creation can get lost and the league restart before it is asked for again.
         if (credentials.Create && !(fits && key.Length > 0 && account!.Value.MadeBy == key))

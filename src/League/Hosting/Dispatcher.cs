@@ -93,9 +93,9 @@ internal sealed class Dispatcher(
         string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
         string who = session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}";
-        // Whoever fetches many files can still sign in, and is told that the league is there.
+        // However many files are fetched from an address, its players can still sign in, and hear that the league is there.
         if (group.Plane == Plane.Files)
-            who += " for files";
+            who += $" for {http.Request.Path.Value!.Split('/')[1].ToUpperInvariant()}";
         if (!_requests.Take(who))
             return TooFast(http, group.Plane, who);
         Call call = await Call.Receive(http, session, length => _requests.Charge(who, length / BytesSent));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SkiaSharp;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
@@ -10,11 +9,12 @@ internal static class BareWindow
 {
     public static int Open()
     {
+        DateTime begun = DateTime.UtcNow;
         Folders.Data = Directory.CreateTempSubdirectory("zarn-bare-").FullName;
         using SdlWindow window = new("Bare");
         window.BeginDrawing()?.Clear(SKColors.Navy);
         window.EndDrawing();
-        Console.WriteLine($"{StartUp.Picture} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+        Console.WriteLine($"{StartUp.Picture} after {(DateTime.UtcNow - begun).TotalMilliseconds:0} ms");
         return 0;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 using Zarn.App;
@@ -21,6 +20,7 @@ if (args is ["--help"])
     return 0;
 }
 
+DateTime begun = DateTime.UtcNow;
 try
 {
     LibraryMemory.KeepSmall();
@@ -54,7 +54,7 @@ try
     stage.Root.Children.Add(new BootFlowLoader(FindLeague));
     Logger.Instance.Add(log);
     DeveloperBuild.Begin(stage);
-    Background.Observe(TellFirstScreen(stage, window.AnnouncedAt, options.Picture));
+    Background.Observe(TellFirstScreen(stage, begun, window.AnnouncedAt, options.Picture));
     Background.Observe(FollowFirstPicture(game, window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
@@ -94,14 +94,15 @@ static async Task FollowFirstPicture(RunningGame game, SdlWindow window, Cancell
     await Task.Run(() => game.Answer(window.ComeForward, quitting), quitting);
 }
 
-static async Task TellFirstScreen(Stage stage, DateTime firstPicture, string? path)
+static async Task TellFirstScreen(Stage stage, DateTime begun, DateTime firstPicture, string? path)
 {
     TaskCompletionSource seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
-    DateTime now = DateTime.UtcNow, start = Process.GetCurrentProcess().StartTime.ToUniversalTime();
-    Logger.InfoLocal(LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms", (firstPicture - start).TotalMilliseconds, (now - start).TotalMilliseconds);
+    // The process may be older, and have built the game before.
+    DateTime now = DateTime.UtcNow;
+    Logger.InfoLocal(LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms", (firstPicture - begun).TotalMilliseconds, (now - begun).TotalMilliseconds);
     if (path is null)
         return;
     // It can be pressed already, but the logo is still fading away over it.

@@ -17,7 +17,7 @@ internal static class StarGame
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
     /// <param name="league">Where it is played.</param>
-    /// <param name="zarnEvent">An event of one game that the player isn't registered for yet.</param>
+    /// <param name="zarnEvent">An event that the player isn't registered for yet. In others than its first game nothing happens.</param>
     /// <param name="wait">Lets frames pass until a task is done.</param>
     /// <param name="pass">Lets time pass.</param>
     /// <param name="beforeEnd">What the player does before the game ends.</param>
@@ -25,6 +25,7 @@ internal static class StarGame
     {
         OnlineSDK online = OnlineSDK.Instance;
         GameScript game = Of(league.Script($"{zarnEvent.Games[0].Id}"));
+        GameScript[] others = [.. zarnEvent.Games.Skip(1).Select(other => Of(league.Script($"{other.Id}")))];
         Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
         Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
         Athlete star = Away(Position.QB, 1);
@@ -45,12 +46,17 @@ internal static class StarGame
             Tell(game.Book.PuntTouchback(_world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.P)));
         }
         beforeEnd?.Invoke();
+        foreach (GameScript other in others)
+        {
+            Tell(other.Book.KickoffTouchback(_world.Squad(other.Book.Game.Home).First(static athlete => athlete.Position == Position.K)), other);
+            Tell(other.Book.End(), other);
+        }
         Tell(game.Book.End());
 
-        void Tell(Play told)
+        void Tell(Play told, GameScript? elsewhere = null)
         {
             pass(_second);
-            wait(game.Tell(told));
+            wait((elsewhere ?? game).Tell(told));
             pass(_second);
             wait(league.CatchUp());
         }

@@ -68,6 +68,22 @@ public sealed class PrivacyTests
         Assert.False(agreement.Initialize().IsCompleted);
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(3)]
+    public void A_consent_platform_that_takes_its_time_is_waited_for(double seconds)
+    {
+        using OnlinePlay play = new();
+        UserAgreementManager agreement = Make(play, new Module { UserRegulation = "GDPR", Location = Late(seconds) }, new Refusing(null) { CanAsk = true, Takes = seconds });
+        Task<bool> found = agreement.Initialize();
+        play.Pass(TimeSpan.FromSeconds(seconds));
+        play.Step(2);
+        Assert.False(found.IsCompleted);
+        play.Pass(TimeSpan.FromSeconds(seconds));
+        Assert.True(play.Wait(found));
+        Assert.Equal((true, EUserAgreementState.Initialized), (agreement.IsConsentPlatformEnabled, agreement.State));
+    }
+
     /// <summary>Each in a way of its own: a module, a platform, and the platform's sheets.</summary>
     [Theory]
     [InlineData(true, false, false)]
@@ -117,11 +133,16 @@ public sealed class PrivacyTests
 
         public bool CanShow { private get; init; }
 
+        /// <summary>How many seconds it needs to know that.</summary>
+        public double Takes { private get; init; }
+
         public IReadOnlyList<ServiceStatus>? Remembered => remembered;
 
-        public Task<ConsentStatus> Initialize() => CanAsk
-            ? Task.FromResult(new ConsentStatus(ShouldCollectConsent: true, [], "", BannerRequiredAtLocation: true, "DE", ""))
-            : Task.FromException<ConsentStatus>(new HttpRequestException("There is no network"));
+        public async Task<ConsentStatus> Initialize()
+        {
+            await Time.Pass(TimeSpan.FromSeconds(Takes), CancellationToken.None);
+            return CanAsk ? new ConsentStatus(ShouldCollectConsent: true, [], "", BannerRequiredAtLocation: true, "DE", "") : throw new HttpRequestException("There is no network");
+        }
 
         public Task<UserResponse> ShowFirstLayer() => CanShow ? new TaskCompletionSource<UserResponse>().Task : throw new NotSupportedException("No sheets today");
 

@@ -4,6 +4,7 @@ using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
+using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
@@ -87,6 +88,23 @@ public sealed class WatchingTests
         play.Until(() => !Pages.AreOpen, "the result stays");
         play.Reaches<UpcomingEventView>();
         Assert.Equal("Menu_Roaming", ear.Music);
+    }
+
+    /// <summary>It has no last play that would lead there.</summary>
+    [Fact]
+    public void An_event_of_several_games_leads_to_its_reward_as_well()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        play.Win(Team.NextEvent(OnlineSDK.Instance, which: static one => one.IsMultiGameEvent()), beforeEnd: () =>
+        {
+            play.Press("My events");
+            Open(play);
+        });
+        play.Reaches<ResultPage>();
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
     }
 
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();

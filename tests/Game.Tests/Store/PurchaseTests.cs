@@ -170,6 +170,31 @@ public sealed class PurchaseTests
         till.Shutdown();
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(3)]
+    public void However_slow_the_platform_is_what_is_paid_for_comes_once(double seconds)
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeInRich();
+        PersistentStorageManager files = new(new StorageSettings { PassPhrase = "a", Salt = "salt1234" });
+        PrimaryStoreManager till = new(play.Online, play.Universe.Basics.Errands, play.Universe.Store.Inventory, new MonetisationCore(
+            () => new TavrishConfig { DeviceId = "slow" }, answers => new PretendedBilling(play.Online, files, new SlowPlatform(answers, TimeSpan.FromSeconds(seconds)))), play.Universe.Basics.Switches, play.Universe.Basics.Notices);
+        till.Init();
+        play.Wait(till.StartGameplay());
+        Task<OnlineAsyncResult<InventoryChange>> buying = till.BuyProduct(Shopper.Diamonds);
+        player.Answer(pays: true, buying);
+        OnlineAsyncResult<InventoryChange> bought = play.Wait(buying);
+        if (bought.End is { } end)
+            bought = play.Wait(end);
+        Assert.True(bought.IsSuccess, $"{bought.Error}");
+        play.Until(() => !till.HasInProgressTransaction);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+        till.Shutdown();
+    }
+
     /// <summary>The receipts lie in the player's folder as earlier versions have written them.</summary>
     [Fact]
     public void What_an_earlier_version_has_left_unfinished_is_finished()

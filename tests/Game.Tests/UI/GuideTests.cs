@@ -46,6 +46,19 @@ public sealed class GuideTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Where_it_speaks_of_two_that_both_will_do_each_can_be_pressed(bool anyWillDo, int pressed)
+    {
+        Guide guide = Open();
+        Background.Observe(guide.AskFor(new Saying(TextData.Literal("One of them"), () => _first, () => _second) { AnyWillDo = anyWillDo }, () => _first, static () => false));
+        _player.Wait(0.5);
+        _player.Press(_second);
+        Assert.Equal(pressed, _secondPressed);
+        guide.Destroy();
+    }
+
     [Fact]
     public void Who_learns_is_asked_nothing_by_others_before_the_lesson_is_over()
     {

@@ -97,7 +97,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         await Pause(_pageComes);
 
         SetStep("Recycling First Card");
-        Task both = Guide.AskFor(new Saying(Texts.Drill_Recycle_Choose, Spare(0), Spare(1)), Piece.Of<CardButton>(IsLeft), () => Chosen > 1);
+        Task both = Guide.AskFor(new Saying(Texts.Drill_Recycle_Choose, Copy(0), Copy(1)) { AnyWillDo = true }, Piece.Of<CardButton>(IsLeft), () => Chosen > 1);
         await Until(static () => Chosen > 0);
         SetStep("Recycling Second Card");
         await both;
@@ -114,8 +114,8 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
     /// <summary>A card of which there are two.</summary>
     private bool IsSpare(CardButton card) => card.Subject is CardCollectionViewModel copy && copy.CardValue.Id == _lowest.Id;
 
-    /// <summary>One of the two. They may stand in different rows, and those in any order in the tree.</summary>
-    private Func<Element?> Spare(int copy) => Piece.Of<CardButton>(card => IsSpare(card) && card.Subject is CardCollectionViewModel { Index: var index } && index == copy);
+    /// <summary>One of the two, until it is in the bin. They may stand in different rows, and those in any order in the tree.</summary>
+    private Func<Element?> Copy(int copy) => Piece.Of<CardButton>(card => IsLeft(card) && card.Subject is CardCollectionViewModel { Index: var index } && index == copy);
 
     /// <summary>Whether it isn't in the bin yet.</summary>
     private bool IsLeft(CardButton card) => IsSpare(card) && Stage.Current.Root.Find<CardRecyclageMenu>()?.Holds((CardCollectionViewModel)card.Subject!) == false;

@@ -160,6 +160,8 @@ public sealed class Guide : Element, ILateFrame
         return true;
     }
 
+    private bool MayPress(Vector2 at) => _reachable?.Contains(at) == true || (_said is { AnyWillDo: true } && _lit.Exists(piece => piece.Contains(at)));
+
     private Element? WhatToPress() => _press?.Invoke();
 
     private void Look()
@@ -253,7 +255,7 @@ public sealed class Guide : Element, ILateFrame
         }
 
         protected override bool CatchesInputAt(Vector2 point) =>
-            !_guide.IsPlayersTurn && (_guide._reachable?.Contains(ToCanvas(point)) != true || _guide._isDone());
+            !_guide.IsPlayersTurn && (!_guide.MayPress(ToCanvas(point)) || _guide._isDone());
     }
 
     /// <summary>Takes drags and turns of the wheel, and does nothing with them.</summary>

@@ -11,6 +11,9 @@ public sealed record Saying(TextData Text, params IReadOnlyList<Func<Element?>> 
     /// <summary>A few words over it.</summary>
     public TextData Title { get; init; }
 
+    /// <summary>Whether each of the bright pieces can be pressed, and not only the one that is marked.</summary>
+    public bool AnyWillDo { get; init; }
+
     /// <summary>What the player is to do, where that needs saying.</summary>
     public TextData Action { get; init; }
 }

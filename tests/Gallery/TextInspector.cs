@@ -57,7 +57,8 @@ internal static class TextInspector
             texts[i].Color = colors[i];
             if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground)
                 continue;
-            float contrast = ground.Mix(colors[i].GetColor() with { A = 1 }, colors[i].GetColor().A).ContrastTo(ground);
+            Color color = NightLook.ColorOn(texts[i], colors[i]);
+            float contrast = ground.Mix(color with { A = 1 }, color.A).ContrastTo(ground);
             if (contrast < (texts[i].Style.Size >= Large ? LeastContrastOfLarge : LeastContrast))
                 yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
         }

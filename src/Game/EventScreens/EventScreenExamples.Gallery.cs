@@ -86,7 +86,7 @@ internal sealed class EventWeekend
 
     public FTUERewardsManager FirstRewards { get; }
 
-    public Live<FirstSteps> FirstSteps { get; } = new(new FirstSteps());
+    public Live<FirstSteps> FirstSteps { get; } = new(new FirstSteps(LineupsRegistered: 40, EventsCompleted: 38));
 
     public ClaimList Claims { get; } = new();
 
@@ -135,12 +135,16 @@ internal sealed class EventWeekend
     };
 
     /// <summary>The packs for a first line-up and a first finished event can still be had.</summary>
-    public void OfferFirstRewards() => Purse.Offer(Enumerable.Range(6, 2).Select(static id => new StoreOffer(new Offer
+    public void OfferFirstRewards()
     {
-        OfferId = Id(id),
-        Tags = [OfferTag.Ftue, OfferTag.Bronze],
-        Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = id },
-    }, static _ => null)));
+        FirstSteps.Value = new FirstSteps();
+        Purse.Offer(Enumerable.Range(6, 2).Select(static id => new StoreOffer(new Offer
+        {
+            OfferId = Id(id),
+            Tags = [OfferTag.Ftue, OfferTag.Bronze],
+            Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = id },
+        }, static _ => null)));
+    }
 
     /// <summary>There are five lessons that pay, of which the player has had the first ones.</summary>
     public void OfferLessons(int done)

@@ -33,15 +33,15 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
         if (!Profiles.Exists(db, profile))
             throw Refusal.Unknown("profile");
         if (ClanBook.Of(db, profile) is not null)
-            throw Refusal.Rule(ClanErrors.AlreadyInClub, "Already in a club");
+            throw Refusal.Rule(GroupErrors.AlreadyInClub, "Already in a club");
         if (ClanBook.IsFull(db, clan.Id))
-            throw Refusal.Rule(ClanErrors.Full, "The club is full");
+            throw Refusal.Rule(GroupErrors.Full, "The club is full");
         if (Open(db, inviter is not null, clan.Id, profile) is [var open])
             return open;
         if (Open(db, inviter is not null, clan: clan.Id).Count >= MostOfClub)
-            throw Refusal.Rule(ClanErrors.ClubHasTooManyWaiting, "Too many are waiting at the club");
+            throw Refusal.Rule(GroupErrors.ClubHasTooManyWaiting, "Too many are waiting at the club");
         if (Open(db, inviter is not null, profile: profile).Count >= MostOfProfile)
-            throw Refusal.Rule(ClanErrors.ProfileHasTooManyWaiting, "The manager waits at too many clubs");
+            throw Refusal.Rule(GroupErrors.ProfileHasTooManyWaiting, "The manager waits at too many clubs");
         DateTime ends = clock.RealNow + _life;
         var admission = new Admission(clan.Id, profile, inviter, clock.Now, ends, ends - clock.Offset);
         Remove(db, admission);
@@ -55,9 +55,9 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
     {
         Admission found = db.First(
             $"select clan, profile, inviter, created, ends from admissions where clan = {clan} and profile = {profile} and (inviter is null) <> {invitation}", Read)
-            ?? throw Refusal.Rule(ClanErrors.Gone, "The club, the invitation or the request is gone");
+            ?? throw Refusal.Rule(GroupErrors.Gone, "The club, the invitation or the request is gone");
         if (found.Ends <= clock.RealNow)
-            throw Refusal.Rule(ClanErrors.Expired, "It has expired");
+            throw Refusal.Rule(GroupErrors.Expired, "It has expired");
         End(db, found, how);
     }
 

@@ -117,9 +117,9 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
     public void Join(Db db, Clan clan, Guid profile)
     {
         if (Of(db, profile) is not null)
-            throw Refusal.Rule(ClanErrors.AlreadyInClub, "Already in a club");
+            throw Refusal.Rule(GroupErrors.AlreadyInClub, "Already in a club");
         if (IsFull(db, clan.Id))
-            throw Refusal.Rule(ClanErrors.Full, "The club is full");
+            throw Refusal.Rule(GroupErrors.Full, "The club is full");
         var member = new ClanMember(profile, clock.Now);
         db.Run($"insert into clan_members (profile, clan, added) values ({profile}, {clan.Id}, {member.AddedAt})");
         admissions.EndAll(db, profile: profile);

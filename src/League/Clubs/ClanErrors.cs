@@ -1,6 +1,6 @@
 namespace Zarn.League.Clubs;
 
-/// <summary>Why something about clubs is refused: the codes of the backend, then those of the services client.</summary>
+/// <summary>Why the backend refuses something about clubs.</summary>
 internal static class ClanErrors
 {
     public const int NameMissing = 1000;
@@ -20,13 +20,4 @@ internal static class ClanErrors
     public const int NoCode = 9011;
     public const int CodeExpired = 9012;
     public const int Offensive = 7939;
-
-    public const int NotAllowed = 1003;
-    public const int Full = 10249;
-    public const int Gone = 10251;
-    public const int ClubHasTooManyWaiting = 10257;
-    public const int ProfileHasTooManyWaiting = 10258;
-    public const int AlreadyInClub = 10259;
-    public const int Expired = 10261;
-    public const int NoMember = 13584;
 }

@@ -114,7 +114,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
     };
 
     private static Clan Wanted(Call call, Db db) =>
-        ClanBook.Find(db, call.Body<OfGroup>().GroupId) ?? throw Refusal.Rule(ClanErrors.Gone, "The club is gone");
+        ClanBook.Find(db, call.Body<OfGroup>().GroupId) ?? throw Refusal.Rule(GroupErrors.Gone, "The club is gone");
 
     private static Clan LedBy(Call call, Db db)
     {
@@ -129,14 +129,14 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         Clan? clan = ClanBook.Find(db, wanted.GroupId);
         List<ClanMember> members = clan is null ? [] : ClanBook.Members(db, clan.Id);
         if (wanted.ProfileIds is [var alone] && alone == call.ProfileId && !members.Exists(member => member.ProfileId == alone))
-            throw Refusal.Rule(ClanErrors.NoMember, "Not in the club any more");
+            throw Refusal.Rule(GroupErrors.NoMember, "Not in the club any more");
         List<object> errors = [];
         foreach (Guid profile in wanted.ProfileIds.Distinct())
         {
             if (members.Find(member => member.ProfileId == profile) is not { } member)
-                errors.Add(new { ProfileId = profile, ErrorCode = ClanErrors.NoMember });
+                errors.Add(new { ProfileId = profile, ErrorCode = GroupErrors.NoMember });
             else if (profile == clan!.OwnerId || (profile != call.ProfileId && call.ProfileId != clan.OwnerId))
-                errors.Add(new { ProfileId = profile, ErrorCode = ClanErrors.NotAllowed });
+                errors.Add(new { ProfileId = profile, ErrorCode = GroupErrors.NotAllowed });
             else
                 clans.Leave(db, clan, member, sentAway: profile != call.ProfileId);
         }

@@ -101,6 +101,7 @@ public sealed class BackOfficeTests : IAsyncLifetime
         Popup[] shown = [.. (await client.GetSelfPopupsAsync()).Where(static one => one.Id == "sale")];
         Assert.DoesNotContain("DisplayedLast", JsonHelper.ToJson(shown[0]), StringComparison.Ordinal);
         Assert.Contains("\"Status\":\"None\"", JsonHelper.ToJson(shown[0]), StringComparison.Ordinal);
+        Assert.Equal(("Sale", shown[0].Order), (shown[0].As<NewsAndOfferPopup>().Data!.Title.RawText, shown[0].As<NewsAndOfferPopup>().Order));
         await client.CleanPopupsAsync(shown);
         Assert.Equal(["empty"], (await client.GetDeployedPopupsAsync()).Select(static one => one.Id));
         await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfPopupAsync<JsonElement>("sale", "autumn"));

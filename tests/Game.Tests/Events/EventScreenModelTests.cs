@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
@@ -59,6 +60,29 @@ public sealed class EventScreenModelTests
 
         foreach (CardValue athlete in athletes)
             Assert.Equal([0.25, 0.15, 0.08, null], list.Shown.Where(copy => copy.Card.ZarnId == athlete.ZarnId).Select(static copy => copy.Card.Ability?.Value));
+    }
+
+    [Fact]
+    public void By_team_each_club_stands_once_with_those_who_play_elsewhere_at_its_end()
+    {
+        EventWeekend weekend = new();
+        CardSelection list = new(weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0], weekend.Services.Content) { IsByTeam = true };
+        list.Take([.. EventWeekend.Cards.Select(static (card, place) => new CardDetails(card, Copy: 0, Salary: 5000, IsInOtherLineup: place % 2 == 0))]);
+        Assert.Equal(EventWeekend.Cards.DistinctBy(static card => card.Team).Count(), Enumerable.Range(0, list.Shown.Count).Count(list.IsFirstOfTeam));
+        Assert.All(list.Shown.GroupBy(static copy => copy.Card.Team), static club => Assert.Equal(club.OrderBy(static copy => copy.IsInOtherLineup), club));
+    }
+
+    [Fact]
+    public void Newcomers_begin_as_rookies_whatever_their_cards_allow()
+    {
+        using ClientStage client = new();
+        EventWeekend weekend = new();
+        ZarnEvent game = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        Assert.Equal(4, Open());
+        weekend.FirstSteps.Value = new FirstSteps(LineupsRegistered: 1);
+        Assert.Equal(2, Open());
+
+        int Open() => new EventDetails(game, weekend.Services) { LineupSaved = static (_, _) => { } }.Find<SegmentedTabs>(withHidden: true)!.Current;
     }
 
     [Fact]

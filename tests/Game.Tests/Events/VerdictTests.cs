@@ -44,7 +44,12 @@ public sealed class VerdictTests(ITestOutputHelper output)
             CardValue[] dear = [.. choice.OrderBy(zarnEvent.GetSalaryForPlayer).Skip(choice.Length * (i % 7) / 10)];
             LineupSelector selector = new(zarnEvent, registered: null);
             for (int slot = 0; slot < 400 && selector.EmptyActiveSlotsCount > 0; slot++)
-                selector.Place(dear[random.Next(dear.Length)]);
+            {
+                CardValue card = dear[random.Next(dear.Length)];
+                // Everybody is lent once.
+                if (card.CardType != CardRarity.FreeAgent || selector.GetCopiesInUse(card.Id) == 0)
+                    selector.Place(card);
+            }
             if (selector.EmptyActiveSlotsCount > 0)
                 continue;
 

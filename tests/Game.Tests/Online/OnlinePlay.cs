@@ -34,7 +34,12 @@ internal sealed class OnlinePlay : IDisposable
     {
         _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
         (Log, _stage, Online) = Open(Path.Combine(_folder, "client"));
-        _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = pace, Log = LeagueLog.Enqueue, Switches = Switches, Store = store };
+        // Players made of code write faster than any other.
+        const int chatMessagesPerSecond = 10_000;
+        _options = new LeagueOptions
+        {
+            Data = Path.Combine(_folder, "league"), Time = Clock, Pace = pace, Log = LeagueLog.Enqueue, Switches = Switches, Store = store, ChatMessagesPerSecond = chatMessagesPerSecond,
+        };
         _league = Wait(LeagueServer.Start(_options));
         _address = _league.Address;
         Begin();

@@ -41,6 +41,29 @@ public sealed class ClaimingTests
     }
 
     [Fact]
+    public void The_last_play_of_an_exhibition_leads_to_its_reward_without_a_search()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent(type: ZarnEventType.Exhibition), beforeEnd: () =>
+        {
+            play.Press("My events");
+            play.Press(play.Reaches<MyEventsView>().Find<LiveEventPanel>()!);
+            play.Reaches<GameCenterPage>();
+        });
+        play.Reaches<ResultPage>();
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        play.Press("Claim");
+        SeeAll(play);
+        Assert.True(Store.CardCount > cards);
+        play.Press("To the events");
+        play.Reaches<MainMenu>();
+    }
+
+    [Fact]
     public void From_the_last_play_to_the_opened_packs_no_refusal_is_a_dead_end()
     {
         using Playthrough play = Playthrough.Start();

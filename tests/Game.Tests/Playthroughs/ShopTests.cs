@@ -30,6 +30,7 @@ public sealed class ShopTests
         Assert.Equal(1500, Purse.SoftQuantity);
         OpenPack(play, "Classic Plus");
         PriceButton price = Price(play, "1,500");
+        Assert.False(play.CanRead("short"));
         play.Press(price);
         play.Press(price);
         play.Until(() => Purse.SoftQuantity < 1500, "nothing is bought");

@@ -74,32 +74,3 @@ public record Popup<TData> : PopupBase<TData>
 
 /// <summary>A popup of any kind, whose content isn't read yet.</summary>
 public sealed record Popup : Popup<JsonElement>;
-
-/// <summary>Gives a popup its content.</summary>
-public static class PopupExtensions
-{
-    public static Popup<TData> As<TData>(this Popup source, TData? data) => new()
-    {
-        Id = source.Id,
-        CampaignId = source.CampaignId,
-        Version = source.Version,
-        GroupId = source.GroupId,
-        StartDateTime = source.StartDateTime,
-        EndDateTime = source.EndDateTime,
-        FatigueSeconds = source.FatigueSeconds,
-        FatigueCount = source.FatigueCount,
-        Type = source.Type,
-        Data = data,
-        Language = source.Language,
-        Status = source.Status,
-        DisplayedLast = source.DisplayedLast,
-        DisplayCount = source.DisplayCount,
-        CompletedLast = source.CompletedLast,
-        CompleteCount = source.CompleteCount,
-        LastReset = source.LastReset,
-        NextReset = source.NextReset,
-        RemainingCount = source.RemainingCount,
-        VisibilityEndDateTime = source.VisibilityEndDateTime,
-        Order = source.Order,
-    };
-}

@@ -45,7 +45,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
     }
 
     public ZarnPopup<PopupReferential> GetPreRegistrationGiftPopup() => new(
-        new Popup<PopupReferential> { Id = nameof(EPopupType.PreRegistrationGift), Order = int.MaxValue, FatigueCount = 1, DisplayCount = (ulong)GiftPopupCount.Value },
+        new Popup { Id = nameof(EPopupType.PreRegistrationGift), Order = int.MaxValue, FatigueCount = 1, DisplayCount = (ulong)GiftPopupCount.Value }, data: null,
         EPopupType.PreRegistrationGift, isAllowed: () => switches.GetFeatureSwitch(FeatureSwitch.OfflinePopups));
 
     public IReadOnlyList<ZarnPopup<NewsAndOfferPopup>> GetNewsAndOfferPopups() => Find<NewsAndOfferPopup>(NewsAndOffer, EPopupType.NewsAndOffer);
@@ -123,22 +123,20 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
     }
 
     private IReadOnlyList<ZarnPopup<T>> Find<T>(string kind, EPopupType type) where T : PopupReferential =>
-        [.. _popups.Value.Where(popup => popup.Type == kind).Select(popup => new ZarnPopup<T>(ReadContent<T>(popup), type))];
+        [.. _popups.Value.Where(popup => popup.Type == kind).Select(popup => new ZarnPopup<T>(popup, ReadContent<T>(popup), type))];
 
     /// <summary>One whose content makes no sense has none, and never comes.</summary>
-    private static Popup<T> ReadContent<T>(Popup popup) where T : PopupReferential
+    private static T? ReadContent<T>(Popup popup) where T : PopupReferential
     {
-        T? content = null;
         try
         {
-            if (popup.Data.ValueKind == JsonValueKind.Object)
-                content = popup.Data.Deserialize<T>(JsonHelper.Options);
+            return popup.Data.ValueKind == JsonValueKind.Object ? popup.Data.Deserialize<T>(JsonHelper.Options) : null;
         }
         catch (JsonException error)
         {
             Logger.WarningAll(LogCategory.FenwoldPopup, "The content of popup {0} can't be read: {1}", popup.Id, error.Message);
+            return null;
         }
-        return popup.As(content);
     }
 
     private async Task<OnlineAsyncResult> ChangeStatus(PopupId id, PopupStatus status)

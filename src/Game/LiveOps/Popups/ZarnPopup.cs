@@ -28,10 +28,11 @@ public interface IZarnPopup
 }
 
 /// <summary>A popup with its content, as it was when somebody asked for it.</summary>
-/// <param name="popup">What is known of it.</param>
+/// <param name="popup">What the league has told of it.</param>
+/// <param name="data">What was read of its content; absent when that makes no sense.</param>
 /// <param name="type">Its kind.</param>
 /// <param name="isAllowed">Says of one that the game has by itself whether it may come; those of the league say it themselves.</param>
-public sealed class ZarnPopup<T>(Popup<T> popup, EPopupType type, Func<bool>? isAllowed = null) : IZarnPopup where T : PopupReferential
+public sealed class ZarnPopup<T>(Popup popup, T? data, EPopupType type, Func<bool>? isAllowed = null) : IZarnPopup where T : PopupReferential
 {
     public PopupId Id { get; } = new() { Id = popup.Id, CampaignId = popup.CampaignId };
 
@@ -39,9 +40,9 @@ public sealed class ZarnPopup<T>(Popup<T> popup, EPopupType type, Func<bool>? is
 
     public bool IsOffline => isAllowed is not null;
 
-    public T? Data => popup.Data;
+    public T? Data => data;
 
-    public PopupReferential? Content => popup.Data;
+    public PopupReferential? Content => data;
 
     public int Priority => popup.Order;
 
@@ -54,7 +55,7 @@ public sealed class ZarnPopup<T>(Popup<T> popup, EPopupType type, Func<bool>? is
     /// <summary>When its displays are counted anew.</summary>
     public DateTime? RefreshTime => popup.NextReset;
 
-    public bool IsEnabled => (isAllowed?.Invoke() ?? (popup.Data?.Enabled == true && IsInItsTime)) && DisplayCount < FatigueCount;
+    public bool IsEnabled => (isAllowed?.Invoke() ?? (data?.Enabled == true && IsInItsTime)) && DisplayCount < FatigueCount;
 
     private bool IsInItsTime
     {

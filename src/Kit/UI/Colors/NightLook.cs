@@ -12,7 +12,7 @@ public class NightLook : Element
     private protected bool IsNight { get; set => Redraw(ref field, value); } = true;
 
     /// <summary>A colour as an element has it, for what is drawn of it outside its place among the others.</summary>
-    public static Color ColorOn(Element element, ColorSwatch color)
+    public static Color ColorOn(Element element, ColorSetting color)
     {
         ColorPaletteRuntime.IsNight = element.FindAbove<NightLook>() is { IsNight: true };
         Color seen = color.GetColor();

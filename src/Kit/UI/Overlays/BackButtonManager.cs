@@ -29,8 +29,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Whether the way out of the game begins with a question.</summary>
     public bool AsksBeforeLeaving { get; set; } = true;
 
-    /// <summary>What that question says.</summary>
-    public Func<TextData> DescribeLeaving { get; set; } = static () => Texts.Exit_Popup_Description;
+    /// <summary>What that question says, where it isn't the usual.</summary>
+    public Func<TextData>? DescribeLeaving { get; set; }
 
     /// <summary>Whether Escape does nothing at the moment, as in the first minutes of a new player. <see cref="Back"/> still works.</summary>
     public Func<bool>? KeyIsOff { get; set; }
@@ -112,7 +112,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
             Stage.Current.Quit();
             return;
         }
-        new GenericModalPopup(Texts.Exit_Popup_Title, DescribeLeaving())
+        new GenericModalPopup(Texts.Exit_Popup_Title, DescribeLeaving?.Invoke() ?? Texts.Exit_Popup_Description)
             .AddConfirmAction(Texts.Exit_Popup_Confirm, Stage.Current.Quit)
             .AddCancelAction(Texts.Exit_Popup_Stay)
             .Open();

@@ -16,10 +16,12 @@ internal sealed class DealtCard : CardButton
 
     private static readonly Pace _leaving = new(0.25f, Eases.Linear);
 
+    private bool _wasTurned;
+
     public DealtCard(CardFace face) : base(new Card(face, CardWidth))
     {
         Place = Place.TopCentre(Top, CardWidth);
-        Press = () => Card.Turn();
+        Press = Turn;
         Sound = "";
         Add(new Draggable(() => Offset, at => Offset = at) { Way = WayOut, GoesOn = FlyOff });
         Card.Prepare(face, CardWidth, back: true);
@@ -69,13 +71,19 @@ internal sealed class DealtCard : CardButton
         Left();
     }
 
-    /// <summary>The arrows fling it away too.</summary>
+    /// <summary>The arrows fling it away too. So does Enter once it was turned, or a hurry would turn it for ever.</summary>
     public override bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Up or Key.Down or Key.Left or Key.Right))
+        if (key is not (Key.Up or Key.Down or Key.Left or Key.Right) && !(key is Key.Enter && _wasTurned))
             return base.KeyDown(key, modifiers);
         FlyOff(new Throw(-Vector2.UnitY, 0));
         return true;
+    }
+
+    private void Turn()
+    {
+        _wasTurned = true;
+        Card.Turn();
     }
 
     private float WayOut(Vector2 towards)

@@ -68,8 +68,8 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     /// <summary>Whether the way out of the game begins with a question.</summary>
     public bool AsksBeforeLeaving { get; init; } = true;
 
-    /// <summary>What that question says.</summary>
-    public Func<TextData> DescribeLeaving { get; init; } = static () => Texts.Exit_Popup_Description;
+    /// <summary>What that question says, where it isn't the usual.</summary>
+    public Func<TextData>? DescribeLeaving { get; init; }
 
     /// <summary>Tells of a weak connection where it matters.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }

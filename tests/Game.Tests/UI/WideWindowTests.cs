@@ -121,8 +121,10 @@ public sealed class WideWindowTests : IDisposable
         Press("A+", "To the tab");
         AssertSeen(_left, "Menu", "Game");
         _player.Press(Words("B"));
+        Assert.Equal(["B"], Lit());
         Press("B", "Back");
         AssertSeen(_left, "Menu", "Game");
+        Assert.Equal([], Lit());
         Press("Game", "Next");
         Press("Game+", "To the tab");
         AssertSeen(_left, "Menu", "Game");
@@ -177,8 +179,6 @@ public sealed class WideWindowTests : IDisposable
         _player.Escape();
         _player.Wait(0.5);
         Assert.Equal([], Lit());
-
-        string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
     }
 
     [Fact]
@@ -318,6 +318,8 @@ public sealed class WideWindowTests : IDisposable
         protected override Task<bool> MayClose() =>
             IsUnsaved ? new GenericModalPopup(Words("Unsaved")).AddConfirmAction(Words("Leave")).AddCancelAction(Words("Stay")).Ask(this) : base.MayClose();
     }
+
+    private string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
 
     private sealed class Returns(Action returned) : Behaviour, IReturnedTo
     {

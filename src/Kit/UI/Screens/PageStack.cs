@@ -57,6 +57,9 @@ internal sealed class PageStack : UISingleton<PageStack>
         return null;
     }
 
+    /// <summary>What a page has come from.</summary>
+    private ScreenColumn? Below(Page page) => page.Opener?.FindAbove<ScreenColumn>() ?? _menu;
+
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 
@@ -271,7 +274,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         // What is below must not hear another press, not even one in the same frame.
         Stage.Current.LayOut();
         if (over is null)
-            (opener.FindAbove<ScreenColumn>() ?? _menu)?.LightPressed();
+            Below(page)?.LightPressed();
         opened.Come();
         return opened.Left;
     }
@@ -306,6 +309,8 @@ internal sealed class PageStack : UISingleton<PageStack>
     private void Leave(PageFrame frame, Throw thrown = default)
     {
         frame.Go(thrown);
+        if (Top is { } next && IsWaiting(next))
+            Below(frame.Page)?.PutOut();
         // From page to page one may be in a hurry, always by the same arrow.
         if (Top is null)
             PressShield.Raise();

@@ -33,6 +33,16 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Equal(without, _client.Stage.Root.Find<GameBanner>()!.CanvasArea.Top);
     }
 
+    [Fact]
+    public void Over_what_costs_money_stands_that_it_is_play_money()
+    {
+        FeaturedPanel panel = Show(new FeaturedPanel(_shop.Services, Stock(_shop.Offers)));
+        Assert.NotNull(panel.Find<PlayMoney>());
+        _shop.TakeAllOnce();
+        _client.Run(0.1);
+        Assert.Null(panel.Find<PlayMoney>());
+    }
+
     /// <summary>The reward comes while the advertisement is still open, or not at all.</summary>
     [Theory]
     [InlineData(true)]

@@ -398,10 +398,11 @@ public sealed class ClubAskingTests : IDisposable
             },
         }));
         TextField name = page.Find<TextField>()!;
+        // Whoever presses Enter too early goes on typing.
+        name.Focus();
         foreach (string typed in (string[])["", "Ayumi"])
         {
             name.Text = typed;
-            name.Focus();
             Stage.Current.Input.KeyDown(Key.Enter, KeyModifiers.None);
             _client.Run(1);
         }

@@ -30,6 +30,8 @@ public sealed class ClubInviteClubMates : Page
         {
             if (_send.Reacts)
                 _send.Click();
+            else
+                _name.Focus();
         };
         Children =
         [

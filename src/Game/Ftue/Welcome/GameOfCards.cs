@@ -39,7 +39,7 @@ internal sealed class GameOfCards : NightLook
                 },
             ],
         };
-        Children = [night, new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(GroundFrom, TitleAt - GroundFrom - 60) }, new Box(Palette.Ink) { Place = Place.Fill(0, TitleAt - 60, 0, 0) }, middle, new PressToEnd(seen)];
+        Children = [night, new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(GroundFrom, TitleAt - GroundFrom - 60) }, new Box(Palette.Ink) { Place = Place.Fill(0, TitleAt - 62, 0, 0) }, middle, new PressToEnd(seen)];
     }
 
     /// <summary>Five cards as one holds them in the hand, the middle one in front.</summary>

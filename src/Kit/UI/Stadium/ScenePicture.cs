@@ -104,7 +104,8 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
     protected void Sink(SKCanvas canvas, float from, float to)
     {
         using SKShader ink = Shade.Down(Scale * from, Scale * to, (0, Sketch.Ink(0)), (1, Sketch.Ink(1)));
-        canvas.Fill(new SKRect(0, Scale * from, Size.Width, Size.Height), ink);
+        // A picture may end within a pixel, which would then stay half as bright.
+        canvas.Fill(new SKRect(0, Scale * from, Size.Width, Size.Height + 4), ink);
     }
 
     /// <summary>From here on things are drawn as they stand in a narrow window, until the canvas is restored.</summary>

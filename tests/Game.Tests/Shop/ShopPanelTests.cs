@@ -141,7 +141,7 @@ public sealed class ShopPanelTests : IDisposable
     }
 
     private Live<ShopStock> Stock(IEnumerable<StoreOffer> offers) =>
-        new(new ShopStock(offers, [], _shop.Purse.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true));
+        new(new ShopStock(offers, _shop.Products, _shop.Purse.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true));
 
     private T Show<T>(T panel) where T : Element
     {

@@ -191,6 +191,13 @@ public sealed class WideWindowTests : IDisposable
         Press("A", "To the tab");
         Assert.Equal(101, _returns);
         AssertSeen(_left, "Menu");
+
+        // A column never covers a scene, which therefore doesn't wait for that.
+        Pages.Open(new ScreenPage("New cards") { FillsWindow = true });
+        _player.Wait(0.5);
+        Pages.LeaveAll(static () => Open("Game"));
+        _player.Wait(0.5);
+        AssertSeen(_left, "Menu", "Game");
     }
 
     [Fact]
@@ -294,6 +301,8 @@ public sealed class WideWindowTests : IDisposable
             Assert.True(places[i].Contains(Seen[i].CanvasArea, tolerance: 0.1f) && Seen[i].Width > 1279, $"{names[i]} is at {Seen[i].CanvasArea}");
     }
 
+    private string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
+
     private sealed class ScreenPage : Page
     {
         public ScreenPage(string name)
@@ -311,15 +320,17 @@ public sealed class WideWindowTests : IDisposable
 
         public bool IsGame { get; init; }
 
+        public bool FillsWindow { get; init; }
+
         public override bool GoesOn => IsGame;
+
+        public override bool IsScene => FillsWindow;
 
         public static void Turn(string to) => ShowsNow(to);
 
         protected override Task<bool> MayClose() =>
             IsUnsaved ? new GenericModalPopup(Words("Unsaved")).AddConfirmAction(Words("Leave")).AddCancelAction(Words("Stay")).Ask(this) : base.MayClose();
     }
-
-    private string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
 
     private sealed class Returns(Action returned) : Behaviour, IReturnedTo
     {

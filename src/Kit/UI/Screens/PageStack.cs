@@ -262,9 +262,9 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (IsWide && page.GoesOn)
             EndWaiting();
         OverlayHost.MakeWay(over?.Column);
-        // One that was left in this very frame for the next stays until that has covered it.
+        // One that was left in this very frame for the next stays until that has covered it. A column never covers a scene.
         foreach (PageFrame before in _frames)
-            if (before is { IsLeaving: true, Share: 1 } && (!IsWide || before.Depth == depth))
+            if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
         bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;

@@ -21,7 +21,7 @@ internal sealed class ChatExample : IChatManager
     public ChatExample()
     {
         _history.Changed += change => OnChatHistoryChanged?.Invoke(change);
-        _history.Introduce(ClubTown.Managers.SkipLast(1).ToDictionary(static manager => manager.ProfileId));
+        _history.Introduce(ClanTown.Managers.SkipLast(1).ToDictionary(static manager => manager.ProfileId));
     }
 
     public event Action<ChatChange>? OnChatHistoryChanged;
@@ -29,7 +29,7 @@ internal sealed class ChatExample : IChatManager
     public event Action<ChatData>? OnNewMessage;
 
     /// <summary>The player, who is the first in town.</summary>
-    public static Guid Player => ClubTown.Managers[0].ProfileId;
+    public static Guid Player => ClanTown.Managers[0].ProfileId;
 
     public ILive<ChatConnectionState> State => _state;
 
@@ -75,14 +75,14 @@ internal sealed class ChatExample : IChatManager
     /// <summary>A member chooses a face, or another one.</summary>
     public void React(int member, long message, int reaction) => Change(message, line => line with
     {
-        Reactions = new Dictionary<Guid, int>(line.Reactions) { [ClubTown.Managers[member].ProfileId] = reaction },
+        Reactions = new Dictionary<Guid, int>(line.Reactions) { [ClanTown.Managers[member].ProfileId] = reaction },
     });
 
     /// <summary>A member takes back a message.</summary>
     public void Delete(long message) => Change(message, static line => line with { Type = DataType.MessageDeleted, Message = "" });
 
     /// <summary>A member has read up to a message.</summary>
-    public void See(int member, long message) => _history.See(ClubTown.Managers[member].ProfileId, message);
+    public void See(int member, long message) => _history.See(ClanTown.Managers[member].ProfileId, message);
 
     /// <summary>The connection is lost or comes back. What has waited for it arrives then.</summary>
     public void Connect(ChatConnectionState state)
@@ -161,7 +161,7 @@ internal sealed class ChatExample : IChatManager
     private ChatLine Line(ChatLine line, int member, TimeSpan ago) => line with
     {
         Id = _history.Newest + 1,
-        MemberId = ClubTown.Managers[member].ProfileId,
+        MemberId = ClanTown.Managers[member].ProfileId,
         Timestamp = new DateTimeOffset(UtcNow - ago).ToUnixTimeMilliseconds(),
     };
 

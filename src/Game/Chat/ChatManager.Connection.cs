@@ -23,7 +23,7 @@ internal sealed partial class ChatManager
     private bool _isRefused;
 
     /// <summary>Whether a connection is of use now.</summary>
-    private bool IsNeeded => _club is not null && !_isRefused
+    private bool IsNeeded => _clan is not null && !_isRefused
         && (_history.Errands.Count > 0 || (Presence.IsRunning && (IsWatched || _unread.Value <= MostUnread)));
 
     /// <summary>Opens or ends the connection and the report, whichever is due. Called after everything that could make a difference.</summary>
@@ -34,11 +34,11 @@ internal sealed partial class ChatManager
         if (!isNeeded || _online.Connection.IsLost)
             Disconnect();
         else if (_connection is null)
-            Connect(_club!.Value);
-        bool isSwitchedOff = _club is null && _ownClub is not null;
+            Connect(_clan!.Value);
+        bool isSwitchedOff = _clan is null && _ownClan is not null;
         Show(_isRefused || isSwitchedOff ? ChatConnectionState.Refused : !isNeeded ? ChatConnectionState.Closed : _socket is null ? ChatConnectionState.Connecting : ChatConnectionState.Open);
-        if (_club is { } club && IsWatched)
-            _use.Begin(club, _followedEvent);
+        if (_clan is { } clan && IsWatched)
+            _use.Begin(clan, _followedEvent);
         else
             _use.End();
     }
@@ -49,9 +49,9 @@ internal sealed partial class ChatManager
             _state.Value = state;
     }
 
-    private void Connect(Guid club)
+    private void Connect(Guid clan)
     {
-        _connection = new ChatConnection(_online, club) { Heard = Hear, Lost = Lose };
+        _connection = new ChatConnection(_online, clan) { Heard = Hear, Lost = Lose };
         _connection.Begin();
     }
 

@@ -46,7 +46,7 @@ internal static class MainMenuBuilder
         EventsInMenu.Add(menu, ways.Events, player.Events);
         NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, player.Results, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
-        ClansInMenu.Add(menu, bell, ways.Clubs);
+        ClansInMenu.Add(menu, bell, ways.Clans);
         CommunityInMenu.Add(menu, ways.Community);
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(

@@ -95,8 +95,8 @@ internal sealed class ChatExample : IChatManager
     /// <summary>What waits has waited for long.</summary>
     public void Despair()
     {
-        foreach (ChatErrand errand in _history.Errands)
-            _history.Despair(errand.Key);
+        foreach (ChatDeed deed in _history.Deeds)
+            _history.Despair(deed.Key);
     }
 
     /// <summary>Nothing is known yet, as right after the start.</summary>
@@ -192,12 +192,12 @@ internal sealed class ChatExample : IChatManager
 
     private void Deliver()
     {
-        while (_state.Value == ChatConnectionState.Open && _history.Errands is [var errand, ..])
+        while (_state.Value == ChatConnectionState.Open && _history.Deeds is [var deed, ..])
         {
-            if (errand.Type == DataType.Message)
-                _history.Put(Line(new ChatLine { Type = DataType.Message, Message = errand.Message, Key = errand.Key }, 0, TimeSpan.Zero));
+            if (deed.Type == DataType.Message)
+                _history.Put(Line(new ChatLine { Type = DataType.Message, Message = deed.Message, Key = deed.Key }, 0, TimeSpan.Zero));
             else
-                _history.Confirm(errand.Key);
+                _history.Confirm(deed.Key);
         }
     }
 }

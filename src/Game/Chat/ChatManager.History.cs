@@ -74,7 +74,7 @@ internal sealed partial class ChatManager
         _history.Mark(_mark);
         Meet(lines.SelectMany(static line => line.Reactions.Keys.Append(line.MemberId)));
         ReadMissing();
-        SendErrands();
+        SendDeeds();
         if (IsOpen)
             SeeAll();
         else

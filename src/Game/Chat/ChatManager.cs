@@ -123,9 +123,9 @@ internal sealed partial class ChatManager : IChatManager
         if (text.Length == 0 || _clan is null)
             return;
         _use.MessagesSent++;
-        ChatErrand message = _history.Say(text, UtcNow);
+        ChatDeed message = _history.Say(text, UtcNow);
         Background.Observe(Despair(message.Key));
-        SendErrands();
+        SendDeeds();
         Hurry();
     }
 
@@ -133,14 +133,14 @@ internal sealed partial class ChatManager : IChatManager
     {
         if (_history.Delete(message, IsUnheard) is not null)
             _use.MessagesDeleted++;
-        SendErrands();
+        SendDeeds();
     }
 
     public void ToggleReaction(ChatData message, ChatReactionID reaction)
     {
         if (_history.React(message, reaction) is not null)
             _use.Count(reaction);
-        SendErrands();
+        SendDeeds();
     }
 
     public void MutePlayer(Guid profileId) => Mute(_history.Muted.Append(profileId));

@@ -17,7 +17,7 @@ internal sealed class ClanInvitationPictures : IPictures
         Purse purse = new();
         purse.Give(StoreExamples.Currencies);
         CurrencyDisplay header = new(purse, new Signposts());
-        header.Add(new NotificationBell(new NotificationManager(Guid.NewGuid(), new ClanInvitationNotificationHandler(town))));
+        header.Add(new NotificationBell(new Bell(Guid.NewGuid(), new ClanInvitationNotificationHandler(town))));
         return header;
     }
 }

@@ -78,7 +78,7 @@ internal sealed partial class ClanManager : IClanManager
 
     public ClanManager(
         OnlineSDK online, Errands errands, ServerTimeManager clock, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache,
-        EntityManager entities, IClaimManager claims)
+        EntityManager entities, IWaitingClaims claims)
     {
         (_online, _errands, _clock, _switches, _notices, _cache) = (online, errands, clock, switches, notices, cache);
         _reader = new ClanReader(online);

@@ -18,7 +18,7 @@ public sealed record ClanServices
     public required IClanManager Clans { get; init; }
 
     /// <summary>Rewards that wait, among them those from the club's chest.</summary>
-    public required IClaimManager Claims { get; init; }
+    public required IWaitingClaims Claims { get; init; }
 
     /// <summary>Takes rewards and shows what they bring.</summary>
     public required Func<IReadOnlyCollection<PlayerClaim>, Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>>> AcceptClaims { get; init; }

@@ -6,7 +6,7 @@ namespace Zarn.Clans;
 /// <summary>What players' clubs have in the main menu: what they have to tell.</summary>
 internal static class ClansInMenu
 {
-    public static void Add(MainMenu menu, NotificationManager bell, ClanServices services)
+    public static void Add(MainMenu menu, Bell bell, ClanServices services)
     {
         ClanToastManager toasts = new(services);
         menu.Add(toasts);

@@ -37,7 +37,7 @@ public sealed class ClanAskingTests : IDisposable
     {
         ClanTown town = new();
         ClanToastManager manager = new(Services(town));
-        NotificationManager bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town, manager.Invitations));
+        Bell bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town, manager.Invitations));
         Live(manager);
         foreach (ClanData clan in ClanTown.Others.Take(3))
             town.Invite(clan);
@@ -70,7 +70,7 @@ public sealed class ClanAskingTests : IDisposable
     {
         ClanTown town = new();
         ClanToastManager manager = new(Services(town));
-        NotificationManager bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town, manager.Invitations));
+        Bell bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town, manager.Invitations));
         Live(manager);
         town.Invite(ClanTown.Others[0]);
         _client.Run(1);

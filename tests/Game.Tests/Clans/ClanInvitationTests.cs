@@ -14,7 +14,7 @@ public sealed class ClanInvitationTests : IDisposable
     public void Each_invitation_behind_the_bell_is_answered_for_its_own_club()
     {
         ClanTown town = new() { Latency = TimeSpan.FromSeconds(1) };
-        NotificationManager bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town));
+        Bell bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town));
         int told = 0;
         bell.Changed += () => told++;
         town.Invite(ClanTown.Others[0]);

@@ -379,7 +379,7 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
                 Gui.Text($"{member} : {own.Progression}");
     }
 
-    private void DisplayClanChestClaims(ClaimManager claims)
+    private void DisplayClanChestClaims(WaitingClaims claims)
     {
         if (Gui.Button("Refresh Claims"))
             _claims.Take(claims.GetClaims(CancellationToken.None));

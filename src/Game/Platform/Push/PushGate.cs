@@ -3,7 +3,7 @@ namespace Zarn.Platform.Push;
 /// <summary>
 /// Stands before the push library: before it is initialised nothing reaches it, and what it reports comes on the main thread.
 /// </summary>
-internal sealed class NotificationsManager(IPushLibrary library) : INotificationEvents, IDisposable
+internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDisposable
 {
     private Action<ReceivedNotification>? _received;
     private Action<PushRegistrationAnswer>? _registered;

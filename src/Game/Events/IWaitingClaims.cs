@@ -4,7 +4,7 @@ using Zarn.Online;
 namespace Zarn.Events;
 
 /// <summary>Rewards that wait for the player.</summary>
-public interface IClaimManager : IOnlineManager
+public interface IWaitingClaims : IOnlineManager
 {
     /// <summary>What can be taken now, and what has been taken since it was last fetched. Both rewards of an event are there together.</summary>
     ILive<IReadOnlyList<PlayerClaim>> PlayerClaims { get; }

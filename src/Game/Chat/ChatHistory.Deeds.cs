@@ -3,55 +3,55 @@ namespace Zarn.Chat;
 // What the player does, and what comes of it.
 internal sealed partial class ChatHistory
 {
-    private readonly List<ChatErrand> _errands = [];
+    private readonly List<ChatDeed> _deeds = [];
     private int _ownLines;
 
     /// <summary>What the player has done and the league hasn't confirmed, in its order.</summary>
-    public IReadOnlyList<ChatErrand> Errands => _errands;
+    public IReadOnlyList<ChatDeed> Deeds => _deeds;
 
     /// <summary>Shows a message of the player's below all others until the league has taken it.</summary>
-    public ChatErrand Say(string text, DateTime now)
+    public ChatDeed Say(string text, DateTime now)
     {
-        ChatErrand errand = new(Guid.NewGuid(), DataType.Message) { Message = text };
-        _errands.Add(errand);
+        ChatDeed deed = new(Guid.NewGuid(), DataType.Message) { Message = text };
+        _deeds.Add(deed);
         _lines.Put(new ChatLine
         {
             Type = DataType.Message,
             Id = ChatLine.Unnumbered,
             Order = MarkOrder + ++_ownLines,
-            Key = errand.Key,
+            Key = deed.Key,
             MemberId = _player(),
             Message = text,
             Timestamp = new DateTimeOffset(now).ToUnixTimeMilliseconds(),
         });
-        return errand;
+        return deed;
     }
 
     /// <summary>Deletes a message of the player's as far as they see. One that the league never heard of is simply gone.</summary>
     /// <param name="message">The message.</param>
     /// <param name="isUnheard">Whether the league can't have heard of an errand.</param>
-    public ChatErrand? Delete(ChatData message, Predicate<ChatErrand> isUnheard)
+    public ChatDeed? Delete(ChatData message, Predicate<ChatDeed> isUnheard)
     {
         if (Find(message) is not (>= 0 and int index) || this[index] is not { Type: DataType.Message, Owner: true })
             return null;
         ChatLine line = _lines[index];
-        if (!line.IsTold && _errands.Find(errand => errand.Key == line.Key) is var saying && (saying is null || isUnheard(saying)))
+        if (!line.IsTold && _deeds.Find(deed => deed.Key == line.Key) is var saying && (saying is null || isUnheard(saying)))
         {
             _lines.Remove(index);
             if (saying is not null)
-                _errands.Remove(saying);
+                _deeds.Remove(saying);
             return null;
         }
-        return Do(index, new ChatErrand(Guid.NewGuid(), DataType.MessageDeleted) { MessageId = line.IsTold ? line.Id : 0, MessageKey = line.IsTold ? null : line.Key });
+        return Do(index, new ChatDeed(Guid.NewGuid(), DataType.MessageDeleted) { MessageId = line.IsTold ? line.Id : 0, MessageKey = line.IsTold ? null : line.Key });
     }
 
     /// <summary>Chooses a face for a message, or takes it back.</summary>
-    public ChatErrand? React(ChatData message, ChatReactionID reaction)
+    public ChatDeed? React(ChatData message, ChatReactionID reaction)
     {
         if (!reaction.IsKnown || Find(message) is not (>= 0 and int index) || this[index] is not { Type: DataType.Message, Muted: false, MessageId: { } id } now)
             return null;
         bool isTakenBack = now.Reactions.Any(one => one.ReactionId == reaction && one.IncludesCurrentPlayer);
-        return Do(index, new ChatErrand(Guid.NewGuid(), DataType.React) { MessageId = id, Reaction = reaction.Value, IsTakenBack = isTakenBack });
+        return Do(index, new ChatDeed(Guid.NewGuid(), DataType.React) { MessageId = id, Reaction = reaction.Value, IsTakenBack = isTakenBack });
     }
 
     /// <summary>The league has done to a message what the player did to it, so that it has happened for good.</summary>
@@ -72,7 +72,7 @@ internal sealed partial class ChatHistory
             _lines.Refresh(refused.IsAbout);
         else if (_lines.FindLast(line => !line.IsTold && line.Key == key) is not (>= 0 and int index))
             return;
-        else if (_errands.RemoveAll(errand => errand.MessageKey == key && errand.MessageId == 0) > 0)
+        else if (_deeds.RemoveAll(deed => deed.MessageKey == key && deed.MessageId == 0) > 0)
             _lines.Remove(index);
         else
             _lines.Move(index, _lines[index] with { Id = Newest, IsNotSent = true, IsForbidden = isForbidden });
@@ -90,36 +90,36 @@ internal sealed partial class ChatHistory
     {
         if (Take(key) is null)
             return;
-        for (int i = 0; i < _errands.Count; i++)
+        for (int i = 0; i < _deeds.Count; i++)
         {
-            if (_errands[i].MessageKey == key)
-                _errands[i] = _errands[i] with { MessageId = line.Id };
+            if (_deeds[i].MessageKey == key)
+                _deeds[i] = _deeds[i] with { MessageId = line.Id };
         }
         if (_lines.FindLast(one => !one.IsTold && one.Key == key) is >= 0 and int waiting)
             _lines.Move(waiting, line);
     }
 
-    private ChatErrand Do(int index, ChatErrand errand)
+    private ChatDeed Do(int index, ChatDeed deed)
     {
-        _errands.Add(errand);
+        _deeds.Add(deed);
         _lines.Replace(index, _lines[index]);
-        return errand;
+        return deed;
     }
 
-    private ChatErrand? Take(Guid key)
+    private ChatDeed? Take(Guid key)
     {
-        ChatErrand? errand = _errands.Find(errand => errand.Key == key);
-        if (errand is not null)
-            _errands.Remove(errand);
-        return errand;
+        ChatDeed? deed = _deeds.Find(deed => deed.Key == key);
+        if (deed is not null)
+            _deeds.Remove(deed);
+        return deed;
     }
 
     private ChatLine Foresee(ChatLine line)
     {
-        foreach (ChatErrand errand in _errands)
+        foreach (ChatDeed deed in _deeds)
         {
-            if (errand.IsAbout(line))
-                line = errand.Foresee(line, _player());
+            if (deed.IsAbout(line))
+                line = deed.Foresee(line, _player());
         }
         return line;
     }

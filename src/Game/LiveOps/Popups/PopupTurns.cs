@@ -9,7 +9,7 @@ namespace Zarn.LiveOps.Popups;
 /// <param name="steps">Whether he has played yet. Who hasn't sent anybody onto the field has other things in mind.</param>
 /// <param name="prompts">Says when the player may be disturbed.</param>
 /// <param name="ways">Where their buttons lead.</param>
-internal sealed class FenwoldPopupManager(IPopupManager popups, ILiveImageManager images, ILive<FirstSteps> steps, Prompts prompts, PopupWays ways) : Behaviour
+internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images, ILive<FirstSteps> steps, Prompts prompts, PopupWays ways) : Behaviour
 {
     private bool _isUnderWay;
 

@@ -14,9 +14,9 @@ using Zarn.Store.Catalog;
 namespace Zarn.Events;
 
 /// <summary>Fetches the player's rewards whenever there are new ones, and takes them.</summary>
-internal sealed class ClaimManager(
+internal sealed class WaitingClaims(
     OnlineSDK online, Errands errands, ServerTimeManager clock, IFeatureSwitchesManager switches, IEventManager events, EventConfigManager config,
-    ILeaderboardManager leaderboards, LiveDataManager live, ISecondaryStoreManager store, CatalogManager catalog) : IClaimManager
+    ILeaderboardManager leaderboards, LiveDataManager live, ISecondaryStoreManager store, CatalogManager catalog) : IWaitingClaims
 {
     private const int PageSize = 100;
     private const string RewardSource = "ClaimManager - Battlepass";

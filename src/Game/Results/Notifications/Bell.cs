@@ -3,7 +3,7 @@ using Zarn.Storage;
 namespace Zarn.Results.Notifications;
 
 /// <summary>Everything that waits for the player somewhere in the game, in the order of its kinds. Nothing is kept: it is as things are.</summary>
-public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
+public sealed class Bell : LiveView<IReadOnlyList<Notification>>
 {
     /// <summary>What was read in this run, by whom.</summary>
     private static readonly HashSet<(Guid Player, object Key)> _read = [];
@@ -11,11 +11,11 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
     private readonly Guid _player;
     private readonly List<NotificationHandlerBase> _handlers;
 
-    static NotificationManager() => Statics.OnReset(static () => _read.Clear());
+    static Bell() => Statics.OnReset(static () => _read.Clear());
 
     /// <param name="player">Who is signed in.</param>
     /// <param name="handlers">One for each kind.</param>
-    public NotificationManager(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, [.. handlers]);
+    public Bell(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, [.. handlers]);
 
     public IReadOnlyList<NotificationHandlerBase> NotificationHandlers => _handlers;
 

@@ -12,7 +12,7 @@ namespace Zarn.Results.Claims;
 /// Turns claims into rewards that the player has, and then sees. It outlives the screens, so what was begun on one of them is carried to
 /// its end.
 /// </summary>
-public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager store, RewardSequencerManager rewards)
+public sealed class RewardTaking(IWaitingClaims claims, ISecondaryStoreManager store, RewardSequencerManager rewards)
 {
     /// <summary>
     /// Takes claims, and opens the packs among them. Only what the league has granted is shown, when all of it is there; what it refuses can
@@ -50,4 +50,4 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
 }
 
 /// <summary>What the screens need on which rewards are taken.</summary>
-public sealed record ClaimServices(EventScreenServices Events, ClaimsManager Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards, AppRating Rating);
+public sealed record ClaimServices(EventScreenServices Events, RewardTaking Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards, AppRating Rating);

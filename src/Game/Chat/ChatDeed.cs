@@ -3,7 +3,7 @@ namespace Zarn.Chat;
 /// <summary>Something that the player has done in the chat and that the league hasn't confirmed yet.</summary>
 /// <param name="Key">Under it the league does it once, however often it is told.</param>
 /// <param name="Type">A message, its deletion or a reaction.</param>
-internal sealed record ChatErrand(Guid Key, DataType Type)
+internal sealed record ChatDeed(Guid Key, DataType Type)
 {
     /// <summary>What is said.</summary>
     public string Message { get; init; } = "";

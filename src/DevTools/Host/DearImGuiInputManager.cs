@@ -82,6 +82,12 @@ internal sealed unsafe class DearImGuiInputManager
 
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
+        // The library closes what is open only for those who steer it by keys alone.
+        if (key == Key.Escape && !WantsText && ImGui.IsPopupOpen("", ImGuiPopupFlags.AnyPopup))
+        {
+            ImGui.SetWindowFocus(null);
+            return true;
+        }
         if (_keys.TryGetValue(key, out ImGuiKey known))
         {
             Hold(modifiers, true);

@@ -251,7 +251,13 @@ internal static class Gui
         float step = title.Sum(static letter => letter) % 16 * LineHeight;
         ImGui.SetNextWindowPos(new(step, LineHeight + step), ImGuiCond.FirstUseEver);
         ImGui.SetNextWindowSize(new Vector2(24, 16) * LineHeight, ImGuiCond.FirstUseEver);
-        return new(ImGui.Begin(title, ref isOpen, ImGuiWindowFlags.HorizontalScrollbar), ImGui.End);
+        // The game may be narrow, or have become so since the window was there last.
+        Vector2 corner = new(0, LineHeight), room = ImGui.GetIO().DisplaySize - corner;
+        ImGui.SetNextWindowSizeConstraints(Vector2.Zero, room);
+        Scope window = new(ImGui.Begin(title, ref isOpen, ImGuiWindowFlags.HorizontalScrollbar), ImGui.End);
+        if (ImGui.IsWindowAppearing())
+            WindowPosition = Vector2.Max(corner, Vector2.Min(WindowPosition, corner + room - WindowSize));
+        return window;
     }
 
     /// <summary>A window without a cross, over all others, that keeps the hand from what is below.</summary>

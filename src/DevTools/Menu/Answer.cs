@@ -14,15 +14,18 @@ internal sealed class Answer<T> where T : notnull
     /// <summary>What it has told last; absent until then.</summary>
     public T? Result { get; private set; }
 
+    /// <summary>Whether the last question came to nothing. <see cref="Result"/> is then from an earlier one.</summary>
+    public bool HasFailed => _error is not null;
+
     /// <summary>Waits for an answer without keeping the frame.</summary>
     public void Take(Task<OnlineAsyncResult<T>> question) => Background.Observe(Await(question));
 
-    /// <summary>Says that one is awaited, or why there is none.</summary>
+    /// <summary>Says that one is awaited, or why there is none. The line is always there, so that no button moves away under a hand that presses it again.</summary>
     public void Show()
     {
-        if (_isAwaited)
-            Gui.Text("…");
-        else if (_error is not null)
+        if (_isAwaited || _error is null)
+            Gui.Text(_isAwaited ? "…" : "");
+        else
             Gui.Text(_error.InFull, Gui.Red);
     }
 

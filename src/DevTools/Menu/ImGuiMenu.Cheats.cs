@@ -15,8 +15,6 @@ internal sealed partial class ImGuiMenu
 {
     private const string LastReviewKey = "last_time_reviewed", ClaimsKey = "rewards_claimed", RewardsPopup = "debug_rewards_popup";
 
-    private static readonly Guid _collectionSlotsOfferId = new("30c30850-1363-410b-a981-212547b6d1f5");
-
     private static void AddCheatsMenu()
     {
         using Scope menu = Gui.Menu("Cheats");
@@ -36,20 +34,17 @@ internal sealed partial class ImGuiMenu
         }
     }
 
-    /// <summary>Puts the player back to nothing, gives room for cards, and says how it went.</summary>
+    /// <summary>Puts the player back to what a new one has, and says how it went.</summary>
     internal static async Task DeleteInventory()
     {
         if (ImGuiBaseDebugWindow.Game is not { } game)
             return;
-        SecondaryStoreManager store = game.Universe.Store.Inventory;
-        OnlineAsyncResult deleted = await store.RequestDeleteInventoryAsync();
+        OnlineAsyncResult deleted = await game.Universe.Store.Inventory.RequestDeleteInventoryAsync();
         if (deleted.Failed)
         {
             ErrorPopup.Show(deleted.Error);
             return;
         }
-        if (store.Offers.Value.GetValueOrDefault(_collectionSlotsOfferId) is { } slots)
-            await store.ApplyOffers([new StoreOfferBuyRequest(slots)]);
         new GenericModalPopup(Texts.Inventory_Deleted_Title, Texts.Inventory_Deleted_Description).AddConfirmAction(Texts.Popup_Ok).Open();
     }
 

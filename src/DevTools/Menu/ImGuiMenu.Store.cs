@@ -61,7 +61,7 @@ internal sealed partial class ImGuiMenu
             int row = 0;
             foreach (StoreOffer offer in Filter(store.Offers.Value.Values, _offerId, _offersIncludedTags, _offersExcludedTags))
             {
-                ShowRow(offer.Name, $"{offer.MainCurrencyCost}");
+                ShowRow(offer.Name, offer.HardCurrencyCost > 0 ? $"{offer.HardCurrencyCost} diamonds" : $"{offer.MainCurrencyCost}");
                 using (Gui.Id(row++))
                     if (Gui.Button("Apply"))
                         _applied.Take(store.ApplyOffers([new StoreOfferBuyRequest(offer)]));

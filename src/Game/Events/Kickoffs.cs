@@ -1,4 +1,5 @@
 using Zarn.Online;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
 
@@ -11,6 +12,13 @@ namespace Zarn.Events;
 public sealed record Kickoffs(ILive<IReadOnlyList<ZarnEvent>> Events, TimeSpan? LongestWait)
 {
     public bool IsGameOn => Events.Value.Any(static one => one.EventStatus == EventStatus.Live);
+
+    /// <summary>The next game that has an event of its own. Of several that begin together, that is the one which promises most.</summary>
+    public static GameplaySchedule? FindNextGame(IEnumerable<ZarnEvent> events) => events
+        .Where(static one => one.EventStatus == EventStatus.Upcoming && !one.IsMultiGameEvent())
+        .Select(static one => one.GetNextGameSchedule())
+        .OfType<GameplaySchedule>()
+        .MinBy(static game => game.GameTimeUTC);
 
     /// <summary>Whether the time until then passes as one knows it.</summary>
     public bool CanCountDown(DateTime moment) => LongestWait is not { } wait || TimeUtils.GetRemainingTime(moment) <= wait;

@@ -44,7 +44,7 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
     /// <summary>What went wrong is said over the popup, which stays for another try.</summary>
     private async Task Claim()
     {
-        if (await _shop.Purchases.ApplyOffers(_shop.Store, new StoreOfferBuyRequest(_gift)) is { IsSuccess: true } or { End: not null })
+        if (await _shop.Purchases.ApplyOffers(_shop.Store, PreregistrationGift.Ask(_shop, _gift)) is { IsSuccess: true } or { End: not null })
         {
             _answered();
             Close();

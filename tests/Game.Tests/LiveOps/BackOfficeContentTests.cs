@@ -16,13 +16,15 @@ public sealed class BackOfficeContentTests
         using OnlinePlay play = new();
         play.ComeIn();
         FenwoldMessageManager inbox = new(OnlineSDK.Instance);
-        TestMessage welcome = Assert.Single(play.Wait(inbox.GetUnreadMessages(default)));
+        TestMessage welcome = Assert.Single(play.Wait(inbox.GetUnreadMessages(default)).Result!);
         Assert.False(string.IsNullOrEmpty(welcome.Title) || string.IsNullOrEmpty(welcome.Body) || welcome.IsRead);
         play.Wait(inbox.MarkMessageAsRead(welcome.RefMessage, default));
-        Assert.Empty(play.Wait(inbox.GetUnreadMessages(default)));
-        Assert.True(Assert.Single(play.Wait(inbox.GetReadMessages(default))).IsRead);
+        Assert.Empty(play.Wait(inbox.GetUnreadMessages(default)).Result!);
+        Assert.True(Assert.Single(play.Wait(inbox.GetReadMessages(default)).Result!).IsRead);
         play.Wait(inbox.MarkMessageAsUnread(welcome.RefMessage, default));
-        Assert.Single(play.Wait(inbox.GetUnreadMessages(default)));
+        Assert.Single(play.Wait(inbox.GetUnreadMessages(default)).Result!);
+        play.League.Disturbances.Refuse("message/me");
+        Assert.True(play.Wait(inbox.GetUnreadMessages(default)).Failed);
 
         LiveOperatablesManager parameters = new(OnlineSDK.Instance);
         Assert.Null(parameters.Get<DemoOperatable>());

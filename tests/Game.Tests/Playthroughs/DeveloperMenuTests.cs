@@ -1,6 +1,9 @@
+using System.Numerics;
+using ImGuiNET;
 using Zarn.DevTools;
 using Zarn.DevTools.Host;
 using Zarn.DevTools.Menu;
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.GameCenter;
 using Zarn.Online;
@@ -47,6 +50,56 @@ public sealed class DeveloperMenuTests
 
         HashSet<string> pressed = PressAll(play, DeveloperTools.Open(play.Stage));
         Assert.Superset(new HashSet<string> { "Snapshot", "Debug Overlay", "Update Score Target", "Generate Fake Score" }, pressed);
+    }
+
+    /// <summary>Otherwise a second press would buy what stands beside the first.</summary>
+    [Fact]
+    public void In_a_narrow_game_offers_are_within_reach_and_stay_in_their_place_whatever_the_league_answers()
+    {
+        const int width = 400;
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Resize(width, 700);
+        DeveloperTools.Open(play.Stage).IsOpen = true;
+        play.League.Refuse("applyOffer", status: 409);
+        List<Vector2> places = [];
+        bool isFirst = false, isStoreOpen = false;
+        Gui.Presser = label =>
+        {
+            // The menus come first in each frame.
+            isFirst |= label == "Store";
+            if (label == "Store")
+                return !isStoreOpen && (isStoreOpen = true);
+            if (label != "Apply" || !isFirst)
+                return false;
+            isFirst = false;
+            places.Add(ImGui.GetItemRectMin());
+            return places.Count == 10;
+        };
+        try { play.Run(TimeSpan.FromSeconds(5)); }
+        finally { Gui.Presser = null; }
+        Assert.InRange(places[5].X, 0, width);
+        Assert.Single(places.Skip(5).Distinct());
+    }
+
+    [Fact]
+    public void Escape_closes_an_open_menu_before_it_reaches_the_game()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Resize(400, 700);
+        DeveloperTools.Open(play.Stage).IsOpen = true;
+        play.Run(TimeSpan.FromSeconds(0.2));
+        Assert.False(TakesEscape());
+        // The first menu of the bar.
+        play.Stage.Input.PointerPressed(20, 10);
+        play.Run(TimeSpan.FromSeconds(0.2));
+        play.Stage.Input.PointerReleased(20, 10);
+        play.Run(TimeSpan.FromSeconds(0.2));
+        Assert.True(TakesEscape());
+        play.Run(TimeSpan.FromSeconds(0.2));
+        Assert.False(TakesEscape());
+
+        bool TakesEscape() => play.Stage.Overlay!.KeyDown(Key.Escape, KeyModifiers.None, held: false);
     }
 
     /// <summary>Opens the windows from their menus, and presses whatever comes up.</summary>

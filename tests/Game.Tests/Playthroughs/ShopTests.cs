@@ -1,10 +1,12 @@
 using Zarn.App;
 using Zarn.Engine.Input;
+using Zarn.Events;
 using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -227,6 +229,11 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        // Of the games that begin together, only one has an event of its own.
+        GameplaySchedule? game = null;
+        play.Until(
+            () => (game = Kickoffs.FindNextGame(Contests)) is not null && Contests.Any(one => one.IsMultiGameEvent() && one.GetKickoff() == game.GameTimeUTC),
+            "no games begin together");
         GiftPopupCount.Value = 0;
         play.StartAgain();
         play.Sees("A gift for you");
@@ -236,8 +243,11 @@ public sealed class ShopTests
         play.Press("OK");
         play.League.Calm();
         int cards = Store.CardCount;
+        List<CardValue> gained = [];
+        Store.OnNewCards += (change, _) => gained.AddRange(change.NewCards.Values);
         play.Press("Claim");
         play.Until(() => Store.CardCount == cards + 8, "there is no pack in it");
+        Assert.All(gained, card => Assert.True(game!.IsTeamPlaying(card.Team), $"{card.Team} plays elsewhere"));
         LeagueBooks.AssertSameInventory(play);
         play.LeaveRewards();
         play.StartAgain();
@@ -279,6 +289,8 @@ public sealed class ShopTests
     private static PlayerCurrencies Purse => Store.PlayerCurrencies.Value;
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    private static IReadOnlyList<ZarnEvent> Contests => OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value;
 
     private static ShopServices Services => Playthrough.Ways.Shop;
 

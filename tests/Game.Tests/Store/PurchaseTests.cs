@@ -30,7 +30,8 @@ public sealed class PurchaseTests
         PrimaryStoreManager till = (PrimaryStoreManager)player.Till;
         Assert.Null(till.GetLastTransactionInfos());
         Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
-        Assert.Equal(new PrimaryStoreTransactionInfo(Shopper.Diamonds, ResultState.UserCanceled, null), till.GetLastTransactionInfos());
+        PrimaryStoreTransactionInfo cancelled = till.GetLastTransactionInfos()!;
+        Assert.Equal(new PrimaryStoreTransactionInfo(cancelled.ZarnTransactionId, Shopper.Diamonds, ResultState.UserCanceled, null), cancelled);
 
 #if DEBUG
         // Only developers can let a payment fail.
@@ -50,7 +51,9 @@ public sealed class PurchaseTests
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
         player.Answer(pays: true, first);
         Assert.True(play.Wait(first).IsSuccess);
-        Assert.True(till.GetLastTransactionInfos() is { StoreTransaction.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0 } });
+        PrimaryStoreTransactionInfo paid = till.GetLastTransactionInfos()!;
+        Assert.True(paid is { StoreTransaction.OrderId.Length: > 0, Validation: { State: ValidationState.Valid, VelmoraTransactionId.Length: > 0, Message.Length: > 0 } });
+        Assert.NotEqual(cancelled.ZarnTransactionId, paid.ZarnTransactionId);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }

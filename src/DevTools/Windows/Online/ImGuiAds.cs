@@ -18,6 +18,7 @@ internal sealed class ImGuiAds : ImGuiBaseDebugWindow
     protected override void ShowDebugUI()
     {
         AdsManager ads = World.Platform.Ads;
+        Gui.Text($"Last failure: {(ads.LastFailure is { } failure ? $"{failure}" : "none")}");
         if (!ads.NimbrelInitialized)
         {
             Gui.Text("Nimbrel is not initialized yet");
@@ -55,12 +56,15 @@ internal sealed class ImGuiAds : ImGuiBaseDebugWindow
 
     private static void Try(AdsManager ads, string name, string load, AdTypeName type, string segment)
     {
-        Gui.Text($"{name} Loaded: {ads.IsLoaded(type, segment)}");
-        if (Gui.Button(load))
-            ads.Load(type, segment);
+        (bool isLoaded, bool isLoading) = (ads.IsLoaded(type, segment), ads.IsLoading(type));
+        Gui.Text($"{name} Loaded: {isLoaded}{(isLoading ? ", one is on its way" : isLoaded ? "" : ", so there is none to show")}");
+        using (Gui.Disabled(isLoading))
+            if (Gui.Button(load))
+                ads.Load(type, segment);
         Gui.SameLine();
-        if (Gui.Button($"Show {name}"))
-            ads.Show(type, segment);
+        using (Gui.Disabled(!isLoaded))
+            if (Gui.Button($"Show {name}"))
+                ads.Show(type, segment);
     }
 
     private static void DisplayAdsOffers(AdsManager ads)

@@ -17,18 +17,18 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
     private readonly Dictionary<string, LiveImageStatus> _pictures = [];
 
     private readonly Answer<Message> _marked = new();
+    private Answer<Inbox> _inbox = new();
     private readonly Answer<Nothing> _parameters = new(), _popups = new(), _changed = new();
 
-    /// <summary>The popup whose counter was changed last.</summary>
+    /// <summary>The popup whose counter was changed last, and the message that was marked.</summary>
     private PopupId? _changedPopup;
+    private string? _markedMessage;
 
     // What the popups say, and the list that it was read from: one that can't be read is worth one line in the log.
     private object? _source;
     private IReadOnlyList<ZarnPopup<NewsAndOfferPopup>> _news = [];
     private IReadOnlyList<ZarnPopup<SurveyAndOfferPopup>> _surveys = [];
     private IReadOnlyList<ZarnPopup<HintAndTipsPopup>> _hints = [];
-
-    private IReadOnlyList<TestMessage> _unreadMessages = [], _readMessages = [];
 
     /// <summary>Whose messages and parameters they are.</summary>
     private Guid _reader;
@@ -45,18 +45,20 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 
     protected override void ShowDebugUI()
     {
+        // Without a player there is nobody to ask for.
+        _ = World;
         if (_operatables is null || _reader != OnlineSDK.Instance.ProfileId)
-            (_reader, _unreadMessages, _readMessages, _operatables) = (OnlineSDK.Instance.ProfileId, [], [], new LiveOperatablesManager(OnlineSDK.Instance));
+            (_reader, _inbox, _operatables) = (OnlineSDK.Instance.ProfileId, new(), new LiveOperatablesManager(OnlineSDK.Instance));
         Gui.Text("----------- Parameters -----------");
         ShowParameters(_operatables);
         Gui.Text("------------ Message Action -------------");
         if (Gui.Button("Get Messages"))
-            Background.Observe(UpdateMessages(Messages));
-        _marked.Show();
+            _inbox.Take(GetMessages(Messages));
+        _inbox.Show();
         Gui.Text("------------ New Messages -------------");
-        ShowMessages(_unreadMessages);
+        ShowMessages(_inbox.Result?.Unread);
         Gui.Text("------------ Read Messages -------------");
-        ShowMessages(_readMessages);
+        ShowMessages(_inbox.Result?.Read);
         Gui.Text("------------ Popups -------------");
         if (Gui.Button("Reload All Popups"))
         {
@@ -97,19 +99,20 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         Gui.Text($"Demo Image: {demo.Image}");
     }
 
-    private async Task UpdateMessages(FenwoldMessageManager messages)
+    private static async Task<OnlineAsyncResult<Inbox>> GetMessages(FenwoldMessageManager messages)
     {
-        _unreadMessages = [];
-        _unreadMessages = await messages.GetUnreadMessages(CancellationToken.None);
-        _readMessages = [];
-        _readMessages = await messages.GetReadMessages(CancellationToken.None);
+        OnlineAsyncResult<TestMessage[]> unread = await messages.GetUnreadMessages(CancellationToken.None);
+        if (unread.Failed)
+            return unread.Error;
+        OnlineAsyncResult<TestMessage[]> read = await messages.GetReadMessages(CancellationToken.None);
+        return read.Failed ? read.Error : new Inbox(unread.Result, read.Result);
     }
 
-    private void ShowMessages(IReadOnlyList<TestMessage> messages)
+    private void ShowMessages(TestMessage[]? messages)
     {
-        if (messages.Count == 0)
-            Gui.Text("No messages");
-        foreach (TestMessage message in messages)
+        if (messages is not { Length: > 0 })
+            Gui.Text(_inbox.HasFailed ? "Nobody knows" : "No messages");
+        foreach (TestMessage message in messages ?? [])
         {
             using Scope id = Gui.Id($"{message.RefMessage.CampaignId}{message.RefMessage.Id}");
             if (!Gui.Header($"Title : {message.Title}"))
@@ -119,6 +122,10 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
             Gui.SameLine();
             if (Gui.Button(message.IsRead ? "Mark as unread" : "Mark as read"))
                 Background.Observe(Mark(Messages, message));
+            if (message.RefMessage.Id != _markedMessage)
+                continue;
+            Gui.SameLine();
+            _marked.Show();
         }
     }
 
@@ -126,9 +133,10 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
     {
         Task<OnlineAsyncResult<Message>> marking =
             message.IsRead ? messages.MarkMessageAsUnread(message.RefMessage, CancellationToken.None) : messages.MarkMessageAsRead(message.RefMessage, CancellationToken.None);
+        _markedMessage = message.RefMessage.Id;
         _marked.Take(marking);
         await marking;
-        await UpdateMessages(messages);
+        _inbox.Take(GetMessages(messages));
     }
 
     private void ShowPopups<T>(string title, IEnumerable<ZarnPopup<T>> popups) where T : PopupReferential
@@ -195,8 +203,10 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
             Change(popup.Id, Popups.SetPopupDisplayed(popup));
         if (Gui.Button($"Reset ({popup.Id.Id})"))
             Change(popup.Id, Popups.ResetPopup(popup));
-        if (popup.Id == _changedPopup)
-            _changed.Show();
+        if (popup.Id != _changedPopup)
+            return;
+        Gui.SameLine();
+        _changed.Show();
     }
 
     private void Change(PopupId popup, Task<OnlineAsyncResult> change)
@@ -204,4 +214,6 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         _changedPopup = popup;
         _changed.Take(Nothing.Of(change));
     }
+
+    private sealed record Inbox(TestMessage[] Unread, TestMessage[] Read);
 }

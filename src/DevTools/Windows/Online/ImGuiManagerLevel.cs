@@ -36,15 +36,14 @@ internal sealed class ImGuiManagerLevel : ImGuiBaseDebugWindow
         _refreshed.Show();
         Gui.NewLine();
         Gui.Text($"Have Tiers to bank: {(progression?.HaveTiersToBank == true ? "YES" : "NO")}");
-        if (_banked.Result is { Count: > 0 } rewards)
-        {
-            Gui.Text("Last Rewards Banked:");
-            // Levels reward everybody alike.
-            foreach (SecondaryStoreItem reward in rewards)
-                Gui.Text($"Item ID: {reward.ItemId} - Quantity: {reward.Quantity} - Track: {Track.Free}");
-        }
         if (Gui.Button("Bank Tiers"))
             _banked.Take(levels.BankTiers());
         _banked.Show();
+        if (_banked.Result is not { Count: > 0 } rewards)
+            return;
+        Gui.Text("Last Rewards Banked:");
+        // Levels reward everybody alike.
+        foreach (SecondaryStoreItem reward in rewards)
+            Gui.Text($"Item ID: {reward.ItemId} - Quantity: {reward.Quantity} - Track: {Track.Free}");
     }
 }

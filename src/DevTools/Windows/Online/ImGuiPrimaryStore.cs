@@ -68,11 +68,12 @@ internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
             Gui.Text("No transaction effectued yet");
             return;
         }
+        Gui.Copyable("Id : ", info.ZarnTransactionId);
         Gui.Copyable("ProductId : ", info.ProductId);
         Gui.Copyable("Velmora Transaction Id : ", info.Validation is { VelmoraTransactionId.Length: > 0 } receipt ? receipt.VelmoraTransactionId : undefined);
         Gui.Copyable("Store Transaction Id : ", info.StoreTransaction?.TransactionId ?? undefined);
         Gui.Text($"State : {info.ResultState}");
-        Gui.Text($"Transaction message : {(info.Validation is { } answer ? $"{answer.State}" : undefined)}");
+        Gui.Text($"Transaction message : {info.Validation?.Message ?? undefined}");
     }
 
     private void DisplayProduct(PrimaryStoreManager store, PrimaryStoreProduct product)
@@ -81,8 +82,10 @@ internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
         Product pack = product.PrimaryStorePack;
         if (product.Offer is null)
             Gui.Text("!!! No offers linked  - Check the online config !!!");
-        else if (!_isBuying && Gui.Button("Buy"))
-            Background.Observe(Buy(store, pack.ProductId));
+        else
+            using (Gui.Disabled(_isBuying))
+                if (Gui.Button("Buy"))
+                    Background.Observe(Buy(store, pack.ProductId));
         Gui.Text($"Id : {pack.ProductId}");
         Gui.Text($"Title : {pack.Title}");
         Gui.Text($"Description : {pack.Description}");

@@ -18,9 +18,14 @@ internal sealed class ImGuiPushNotifications : ImGuiBaseDebugWindow
         Gui.Text($"Push Notifcation Token: {push.Token}");
         Gui.Text($"Federated Id: {push.FederatedId}");
         Gui.Text($"Permission: {push.HasPermission()}");
-        if (Gui.Button("Re-register Device"))
-            Background.Observe(push.RegisterDeviceAsync());
-        if (Gui.Button("Schedule Push Notification (1min.)"))
-            push.SendLocalNotifications("We missed you for 1 minute...", "Come back!", TimeSpan.FromMinutes(1));
+        using (Gui.Disabled(!push.HasPermission()))
+        {
+            using (Gui.Disabled(push.IsRegistering))
+                if (Gui.Button("Re-register Device"))
+                    Background.Observe(push.RegisterDeviceAsync());
+            if (Gui.Button("Schedule Push Notification (1min.)"))
+                push.SendLocalNotifications("We missed you for 1 minute...", "Come back!", TimeSpan.FromMinutes(1));
+        }
+        Gui.Text(!push.HasPermission() ? "The player hasn't allowed notices" : push.IsRegistering ? "…" : push.Failure, Gui.Red);
     }
 }

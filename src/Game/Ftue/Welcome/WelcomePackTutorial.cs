@@ -107,16 +107,10 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     }
 
     /// <summary>The two teams of the next event that one can register for.</summary>
-    private (TeamData Home, TeamData Road)? FindNextGame()
-    {
-        GameplaySchedule? next = Events.Events.AvailableEvents.Value
-            .At(EventPanelLocation.Upcoming)
-            .Where(static one => !one.IsMultiGameEvent())
-            .Select(static one => one.GetNextGameSchedule())
-            .OfType<GameplaySchedule>()
-            .MinBy(static game => game.GameTimeUTC);
-        return next is not null && TeamsDatas.GetTeamDataById(next.HomeTeam) is { } home && TeamsDatas.GetTeamDataById(next.AwayTeam) is { } road ? (home, road) : null;
-    }
+    private (TeamData Home, TeamData Road)? FindNextGame() =>
+        Kickoffs.FindNextGame(Events.Events.AvailableEvents.Value) is { } next && TeamsDatas.GetTeamDataById(next.HomeTeam) is { } home && TeamsDatas.GetTeamDataById(next.AwayTeam) is { } road
+            ? (home, road)
+            : null;
 
     /// <summary>One of each position, as the cards that there are of them.</summary>
     private IReadOnlyList<CardFace> FindCards()

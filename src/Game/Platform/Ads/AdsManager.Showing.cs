@@ -18,6 +18,9 @@ internal sealed partial class AdsManager
     private (string AdUnitId, string Provider, TimeSpan Since)? _shown;
     private bool _isOpen;
 
+    /// <summary>What the module has told last that went wrong, for developers.</summary>
+    public AdEvent? LastFailure { get; private set; }
+
     public bool IsLoaded(AdType adType) => IsLoaded(KindOf(adType), SegmentOf(adType));
 
     public bool Begin(AdHandle handle)
@@ -56,6 +59,9 @@ internal sealed partial class AdsManager
 
     /// <summary>Whether there is one to be shown.</summary>
     public bool IsLoaded(AdTypeName type, string segment) => NimbrelInitialized && _nimbrel!.IsLoaded(type, segment);
+
+    /// <summary>Whether one is on its way, for whatever segment.</summary>
+    public bool IsLoading(AdTypeName type) => _loading.Contains(type);
 
     /// <summary>Has one fetched in place of the one that is there, unless one is on its way.</summary>
     public void Load(AdTypeName type, string segment)
@@ -100,6 +106,8 @@ internal sealed partial class AdsManager
             Logger.DebugLocal(LogCategory.Ads, "[AdsManager] {0}", what);
         else
             Logger.InfoAll(LogCategory.Ads, "[AdsManager] {0}", what);
+        if (what is FailedToInitialise or AdFailedToLoad or AdFailedToShow)
+            LastFailure = what;
         switch (what)
         {
             case Initialised:

@@ -111,7 +111,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
 
     void IMonetisationEvents.OnValidatePurchaseV2Listener(int code, string message, string transaction) =>
         Hear((TavrishValidationStateV2)code, message, transaction, heard => OnTransactionValidatedV2.Raise(
-            heard.ToValidationState(), heard == TavrishValidationStateV2.OK ? Read<TavrishTransactionV2>(transaction) : new TavrishTransactionV2 { Answer = heard }));
+            heard.ToValidationState(), heard == TavrishValidationStateV2.OK ? Read<TavrishTransactionV2>(transaction) : new TavrishTransactionV2 { Answer = heard, Message = message }));
 
     void IMonetisationEvents.OnCodashopTransactionsReceivedListener(int code, string message, string purchases) => Hear((CodashopState)code, message, purchases, heard =>
     {

@@ -106,7 +106,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
             told => !_unanswered.Contains(told.OriginalTransactionId), _patience, _leaving.Token);
         if (checkedPayment is null)
             _unanswered.Add(transaction.OrderId);
-        return new(state, checkedPayment?.VelmoraTransactionId ?? "", IsUnknown: checkedPayment?.Answer == TavrishValidationStateV2.NOT_FOUND);
+        return new(state, checkedPayment?.VelmoraTransactionId ?? "", IsUnknown: checkedPayment?.Answer == TavrishValidationStateV2.NOT_FOUND, checkedPayment?.Message ?? "");
     }
 
     /// <summary>Ends a payment where it was made.</summary>

@@ -110,7 +110,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         Answer(answers.OnValidatePurchaseV2Listener, NoAnswer, async () =>
         {
             if (signature != Sign(receipt) || JsonHelper.ParseJson<Payment>(receipt) is not { } payment)
-                return (TavrishValidationStateV2.UNAUTHORIZED, "");
+                return (TavrishValidationStateV2.UNAUTHORIZED, "The receipt isn't from this shop");
             OnlineAsyncResult<PurchaseRecord> record =
                 await online.Send(online.Services.PrimaryStore.RecordPurchase(payment.ProductId, payment.OrderId, payment.PurchaseToken, payment.Price), _call);
             if (record.IsSuccess)
@@ -118,6 +118,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
                 return (TavrishValidationStateV2.OK, JsonHelper.ToJson(new TavrishTransactionV2
                 {
                     Status = record.Result.Status,
+                    Message = record.Result.WasPreviouslyValidated ? "The league knew this payment" : "The league has taken this payment",
                     ProductId = record.Result.ProductId,
                     TransactionId = record.Result.TransactionId,
                     VelmoraTransactionId = record.Result.VelmoraTransactionId,
@@ -126,10 +127,10 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
                 }));
             }
             if (record.Error.PlatformSpecificCode is not (PriceChanged or NotEnough or OnceOnly or NoSuchProduct))
-                return (NoAnswer, "");
+                return (NoAnswer, record.Error.InFull);
             // It was never paid, and is forgotten.
             await Keep(kept => kept with { Unfinished = [.. kept.Unfinished.Where(other => other != payment)] });
-            return (TavrishValidationStateV2.NOT_FOUND, "");
+            return (TavrishValidationStateV2.NOT_FOUND, record.Error.InFull);
         });
 
     public void NativeConsumePurchase(string purchaseToken) => Answer(
@@ -179,7 +180,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     private static bool IsSame(string product, string other) => product.Equals(other, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Whatever happens, there is an answer.</summary>
+    /// <summary>Whatever happens, there is an answer: with a success what was asked for, with anything else the reason.</summary>
     private static void Answer<TCode>(Action<int, string, string> listener, TCode trouble, Func<Task<(TCode Code, string Told)>> work) where TCode : struct, Enum
     {
         Background.Observe(Carry());
@@ -188,7 +189,12 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         {
             (TCode Code, string Told) answer = (trouble, "");
             try { answer = await work(); }
-            finally { listener(Convert.ToInt32(answer.Code, CultureInfo.InvariantCulture), "", answer.Told); }
+            finally
+            {
+                int code = Convert.ToInt32(answer.Code, CultureInfo.InvariantCulture);
+                (string message, string content) = code == 0 ? ("", answer.Told) : (answer.Told, "");
+                listener(code, message, content);
+            }
         }
     }
 

@@ -22,6 +22,9 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
 
     public bool IsRegistering { get; private set; }
 
+    /// <summary>Why the device couldn't be registered when that was tried last, for developers; empty when it could.</summary>
+    public string Failure { get; private set; } = "";
+
     /// <summary>What the push service calls this device; empty until it has said so.</summary>
     public string FederatedId { get; private set; } = "";
 
@@ -75,7 +78,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     {
         if (!HasPermission() || IsRegistering)
             return;
-        IsRegistering = true;
+        (IsRegistering, Failure) = (true, "");
         using CancellationTokenSource late = new(_longestWait, Time.Provider);
         using CancellationTokenSource over = CancellationTokenSource.CreateLinkedTokenSource(late.Token, _ended.Token);
         try
@@ -89,11 +92,13 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         }
         catch (OperationCanceledException)
         {
-            Logger.WarningLocal(LogCategory.Online, "Failed to obtain push notification token: Polling timed out.");
+            Failure = "Failed to obtain push notification token: Polling timed out.";
+            Logger.WarningLocal(LogCategory.Online, Failure);
         }
         catch (Exception error)
         {
-            Logger.ErrorLocal(LogCategory.Online, "Failed to obtain push notification token: {0}", error.Message);
+            Failure = $"Failed to obtain push notification token: {error.Message}";
+            Logger.ErrorLocal(LogCategory.Online, "{0}", Failure);
         }
         finally
         {
@@ -124,7 +129,8 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     {
         if (string.IsNullOrWhiteSpace(answer.FederatedId))
         {
-            Logger.ErrorLocal(LogCategory.Online, "Registration has failed. Error code: {0}; Error description: {1}", OrEmpty(answer.Status), OrEmpty(answer.Message));
+            Failure = $"Registration has failed. Error code: {OrEmpty(answer.Status)}; Error description: {OrEmpty(answer.Message)}";
+            Logger.ErrorLocal(LogCategory.Online, "{0}", Failure);
             return;
         }
         FederatedId = answer.FederatedId;

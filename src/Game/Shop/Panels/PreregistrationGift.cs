@@ -1,3 +1,5 @@
+using Zarn.Events;
+using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.Store.Packs;
@@ -18,7 +20,7 @@ internal sealed class PreregistrationGift : Element
         StoreOffer? pack = FindPack(shop, gift);
         Button claim = new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small)
         {
-            Press = () => Forget(shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(gift))),
+            Press = () => Forget(shop.Purchases.ApplyOffers(shop.Store, Ask(shop, gift))),
         }.WaitFor(shop.Store.OnTheirWay, gift.Id);
         Element picture = pack is null ? new Element() : new Pack(pack.GetLook(), PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };
         Place = Place.Top();
@@ -29,7 +31,13 @@ internal sealed class PreregistrationGift : Element
     public static StoreOffer? Find(ISecondaryStoreManager store) =>
         store.GetTokenDetails(_token) is { Quantity: > 0 } && store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null;
 
-    /// <summary>The pack in it, if it is one. That of a game is for the next one.</summary>
+    /// <summary>What the player asks the league for when he takes it.</summary>
+    public static StoreOfferBuyRequest Ask(ShopServices shop, StoreOffer gift) => new(gift) { Game = FindGame(shop) };
+
+    /// <summary>The pack in it, if it is one.</summary>
     public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) =>
-        gift.Items.FirstOrDefault(static item => item.IsGainedClaimableToken) is { } pack ? shop.Store.GetExchange(pack.Id, []) : null;
+        gift.Items.FirstOrDefault(static item => item.IsGainedClaimableToken) is { } pack ? shop.Store.GetExchange(pack.Id, FindGame(shop)) : null;
+
+    /// <summary>A game's pack is for the first event that newcomers see, so that some of their cards play in it.</summary>
+    private static IReadOnlyList<TeamId> FindGame(ShopServices shop) => Kickoffs.FindNextGame(shop.Kickoffs.Events.Value) is { } next ? [next.AwayTeam, next.HomeTeam] : [];
 }

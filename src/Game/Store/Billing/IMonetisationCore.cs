@@ -76,7 +76,8 @@ public readonly record struct BillingAnswer<T>(ResultState State, T? Result = de
 /// <param name="State">Whether it is good.</param>
 /// <param name="VelmoraTransactionId">The league's own id for one that is.</param>
 /// <param name="IsUnknown">Whether there is no such payment: nothing was taken.</param>
-public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool IsUnknown = false);
+/// <param name="Message">What the check has to say about it, for developers.</param>
+public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool IsUnknown = false, string Message = "");
 
 /// <summary>Something that is sold for play money.</summary>
 /// <param name="ProductId">The platform's id; letter case doesn't matter.</param>

@@ -114,7 +114,7 @@ internal sealed class PrimaryStoreManager(
     private async Task<OnlineAsyncResult<InventoryChange>> Buy(PrimaryStoreProduct product, GameChoice? choice, Action? onPaid)
     {
         (ResultState state, Transaction? payment) = await billing.PurchaseProduct(product.PrimaryStorePack.ProductId);
-        _last = new PrimaryStoreTransactionInfo(product.PrimaryStorePack.ProductId, state, state == ResultState.Success ? payment : null);
+        _last = new PrimaryStoreTransactionInfo(Guid.NewGuid(), product.PrimaryStorePack.ProductId, state, state == ResultState.Success ? payment : null);
         if (state != ResultState.Success || payment is null)
         {
             // What may still be paid for keeps its game.

@@ -7,9 +7,9 @@ namespace Zarn.DevTools.Toolbox.BackOffice.Inbox;
 /// <summary>What the league has written to the player.</summary>
 public interface IFenwoldMessageManager
 {
-    Task<IReadOnlyList<TestMessage>> GetUnreadMessages(CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult<TestMessage[]>> GetUnreadMessages(CancellationToken cancellationToken = default);
 
-    Task<IReadOnlyList<TestMessage>> GetReadMessages(CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult<TestMessage[]>> GetReadMessages(CancellationToken cancellationToken = default);
 
     Task<OnlineAsyncResult<Message>> MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken = default);
 
@@ -39,24 +39,24 @@ public sealed class FenwoldMessageManager(OnlineSDK online) : IFenwoldMessageMan
 
     private static string Language => $"language={LocalizationDB.ActiveLocaleCode}";
 
-    public Task<IReadOnlyList<TestMessage>> GetUnreadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Unread, cancellationToken);
+    public Task<OnlineAsyncResult<TestMessage[]>> GetUnreadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Unread, cancellationToken);
 
-    public Task<IReadOnlyList<TestMessage>> GetReadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Read, cancellationToken);
+    public Task<OnlineAsyncResult<TestMessage[]>> GetReadMessages(CancellationToken cancellationToken) => GetMessagesWithStatus(MessageStatus.Read, cancellationToken);
 
     public Task<OnlineAsyncResult<Message>> MarkMessageAsUnread(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Unread, cancellationToken);
 
     public Task<OnlineAsyncResult<Message>> MarkMessageAsRead(MessageId message, CancellationToken cancellationToken) => SetMessageStatus(message, MessageStatus.Read, cancellationToken);
 
-    private async Task<IReadOnlyList<TestMessage>> GetMessagesWithStatus(MessageStatus status, CancellationToken cancellationToken)
+    private async Task<OnlineAsyncResult<TestMessage[]>> GetMessagesWithStatus(MessageStatus status, CancellationToken cancellationToken)
     {
         OnlineAsyncResult<Message[]> headers = await online.Send<Message[]>(ZarnHttpRequest.Ask($"{BaseAddress}/headers?{Language}"), _fetch, cancellationToken);
         if (headers.Failed)
-            return [];
+            return headers.Error;
         MessageId[] wanted = MessageId.Of(headers.Result.Where(message => message.Status == status));
         if (wanted.Length == 0)
-            return [];
+            return Array.Empty<TestMessage>();
         OnlineAsyncResult<MessageExtended[]> messages = await online.Send<MessageExtended[]>(ZarnHttpRequest.Ask($"{BaseAddress}?{Language}", wanted), _fetchData, cancellationToken);
-        return messages.Failed ? [] : [.. messages.Result.Select(TestMessage.Of)];
+        return messages.Failed ? messages.Error : messages.Result.Select(TestMessage.Of).ToArray();
     }
 
     private Task<OnlineAsyncResult<Message>> SetMessageStatus(MessageId message, MessageStatus status, CancellationToken cancellationToken) => online.Send<Message>(

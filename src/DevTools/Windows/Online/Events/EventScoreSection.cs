@@ -11,7 +11,7 @@ namespace Zarn.DevTools.Windows.Online.Events;
 internal sealed class EventScoreSection(ProfileIdsField owners)
 {
     /// <summary>By whose they are. The player's own have no id, so that he can also look himself up among the others.</summary>
-    private readonly Dictionary<Guid, Answer<DeckScoreHistory>> _histories = [];
+    private readonly Dictionary<Guid, Answer<DeckScoreHistory>> _histories = new() { [Guid.Empty] = new() };
 
     public void Show(GameplayUniverse world, ZarnEvent zarnEvent)
     {
@@ -21,9 +21,9 @@ internal sealed class EventScoreSection(ProfileIdsField owners)
             Take(Guid.Empty, scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: true, CancellationToken.None));
         if (Gui.Header("My DeckScore"))
         {
-            Answer<DeckScoreHistory>? own = _histories.GetValueOrDefault(Guid.Empty);
-            own?.Show();
-            if (zarnEvent.Lineup is not null && own?.Result is { } history)
+            Answer<DeckScoreHistory> own = _histories[Guid.Empty];
+            own.Show();
+            if (zarnEvent.Lineup is not null && own.Result is { } history)
                 DeckScoreHistoryView.Show(history);
             else
                 Gui.Text("No deck score history, try `Get my DeckScore` to refresh it.");

@@ -95,7 +95,9 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
             Begin();
         ImGuiIOPtr io = ImGui.GetIO();
         SKSizeI size = Stage.Current.Window.Size;
-        io.DisplaySize = new(Math.Max(1, size.Width), Math.Max(1, size.Height));
+        Vector2 room = new(Math.Max(1, size.Width), Math.Max(1, size.Height));
+        Gui.IsResized = io.DisplaySize != room;
+        io.DisplaySize = room;
         io.DeltaTime = Math.Max(Time.RealDelta, 1e-4f);
         ImGui.NewFrame();
         try

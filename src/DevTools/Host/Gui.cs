@@ -17,6 +17,9 @@ internal static class Gui
     /// <summary>How many scopes of what can't be used one is in.</summary>
     private static int _disabled;
 
+    /// <summary>Whether the game has another size than in the last frame, so that windows may lie outside.</summary>
+    internal static bool IsResized { get; set; }
+
     /// <summary>Presses in place of a hand: asked for each button, menu item, check box and radio button with its label. While there is one, everything that can be opened is open.</summary>
     internal static Func<string, bool>? Presser { get; set; }
 
@@ -251,11 +254,11 @@ internal static class Gui
         float step = title.Sum(static letter => letter) % 16 * LineHeight;
         ImGui.SetNextWindowPos(new(step, LineHeight + step), ImGuiCond.FirstUseEver);
         ImGui.SetNextWindowSize(new Vector2(24, 16) * LineHeight, ImGuiCond.FirstUseEver);
-        // The game may be narrow, or have become so since the window was there last.
+        // The game may be narrow, or become so.
         Vector2 corner = new(0, LineHeight), room = ImGui.GetIO().DisplaySize - corner;
         ImGui.SetNextWindowSizeConstraints(Vector2.Zero, room);
         Scope window = new(ImGui.Begin(title, ref isOpen, ImGuiWindowFlags.HorizontalScrollbar), ImGui.End);
-        if (ImGui.IsWindowAppearing())
+        if (IsResized || ImGui.IsWindowAppearing())
             WindowPosition = Vector2.Max(corner, Vector2.Min(WindowPosition, corner + room - WindowSize));
         return window;
     }

@@ -5,6 +5,7 @@ using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
 using Zarn.Store.Cards;
 using Zarn.Store.Offers;
 using Zarn.UI.Tabs;
@@ -31,6 +32,16 @@ public sealed class ShopPanelTests : IDisposable
         _shop.TakeAllOnce();
         _client.Run(0.1);
         Assert.Equal(without, _client.Stage.Root.Find<GameBanner>()!.CanvasArea.Top);
+    }
+
+    [Fact]
+    public void Over_what_costs_money_stands_that_it_is_play_money()
+    {
+        FeaturedPanel panel = Show(new FeaturedPanel(_shop.Services, Stock(_shop.Offers, _shop.Products)));
+        Assert.NotNull(panel.Find<PlayMoney>());
+        _shop.TakeAllOnce();
+        _client.Run(0.1);
+        Assert.Null(panel.Find<PlayMoney>());
     }
 
     /// <summary>The reward comes while the advertisement is still open, or not at all.</summary>
@@ -130,8 +141,8 @@ public sealed class ShopPanelTests : IDisposable
         Assert.InRange(positions.CanvasArea.Bottom, 0, panel.CanvasArea.Bottom);
     }
 
-    private Live<ShopStock> Stock(IEnumerable<StoreOffer> offers) =>
-        new(new ShopStock(offers, [], _shop.Purse.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true));
+    private Live<ShopStock> Stock(IEnumerable<StoreOffer> offers, params IReadOnlyList<PrimaryStoreProduct> products) =>
+        new(new ShopStock(offers, products, _shop.Purse.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true));
 
     private T Show<T>(T panel) where T : Element
     {

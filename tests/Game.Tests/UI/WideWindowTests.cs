@@ -121,8 +121,10 @@ public sealed class WideWindowTests : IDisposable
         Press("A+", "To the tab");
         AssertSeen(_left, "Menu", "Game");
         _player.Press(Words("B"));
+        Assert.Equal(["B"], Lit());
         Press("B", "Back");
         AssertSeen(_left, "Menu", "Game");
+        Assert.Equal([], Lit());
         Press("Game", "Next");
         Press("Game+", "To the tab");
         AssertSeen(_left, "Menu", "Game");
@@ -177,8 +179,6 @@ public sealed class WideWindowTests : IDisposable
         _player.Escape();
         _player.Wait(0.5);
         Assert.Equal([], Lit());
-
-        string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
     }
 
     [Fact]
@@ -191,6 +191,13 @@ public sealed class WideWindowTests : IDisposable
         Press("A", "To the tab");
         Assert.Equal(101, _returns);
         AssertSeen(_left, "Menu");
+
+        // A column never covers a scene, which therefore doesn't wait for that.
+        Pages.Open(new ScreenPage("New cards") { FillsWindow = true });
+        _player.Wait(0.5);
+        Pages.LeaveAll(static () => Open("Game"));
+        _player.Wait(0.5);
+        AssertSeen(_left, "Menu", "Game");
     }
 
     [Fact]
@@ -294,6 +301,8 @@ public sealed class WideWindowTests : IDisposable
             Assert.True(places[i].Contains(Seen[i].CanvasArea, tolerance: 0.1f) && Seen[i].Width > 1279, $"{names[i]} is at {Seen[i].CanvasArea}");
     }
 
+    private string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
+
     private sealed class ScreenPage : Page
     {
         public ScreenPage(string name)
@@ -311,7 +320,11 @@ public sealed class WideWindowTests : IDisposable
 
         public bool IsGame { get; init; }
 
+        public bool FillsWindow { get; init; }
+
         public override bool GoesOn => IsGame;
+
+        public override bool IsScene => FillsWindow;
 
         public static void Turn(string to) => ShowsNow(to);
 

@@ -8,6 +8,11 @@ namespace Zarn.DevTools.Windows.Online;
 /// <summary>How the device stands with the push service.</summary>
 internal sealed class ImGuiPushNotifications : ImGuiBaseDebugWindow
 {
+    private static readonly TimeSpan _delay = TimeSpan.FromMinutes(1);
+
+    /// <summary>When the notice comes that was scheduled last.</summary>
+    private TimeSpan _comes;
+
     public override string GetDebugName() => "Push Notifications";
 
     protected override void ShowDebugUI()
@@ -24,8 +29,12 @@ internal sealed class ImGuiPushNotifications : ImGuiBaseDebugWindow
                 if (Gui.Button("Re-register Device"))
                     Background.Observe(push.RegisterDeviceAsync());
             if (Gui.Button("Schedule Push Notification (1min.)"))
-                push.SendLocalNotifications("We missed you for 1 minute...", "Come back!", TimeSpan.FromMinutes(1));
+            {
+                push.SendLocalNotifications("We missed you for 1 minute...", "Come back!", _delay);
+                _comes = Time.Real + _delay;
+            }
         }
+        Gui.Text(Time.Real < _comes ? $"It comes in {(_comes - Time.Real).TotalSeconds:0} s, unless the game is left and opened again before" : "");
         Gui.Text(!push.HasPermission() ? "The player hasn't allowed notices" : push.IsRegistering ? "…" : push.Failure, Gui.Red);
     }
 }

@@ -30,6 +30,11 @@ internal sealed class BundlesPanel : ShopPanelBase
             return;
         FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames, Children = [.. stock.Games.Select(game => MakeGame(game, canClose: stock.Games.Count > 1))] };
         Zones.Children.Add(new Column { Children = [MakeHeader(stock), games] });
+        if (MakePurse(Choose(stock)) is { } purse)
+        {
+            purse.Padding = purse.Padding with { Bottom = BetweenGames };
+            Zones.Children[^1].Children.Insert(1, purse);
+        }
         if (games.Children is [FoldingPanel only])
             only.StayOpen();
     }

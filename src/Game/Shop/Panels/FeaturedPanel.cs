@@ -52,9 +52,18 @@ internal sealed class FeaturedPanel : ShopPanelBase
         if (Shop.FirstRewards.GetIntroductionPackFTUEOffer() is { } starter)
             AddOnce(bundles, MakeStarter(new ShopOffers(starter)), () => Shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable);
         foreach (ShopOffers bundle in stock.FeaturedBundles)
-            AddOnce(bundles, MakeBundle(bundle), () => bundle.Offer.OneTimePurchaseToken is not { } token || Shop.Store.GetTokenDetails(token) is null);
+        {
+            if (bundles.Find<PlayMoney>(withHidden: true) is null && MakePurse([bundle]) is { } purse)
+            {
+                purse.Padding = default;
+                AddOnce(bundles, purse, () => stock.FeaturedBundles.Any(other => other.Product is not null && IsLeft(other)));
+            }
+            AddOnce(bundles, MakeBundle(bundle), () => IsLeft(bundle));
+        }
         ShowWhatIsLeft();
     }
+
+    private bool IsLeft(ShopOffers bundle) => bundle.Offer.OneTimePurchaseToken is not { } token || Shop.Store.GetTokenDetails(token) is null;
 
     private Column AddZone()
     {

@@ -21,8 +21,8 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
             if (!stock.Money[currency].Any())
                 continue;
             Column zone = MakeZone(CurrencyTypeMap.Currencies[currency].Name, MoneyTiles.Make(Shop, stock.Money[currency]));
-            if (Shop.FetchPlayMoney is { } fetch && Zones.Find<PlayMoney>(withHidden: true) is null && stock.Money[currency].Any(static item => item.Product is not null))
-                zone.Children.Insert(1, new PlayMoney(Shop, fetch));
+            if (Zones.Find<PlayMoney>(withHidden: true) is null && MakePurse(stock.Money[currency]) is { } purse)
+                zone.Children.Insert(1, purse);
             Zones.Children.Add(_zones[currency] = zone);
         }
     }

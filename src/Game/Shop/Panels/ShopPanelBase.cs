@@ -55,6 +55,10 @@ internal abstract class ShopPanelBase : Element
     /// <summary>A title over tiles.</summary>
     protected static Column MakeZone(TextData title, IEnumerable<Tile> tiles) => new() { Gap = BelowTitle, Children = [new SectionHeader(title), new TileGrid(tiles)] };
 
+    /// <summary>What stands over the first that costs money; absent where none of it does, or where it is real.</summary>
+    protected PlayMoney? MakePurse(IEnumerable<ShopOffers> items) =>
+        Shop.FetchPlayMoney is { } fetch && items.Any(static item => item.Product is not null) ? new PlayMoney(Shop, fetch) : null;
+
     /// <summary>As long as the same is sold the page stays as the player has left it.</summary>
     private void ShowOnce(ShopStock stock)
     {

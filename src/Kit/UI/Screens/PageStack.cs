@@ -57,6 +57,9 @@ internal sealed class PageStack : UISingleton<PageStack>
         return null;
     }
 
+    /// <summary>What a page has come from.</summary>
+    private ScreenColumn? Below(Page page) => page.Opener?.FindAbove<ScreenColumn>() ?? _menu;
+
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 
@@ -259,9 +262,9 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (IsWide && page.GoesOn)
             EndWaiting();
         OverlayHost.MakeWay(over?.Column);
-        // One that was left in this very frame for the next stays until that has covered it.
+        // One that was left in this very frame for the next stays until that has covered it. A column never covers a scene.
         foreach (PageFrame before in _frames)
-            if (before is { IsLeaving: true, Share: 1 } && (!IsWide || before.Depth == depth))
+            if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
         bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
@@ -271,7 +274,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         // What is below must not hear another press, not even one in the same frame.
         Stage.Current.LayOut();
         if (over is null)
-            (opener.FindAbove<ScreenColumn>() ?? _menu)?.LightPressed();
+            Below(page)?.LightPressed();
         opened.Come();
         return opened.Left;
     }
@@ -306,6 +309,8 @@ internal sealed class PageStack : UISingleton<PageStack>
     private void Leave(PageFrame frame, Throw thrown = default)
     {
         frame.Go(thrown);
+        if (Top is { } next && IsWaiting(next))
+            Below(frame.Page)?.PutOut();
         // From page to page one may be in a hurry, always by the same arrow.
         if (Top is null)
             PressShield.Raise();

@@ -72,6 +72,14 @@ internal class ScreenColumn : Element, IStandsBeside
         ShowLit();
     }
 
+    /// <summary>Lights nothing any more, because the page that stands beside it now came from elsewhere.</summary>
+    public void PutOut()
+    {
+        _lit?.IsLit = false;
+        (_lit, _subject) = (null, null);
+        Redraw();
+    }
+
     /// <summary>The page that came from there shows another thing now: what stands for that here is lit instead.</summary>
     public void Light(object subject)
     {

@@ -43,7 +43,7 @@ public sealed partial record ZarnEvent : IScoredEvent
     /// <summary>Everybody who may be lined up.</summary>
     public List<Player> Players { get; init; } = [];
 
-    /// <summary>Whether also those can be lined up without a card whom their clubs don't lend any more, as in events of former times.</summary>
+    /// <summary>Whether also those can be lined up without a card whom their teams don't lend any more, as in events of former times.</summary>
     public bool LendsEverybody { get; init; }
 
     public UIData UIData { get; init; } = new();

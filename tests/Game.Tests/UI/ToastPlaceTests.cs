@@ -51,6 +51,13 @@ public sealed class ToastPlaceTests : IDisposable
         _player.Wait(1);
         Assert.True(game.CanvasArea.Right < middle && _question.CanvasArea.Left > middle);
 
+        // A scene has no side that is free.
+        ScenePage scene = Open(new ScenePage());
+        Assert.False(_question.ActiveInTree);
+        scene.Close();
+        _player.Wait(1);
+        Assert.True(_question.ActiveInTree);
+
         _player.Resize(540, 960);
         _player.Wait(0.5);
         Assert.False(_question.ActiveInTree);
@@ -78,4 +85,9 @@ public sealed class ToastPlaceTests : IDisposable
     }
 
     private sealed class OtherPage : Page;
+
+    private sealed class ScenePage : Page
+    {
+        public override bool IsScene => true;
+    }
 }

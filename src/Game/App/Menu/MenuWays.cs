@@ -65,10 +65,10 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
         FindLesson = () => OfferedLessons.AtCollection(),
     };
 
-    public ClubServices Clubs => field ??= ClubServices.Of(
-        _player.Clans.Clans, _player.Accounts, _player.Results.Levels, Claims, MakeClanWays(new ClubNewcomers(_player.Clans.Clans)), SystemUniverse.Instance.Configuration.StorePages);
+    public ClanServices Clans => field ??= ClanServices.Of(
+        _player.Clans.Clans, _player.Accounts, _player.Results.Levels, Claims, MakeClanWays(new ClanNewcomers(_player.Clans.Clans)), SystemUniverse.Instance.Configuration.StorePages);
 
-    public CommunityServices Community => field ??= CommunityServices.Of(_player.Accounts.Files, _player.Community, _player.Images, Clubs, this);
+    public CommunityServices Community => field ??= CommunityServices.Of(_player.Accounts.Files, _player.Community, _player.Images, Clans, this);
 
     public ProfileServices Profile => field ??= ProfileServices.Of(
         _online, game, SystemUniverse.Instance.VersionManager, SystemUniverse.Instance.AssetDownload, _player.Basics, _player.Accounts, _player.Sports, _player.Events, _player.Results, _player.Platform,
@@ -82,7 +82,7 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
 
     private LessonOffers OfferedLessons => field ??= new LessonOffers(Events, Drill.All, static lesson => FtueManager.StartSpecificTrainingCampEvent(lesson, Place));
 
-    private OtherManagers Managers => field ??= new OtherManagers(_online, _player.Accounts, _player.Events, _player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
+    private OtherManagers Managers => field ??= new OtherManagers(_online, _player.Accounts, _player.Events, _player.Results) { PennantOf = manager => Clans.Clans.Clan.Value.GetPennantOf(manager) };
 
     public void GoToEvents() => Show(events =>
     {
@@ -106,7 +106,7 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
     public void GoToPacks(TeamId team, CardPosition position) => Show(shop => shop.ShowPacks(team, position));
 
     /// <summary>The player's own club, over the tab that it stands on.</summary>
-    public void GoToClub() => MainMenu.Instance?.Show<CommunityPanel>(MainMenuSubMenus.Community, static community => community.OpenClub());
+    public void GoToClan() => MainMenu.Instance?.Show<CommunityPanel>(MainMenuSubMenus.Community, static community => community.OpenClan());
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, GameCenter)));
 
@@ -132,15 +132,15 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
 
     public void BuyAdrenaline(int remaining) => new AdrenalinePopup(Shop, remaining).Open();
 
-    private ClanWays MakeClanWays(ClubNewcomers newcomers) => new()
+    private ClanWays MakeClanWays(ClanNewcomers newcomers) => new()
     {
-        GoToClub = GoToClub,
+        GoToClan = GoToClan,
         Newcomers = newcomers,
-        OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clubs))),
-        EnterCode = () => ClubInvitePopup.Open(Clubs),
-        Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs))),
-        DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs, MemberChoice.Remove))),
-        CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
+        OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clans))),
+        EnterCode = () => ClanInvitePopup.Open(Clans),
+        Invite = () => Background.Observe(Pages.Open(new InviteClanMates(Clans))),
+        DropClanMate = () => Background.Observe(Pages.Open(new ClanMemberSelection(Clans, MemberChoice.Remove))),
+        CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClanMemberSelection(Clans, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
     };
 
     /// <summary>Another device may have been faster; then the button goes by itself.</summary>

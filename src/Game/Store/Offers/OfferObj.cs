@@ -138,7 +138,7 @@ public enum PlayerFantasyType
 {
     all = 0,
 
-    /// <summary>The three best of each club and position.</summary>
+    /// <summary>The three best of each team and position.</summary>
     top3 = 1,
 }
 

@@ -15,8 +15,8 @@ public abstract class Page : Element
     /// </summary>
     public virtual bool IsScene => false;
 
-    /// <summary>Whether what waits for an answer never stands on it, because there is no time for that, as in a live game.</summary>
-    public virtual bool KeepsQuestionsAway => false;
+    /// <summary>Whether what waits for an answer never stands on it: there is no time for that in a live game, and a scene is read down to its foot.</summary>
+    public virtual bool KeepsQuestionsAway => IsScene;
 
     /// <summary>
     /// Whether something is on there that the player wants to come back to, such as a game. In a wide window what he opens beside it comes over

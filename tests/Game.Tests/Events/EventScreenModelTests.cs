@@ -201,6 +201,18 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
+    public void Who_cannot_save_a_full_line_up_reads_why_and_not_whom_the_bench_takes()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[^1];
+        contest = contest with { Rules = new EventRules { AllowBenchingFreeAgent = false, Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }] } };
+        EventWeekend.Register(contest, 0, 2, 3, 5, 7);
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        Assert.Contains(page.FindAll<Notice>(), static notice => notice.Text == Texts.Registration_AtLeastRarity(1, Texts.Rarity_Premium));
+    }
+
+    [Fact]
     public void The_past_is_the_latest_week_that_the_player_has_played_in_or_the_one_he_has_chosen()
     {
         using UI.Player player = new();

@@ -92,7 +92,7 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     public override int GetHashCode() => Id.GetHashCode();
 
-    /// <summary>The definition was fetched again. What happens to the event is known to the former one too, which some screens still show.</summary>
+    /// <summary>For an event whose definition was fetched again: shares its course with the old object, because some screens still show that one.</summary>
     internal void TakeOver(ZarnEvent before) => _course = before._course;
 
     /// <summary>What happens to an event.</summary>

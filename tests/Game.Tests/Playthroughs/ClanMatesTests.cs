@@ -218,6 +218,7 @@ public sealed class ClanMatesTests
         play.Reaches<ClanObjectivesManagement>();
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(play.Reaches<ClanObjectivesManagement>().FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
+        play.Run(TimeSpan.FromSeconds(1));
     }
 
     private static void Type(Playthrough play, Element form, string text)

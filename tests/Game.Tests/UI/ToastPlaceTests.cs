@@ -33,6 +33,15 @@ public sealed class ToastPlaceTests : IDisposable
         _player.Wait(1);
         Assert.True(!IsHeld && _question.ActiveInTree);
         Assert.True(_news.CanvasArea.Bottom <= _question.CanvasArea.Top - 16);
+
+        // The rows of a sheet are to be pressed too.
+        Sheet sheet = new(Texts.Notifications_Title, new Element { Height = 400 });
+        sheet.Open();
+        _player.Wait(1);
+        Assert.False(_question.ActiveInTree);
+        sheet.Close();
+        _player.Wait(1);
+        Assert.True(_question.ActiveInTree);
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class ToastStack : Element, ILateFrame
     private void Stand()
     {
         (float told, float asked, bool isHeld) = FindScreens();
-        isHeld |= _isTaught;
+        isHeld |= _isTaught || IsUnderSheet(asked);
         bool haveComeBack = _questions.AreHeld && !isHeld;
         _questions.AreHeld = isHeld;
         float bar = HeightAtFoot(told), foot = Math.Max(bar, UsualBar) + Distance;
@@ -142,17 +142,33 @@ public sealed class ToastStack : Element, ILateFrame
         return (0, 0, isAtGame);
     }
 
+    /// <summary>Whether a sheet lies there. What waits for an answer would cover its lowest rows for as long.</summary>
+    private static bool IsUnderSheet(float middle)
+    {
+        foreach (Element sheet in OverlayHost.Current.Sheets.Children)
+        {
+            if (sheet is Sheet { IsOpen: true } && IsAt(middle, sheet.CanvasArea))
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>How much of the window's foot is to stay free where toasts stand.</summary>
     private float HeightAtFoot(float middle)
     {
-        Vector2 canvas = Stage.Current.Canvas;
-        float left = canvas.X / 2 + middle - ToastWidth / 2, height = 0;
+        float height = 0;
         foreach (Element foot in _keptFree)
         {
-            if (foot.CanvasArea is var area && area.Right > left && area.Left < left + ToastWidth)
-                height = Math.Max(height, canvas.Y - area.Top);
+            if (foot.CanvasArea is var area && IsAt(middle, area))
+                height = Math.Max(height, Stage.Current.Canvas.Y - area.Top);
         }
         return height;
+    }
+
+    private static bool IsAt(float middle, in Area area)
+    {
+        float left = Stage.Current.Canvas.X / 2 + middle - ToastWidth / 2;
+        return area.Right > left && area.Left < left + ToastWidth;
     }
 
     private void Darken(float middle, float bar, float foot, bool isDark)

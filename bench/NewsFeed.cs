@@ -22,8 +22,8 @@ internal static class NewsFeed
         using MemoryWindow window = new(1080, 1920);
         using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
         CommunityItemData[] posts = [.. Enumerable.Range(0, Posts).Select(static number => CommunityExamples.Result with { ItemId = $"{number}" })];
-        ClubServices clubs = ClubScreenExamples.Services(new ClubTown()) with { Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.CommunityL1) };
-        stage.Root.Children.Add(new CommunityPanel(CommunityExamples.Services(clubs, new CommunityExamples.NewsDesk(posts))) { Place = Place.Fill() });
+        ClanServices clanServices = ClanScreenExamples.Services(new ClanTown()) with { Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.CommunityL1) };
+        stage.Root.Children.Add(new CommunityPanel(CommunityExamples.Services(clanServices, new CommunityExamples.NewsDesk(posts))) { Place = Place.Fill() });
         Settle();
 
         RowList list = stage.Root.Find<RowList>()!;

@@ -41,7 +41,7 @@ internal static class PackOfEight
         using MemoryWindow window = new(1080, 1920);
         using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
         CardFace[] cards = [.. CardExamples.All.Take(4).Reverse().SelectMany(face => new[] { face, face with { LastName = $"{face.LastName}-Smith", Number = "88" } })];
-        Unpacking pack = new(PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8), Texts.DynastyTeamPack, cards, static () => { });
+        Unpacking pack = new(PackLook.Dynasty(new TeamBand(TeamExamples.Kites), 8), Texts.DynastyTeamPack, cards, static () => { });
         stage.Root.Children.Add(pack);
         for (int i = 0; i < 30; i++)
             stage.Step(_frame);

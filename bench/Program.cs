@@ -12,7 +12,7 @@ return args switch
     ["collection"] => Collection.Measure(),
     ["game"] => WatchedGame.Measure(),
     ["events"] => EventList.Measure(),
-    ["chat"] => ClubChat.Measure(),
+    ["chat"] => ClanChat.Measure(),
     ["feed"] => NewsFeed.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),

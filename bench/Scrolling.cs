@@ -13,9 +13,9 @@ internal static class Scrolling
     private const float Step = 47;
     private static readonly Kit[] _kits =
     [
-        .. from club in Enumerable.Range(0, 32)
-           let jersey = Color.Rgb((uint)(0x104080 + club * 0x061309))
-           let look = ClubExamples.Kites with { Index = club, Home = jersey, Away = jersey.Mix(Color.White, 0.75f) }
+        .. from team in Enumerable.Range(0, 32)
+           let jersey = Color.Rgb((uint)(0x104080 + team * 0x061309))
+           let look = TeamExamples.Kites with { Index = team, Home = jersey, Away = jersey.Mix(Color.White, 0.75f) }
            from road in new[] { false, true }
            select new Kit(look, road),
     ];

@@ -10,7 +10,7 @@ using Zarn.UI.Posters;
 namespace Zarn.Desktop;
 
 /// <summary>A few seconds that tell how a game went: the board comes down between the two sides and counts the quarters.</summary>
-internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<QuarterScore> quarters)
+internal sealed class GameFilm(TeamLook home, TeamLook away, IReadOnlyList<QuarterScore> quarters)
 {
     private const int FramesPerSecond = 25;
     private const float PlateWidth = 324, PlateTop = 40;

@@ -73,5 +73,5 @@ internal sealed class Studio : IStudio
         };
     }
 
-    private static ClubLook LookOf(string club) => TeamLooks.Find(club) ?? throw new ArgumentException($"No club {club}.");
+    private static TeamLook LookOf(string team) => TeamLooks.Find(team) ?? throw new ArgumentException($"No team {team}.");
 }

@@ -265,7 +265,7 @@ public partial class Element : Component
         Collect(hidden, shownOnly: true);
         foreach (Component component in hidden)
             component.Owner.ActiveInTree = false;
-        // Whoever is told first may have brought others to a place where they are still shown.
+        // Disabling one component may move others to where they are shown. Those stay enabled.
         foreach (Component component in hidden)
             if (!component.Owner.ActiveInTree)
                 component.Disable();

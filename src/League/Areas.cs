@@ -6,7 +6,7 @@ using Zarn.League.Basics;
 using Zarn.League.Chat;
 using Zarn.League.Chests;
 using Zarn.League.Claims;
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Community;
 using Zarn.League.Conduct;
 using Zarn.League.Entities;

@@ -21,7 +21,7 @@ public interface IStudio
 }
 
 /// <summary>A game as a film tells it.</summary>
-/// <param name="Away">Club codes, like <paramref name="Home"/>.</param>
+/// <param name="Away">Team codes, like <paramref name="Home"/>.</param>
 /// <param name="Quarters">How it stood at the end of each.</param>
 public sealed record GameCourse(string Away, string Home, IReadOnlyList<QuarterScore> Quarters);
 

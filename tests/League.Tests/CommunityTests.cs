@@ -16,9 +16,9 @@ public sealed class CommunityTests
         Assert.Equal(3, first.Count);
         Assert.StartsWith("Une nouvelle saison", (string)first.Single(post => (string)post!["Obj"]!["LinkType"]! == "KTZ")!["Localization"]!["Content"]!, StringComparison.Ordinal);
         JsonNode place = first.Single(post => (string)post!["Obj"]!["LinkType"]! == "JoinAClub")!["Obj"]!;
-        JsonNode club = (await player.Backend("clans", $"clans/{place["ClanId"]}")).Json;
-        Assert.Equal((string)place["Author"]!, (string)club["Name"]!);
-        Assert.InRange(club["Members"]!.AsArray().Count, 1, 9);
+        JsonNode clan = (await player.Backend("clans", $"clans/{place["ClanId"]}")).Json;
+        Assert.Equal((string)place["Author"]!, (string)clan["Name"]!);
+        Assert.InRange(clan["Members"]!.AsArray().Count, 1, 9);
 
         // A week later: how its games ended, who was best in it, and what comes next.
         await league.Server.Jump(new DateTime(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc));

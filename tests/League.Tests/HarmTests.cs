@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Text.Json.Nodes;
 using Xunit.Abstractions;
-using Zarn.League.Tests.Clubs;
+using Zarn.League.Tests.Clans;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
 
@@ -47,8 +47,8 @@ public sealed class HarmTests(ITestOutputHelper output)
         },
         ["chat"] = async (league, player) =>
         {
-            Guid club = await player.Found("The Ten");
-            return await Talk(() => Ear.OpenChat(league, player, club), number =>
+            Guid clan = await player.Found("The Ten");
+            return await Talk(() => Ear.OpenChat(league, player, clan), number =>
                 new { Type = 1, Key = Guid.NewGuid(), Payload = new { Message = new string('x', 500) } });
         },
         ["live channel"] = async (league, player) =>

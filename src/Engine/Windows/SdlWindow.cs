@@ -43,7 +43,7 @@ public sealed unsafe class SdlWindow : IWindow
         // Skia finds its OpenGL functions through X11 alone, which Wayland desktops offer too.
         if (OperatingSystem.IsLinux())
             SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
-        // The game stands beside other windows. Whoever comes back from one presses a button once, as everywhere else.
+        // A click that brings the window to the front also presses the button under it, as in other programs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {

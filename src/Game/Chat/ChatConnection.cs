@@ -6,7 +6,7 @@ using Zarn.Online.Sockets;
 namespace Zarn.Chat;
 
 /// <summary>The way to the chat of one club, over any number of connections. Its owner hears of everything on the main thread.</summary>
-internal sealed class ChatConnection(OnlineSDK online, Guid club) : StandingConnection(Time.Provider)
+internal sealed class ChatConnection(OnlineSDK online, Guid clan) : StandingConnection(Time.Provider)
 {
     private static readonly GrowingPause _pause = new(TimeSpan.FromSeconds(3), TimeSpan.FromMinutes(1));
     private static readonly byte[] _heartbeat = new SendData(DataType.Heartbeat).ToBytes();
@@ -17,7 +17,7 @@ internal sealed class ChatConnection(OnlineSDK online, Guid club) : StandingConn
     /// <summary>Called when a connection is lost or doesn't come about, with whether the league has turned the player away.</summary>
     public required Action<bool> Lost { get; init; }
 
-    protected override SocketSettings GetSettings() => new(new Uri($"{online.Urls.BackendWebsocket(1)}service/chat/player/chat/{club}"))
+    protected override SocketSettings GetSettings() => new(new Uri($"{online.Urls.BackendWebsocket(1)}service/chat/player/chat/{clan}"))
     {
         Headers = online.Http.GetHeaders(RequestAccess.Player, online.Services.Session).ToDictionary(),
         Ping = _heartbeat,

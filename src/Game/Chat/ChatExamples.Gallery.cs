@@ -21,7 +21,7 @@ internal sealed class ChatExample : IChatManager
     public ChatExample()
     {
         _history.Changed += change => OnChatHistoryChanged?.Invoke(change);
-        _history.Introduce(ClubTown.Managers.SkipLast(1).ToDictionary(static manager => manager.ProfileId));
+        _history.Introduce(ClanTown.Managers.SkipLast(1).ToDictionary(static manager => manager.ProfileId));
     }
 
     public event Action<ChatChange>? OnChatHistoryChanged;
@@ -29,7 +29,7 @@ internal sealed class ChatExample : IChatManager
     public event Action<ChatData>? OnNewMessage;
 
     /// <summary>The player, who is the first in town.</summary>
-    public static Guid Player => ClubTown.Managers[0].ProfileId;
+    public static Guid Player => ClanTown.Managers[0].ProfileId;
 
     public ILive<ChatConnectionState> State => _state;
 
@@ -75,14 +75,14 @@ internal sealed class ChatExample : IChatManager
     /// <summary>A member chooses a face, or another one.</summary>
     public void React(int member, long message, int reaction) => Change(message, line => line with
     {
-        Reactions = new Dictionary<Guid, int>(line.Reactions) { [ClubTown.Managers[member].ProfileId] = reaction },
+        Reactions = new Dictionary<Guid, int>(line.Reactions) { [ClanTown.Managers[member].ProfileId] = reaction },
     });
 
     /// <summary>A member takes back a message.</summary>
     public void Delete(long message) => Change(message, static line => line with { Type = DataType.MessageDeleted, Message = "" });
 
     /// <summary>A member has read up to a message.</summary>
-    public void See(int member, long message) => _history.See(ClubTown.Managers[member].ProfileId, message);
+    public void See(int member, long message) => _history.See(ClanTown.Managers[member].ProfileId, message);
 
     /// <summary>The connection is lost or comes back. What has waited for it arrives then.</summary>
     public void Connect(ChatConnectionState state)
@@ -95,8 +95,8 @@ internal sealed class ChatExample : IChatManager
     /// <summary>What waits has waited for long.</summary>
     public void Despair()
     {
-        foreach (ChatErrand errand in _history.Errands)
-            _history.Despair(errand.Key);
+        foreach (ChatDeed deed in _history.Deeds)
+            _history.Despair(deed.Key);
     }
 
     /// <summary>Nothing is known yet, as right after the start.</summary>
@@ -161,7 +161,7 @@ internal sealed class ChatExample : IChatManager
     private ChatLine Line(ChatLine line, int member, TimeSpan ago) => line with
     {
         Id = _history.Newest + 1,
-        MemberId = ClubTown.Managers[member].ProfileId,
+        MemberId = ClanTown.Managers[member].ProfileId,
         Timestamp = new DateTimeOffset(UtcNow - ago).ToUnixTimeMilliseconds(),
     };
 
@@ -192,12 +192,12 @@ internal sealed class ChatExample : IChatManager
 
     private void Deliver()
     {
-        while (_state.Value == ChatConnectionState.Open && _history.Errands is [var errand, ..])
+        while (_state.Value == ChatConnectionState.Open && _history.Deeds is [var deed, ..])
         {
-            if (errand.Type == DataType.Message)
-                _history.Put(Line(new ChatLine { Type = DataType.Message, Message = errand.Message, Key = errand.Key }, 0, TimeSpan.Zero));
+            if (deed.Type == DataType.Message)
+                _history.Put(Line(new ChatLine { Type = DataType.Message, Message = deed.Message, Key = deed.Key }, 0, TimeSpan.Zero));
             else
-                _history.Confirm(errand.Key);
+                _history.Confirm(deed.Key);
         }
     }
 }

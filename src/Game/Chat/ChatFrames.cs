@@ -13,14 +13,14 @@ internal sealed record SendData(DataType Type)
 
     public object? Payload { get; init; }
 
-    public static SendData Of(ChatErrand errand) => new(errand.Type)
+    public static SendData Of(ChatDeed deed) => new(deed.Type)
     {
-        Key = errand.Key,
-        Payload = errand.Type switch
+        Key = deed.Key,
+        Payload = deed.Type switch
         {
-            DataType.Message => new { errand.Message },
-            DataType.MessageDeleted => new { errand.MessageId },
-            _ => new { errand.MessageId, errand.Reaction },
+            DataType.Message => new { deed.Message },
+            DataType.MessageDeleted => new { deed.MessageId },
+            _ => new { deed.MessageId, deed.Reaction },
         },
     };
 

@@ -125,7 +125,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
     /// <summary>Begins anew, for another club.</summary>
     public void Clear()
     {
-        _errands.Clear();
+        _deeds.Clear();
         _seen.Clear();
         _newestOwn = 0;
         _lines.Clear();

@@ -23,8 +23,8 @@ internal sealed partial class ChatManager
     private bool _isRefused;
 
     /// <summary>Whether a connection is of use now.</summary>
-    private bool IsNeeded => _club is not null && !_isRefused
-        && (_history.Errands.Count > 0 || (Presence.IsRunning && (IsWatched || _unread.Value <= MostUnread)));
+    private bool IsNeeded => _clan is not null && !_isRefused
+        && (_history.Deeds.Count > 0 || (Presence.IsRunning && (IsWatched || _unread.Value <= MostUnread)));
 
     /// <summary>Opens or ends the connection and the report, whichever is due. Called after everything that could make a difference.</summary>
     private void Tend()
@@ -34,11 +34,11 @@ internal sealed partial class ChatManager
         if (!isNeeded || _online.Connection.IsLost)
             Disconnect();
         else if (_connection is null)
-            Connect(_club!.Value);
-        bool isSwitchedOff = _club is null && _ownClub is not null;
+            Connect(_clan!.Value);
+        bool isSwitchedOff = _clan is null && _ownClan is not null;
         Show(_isRefused || isSwitchedOff ? ChatConnectionState.Refused : !isNeeded ? ChatConnectionState.Closed : _socket is null ? ChatConnectionState.Connecting : ChatConnectionState.Open);
-        if (_club is { } club && IsWatched)
-            _use.Begin(club, _followedEvent);
+        if (_clan is { } clan && IsWatched)
+            _use.Begin(clan, _followedEvent);
         else
             _use.End();
     }
@@ -49,9 +49,9 @@ internal sealed partial class ChatManager
             _state.Value = state;
     }
 
-    private void Connect(Guid club)
+    private void Connect(Guid clan)
     {
-        _connection = new ChatConnection(_online, club) { Heard = Hear, Lost = Lose };
+        _connection = new ChatConnection(_online, clan) { Heard = Hear, Lost = Lose };
         _connection.Begin();
     }
 
@@ -113,7 +113,7 @@ internal sealed partial class ChatManager
             See(member, id);
         _met.Clear();
         Meet(state.MessageViewData.Keys);
-        SendErrands();
+        SendDeeds();
         TellSeen();
         CatchUp(state.MessagesCount);
     }
@@ -163,7 +163,7 @@ internal sealed partial class ChatManager
         _history.Forget(oldest);
         Meet([said.MemberId]);
         ReadMissing();
-        SendErrands();
+        SendDeeds();
         if (isNew && IsWatched && !_online.IsSelf(said.MemberId))
             Guard.Raise(OnNewMessage, _history[_history.Find(message.Id)]);
         if (IsOpen || (NotificationsActive && hasRead))
@@ -173,20 +173,20 @@ internal sealed partial class ChatManager
     }
 
     /// <summary>Tells the league what it hasn't confirmed yet, each thing once on every connection, in order.</summary>
-    private void SendErrands()
+    private void SendDeeds()
     {
         Tend();
         if (_socket is not { } socket)
             return;
-        foreach (ChatErrand errand in _history.Errands)
+        foreach (ChatDeed deed in _history.Deeds)
         {
             // What was done to a message that has no number yet follows when it has one.
-            if ((errand.Type != DataType.Message && errand.MessageId == 0) || !_sent.Add(errand.Key))
+            if ((deed.Type != DataType.Message && deed.MessageId == 0) || !_sent.Add(deed.Key))
                 continue;
-            _everSent.Add(errand.Key);
-            socket.Send(SendData.Of(errand).ToBytes());
+            _everSent.Add(deed.Key);
+            socket.Send(SendData.Of(deed).ToBytes());
         }
     }
 
-    private bool IsUnheard(ChatErrand errand) => !_everSent.Contains(errand.Key);
+    private bool IsUnheard(ChatDeed deed) => !_everSent.Contains(deed.Key);
 }

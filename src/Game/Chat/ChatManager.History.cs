@@ -44,24 +44,24 @@ internal sealed partial class ChatManager
 
     public Task<bool> LoadOlderMessages()
     {
-        if (!HasOlderMessages || _club is not { } club)
+        if (!HasOlderMessages || _clan is not { } clan)
             return Task.FromResult(false);
-        return _older is { IsCompleted: false } running ? running : _older = LoadBefore(club, _history.Oldest);
+        return _older is { IsCompleted: false } running ? running : _older = LoadBefore(clan, _history.Oldest);
     }
 
-    private async Task<bool> LoadBefore(Guid club, long oldest)
+    private async Task<bool> LoadBefore(Guid clan, long oldest)
     {
-        IReadOnlyList<ChatLine>? page = await Load(club, oldest - 1, Page, _leavingClub.Token);
+        IReadOnlyList<ChatLine>? page = await Load(clan, oldest - 1, Page, _leavingClan.Token);
         // Meanwhile the player may be in another club, or have been away for so long that all this is far up.
-        if (page is not { Count: > 0 } || club != _club || oldest != _history.Oldest)
+        if (page is not { Count: > 0 } || clan != _clan || oldest != _history.Oldest)
             return false;
         Put(page);
         return true;
     }
 
-    private async Task<IReadOnlyList<ChatLine>?> Load(Guid club, long last, int count, CancellationToken cancellationToken)
+    private async Task<IReadOnlyList<ChatLine>?> Load(Guid clan, long last, int count, CancellationToken cancellationToken)
     {
-        string url = string.Create(CultureInfo.InvariantCulture, $"{_online.Urls.Service(1, "chathistory")}/history/clans/{club}?start={last}&take={count}");
+        string url = string.Create(CultureInfo.InvariantCulture, $"{_online.Urls.Service(1, "chathistory")}/history/clans/{clan}?start={last}&take={count}");
         OnlineAsyncResult<List<ChatLine>> page = await _online.Send<List<ChatLine>>(ZarnHttpRequest.Get(url), _load, cancellationToken);
         return page.Failed ? null : [.. page.Result.Where(line => line.Id > last - count && line.Id <= last).DistinctBy(static line => line.Id).OrderBy(static line => line.Id)];
     }
@@ -74,7 +74,7 @@ internal sealed partial class ChatManager
         _history.Mark(_mark);
         Meet(lines.SelectMany(static line => line.Reactions.Keys.Append(line.MemberId)));
         ReadMissing();
-        SendErrands();
+        SendDeeds();
         if (IsOpen)
             SeeAll();
         else
@@ -166,9 +166,9 @@ internal sealed partial class ChatManager
     /// <summary>Asks until the league answers, as long as there is a connection.</summary>
     private async Task<IReadOnlyList<ChatLine>> LoadSurely(long last, int count, CancellationToken lost)
     {
-        Guid club = _club!.Value;
+        Guid clan = _clan!.Value;
         IReadOnlyList<ChatLine>? page = null;
-        await _pauseAfterFailure.Repeat(async () => (page = await Load(club, last, count, lost)) is not null || lost.IsCancellationRequested, lost);
+        await _pauseAfterFailure.Repeat(async () => (page = await Load(clan, last, count, lost)) is not null || lost.IsCancellationRequested, lost);
         lost.ThrowIfCancellationRequested();
         return page!;
     }
@@ -229,7 +229,7 @@ internal sealed partial class ChatManager
         Guid[] strangers = [.. members.Where(_met.Add)];
         if (strangers.Length == 0)
             return;
-        CancellationToken left = _leavingClub.Token;
+        CancellationToken left = _leavingClan.Token;
         Background.Observe(_pauseAfterFailure.Repeat(async () =>
         {
             OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _profiles.RequestProfilesAsync(strangers, left);

@@ -24,11 +24,11 @@ internal sealed partial class ChatManager : IChatManager
     private readonly Live<ChatConnectionState> _state = new(ChatConnectionState.Closed);
     private readonly Live<bool> _isHistoryLoaded = new(false);
     private readonly Live<int> _unread = new(0);
-    private Guid? _club;
+    private Guid? _clan;
 
     /// <summary>The player's club, also while its chat is switched off. What they have begun to write is for this one.</summary>
-    private Guid? _ownClub;
-    private CancellationTokenSource _leavingClub = new();
+    private Guid? _ownClan;
+    private CancellationTokenSource _leavingClan = new();
     private Func<int>? _firstInView;
     private Guid? _followedEvent;
 
@@ -72,8 +72,8 @@ internal sealed partial class ChatManager : IChatManager
 
     public void Init()
     {
-        _clans.Clan.Changed += FollowClub;
-        _switches.On.Changed += FollowClub;
+        _clans.Clan.Changed += FollowClan;
+        _switches.On.Changed += FollowClan;
         _profiles.Faces.Changed += MeetAgain;
         _sanctions.OnSanctionRefreshed += OnSanctionRefreshed;
         _online.OnOnlineChange += OnOnline;
@@ -85,8 +85,8 @@ internal sealed partial class ChatManager : IChatManager
 
     public void Shutdown()
     {
-        _clans.Clan.Changed -= FollowClub;
-        _switches.On.Changed -= FollowClub;
+        _clans.Clan.Changed -= FollowClan;
+        _switches.On.Changed -= FollowClan;
         _profiles.Faces.Changed -= MeetAgain;
         _sanctions.OnSanctionRefreshed -= OnSanctionRefreshed;
         _online.OnOnlineChange -= OnOnline;
@@ -120,12 +120,12 @@ internal sealed partial class ChatManager : IChatManager
     public void SendMessage(string text)
     {
         text = text.Trim();
-        if (text.Length == 0 || _club is null)
+        if (text.Length == 0 || _clan is null)
             return;
         _use.MessagesSent++;
-        ChatErrand message = _history.Say(text, UtcNow);
+        ChatDeed message = _history.Say(text, UtcNow);
         Background.Observe(Despair(message.Key));
-        SendErrands();
+        SendDeeds();
         Hurry();
     }
 
@@ -133,14 +133,14 @@ internal sealed partial class ChatManager : IChatManager
     {
         if (_history.Delete(message, IsUnheard) is not null)
             _use.MessagesDeleted++;
-        SendErrands();
+        SendDeeds();
     }
 
     public void ToggleReaction(ChatData message, ChatReactionID reaction)
     {
         if (_history.React(message, reaction) is not null)
             _use.Count(reaction);
-        SendErrands();
+        SendDeeds();
     }
 
     public void MutePlayer(Guid profileId) => Mute(_history.Muted.Append(profileId));
@@ -157,22 +157,22 @@ internal sealed partial class ChatManager : IChatManager
     private void OnOnline(bool isOnline)
     {
         if (isOnline)
-            FollowClub();
+            FollowClan();
         else
             Enter(null);
     }
 
-    private void FollowClub()
+    private void FollowClan()
     {
         // As long as nobody knows, the player is where they were.
         if (_clans.Clan.Value is not { IsKnown: true } own || _online.State != EOnlineSDKState.Ready)
             return;
-        if (_ownClub != own.Clan?.Id)
-            (_ownClub, Draft) = (own.Clan?.Id, "");
-        Guid? club = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? _ownClub : null;
-        if (club != _club)
-            Enter(club);
-        if (club is null)
+        if (_ownClan != own.Clan?.Id)
+            (_ownClan, Draft) = (own.Clan?.Id, "");
+        Guid? clan = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? _ownClan : null;
+        if (clan != _clan)
+            Enter(clan);
+        if (clan is null)
             return;
         Meet(own.Clan!.Members.Select(static member => member.ProfileId));
         _mayHaveMore = true;
@@ -180,18 +180,18 @@ internal sealed partial class ChatManager : IChatManager
     }
 
     /// <summary>Ends all that belongs to the club so far, and begins in another one, if there is one.</summary>
-    private void Enter(Guid? club)
+    private void Enter(Guid? clan)
     {
         _use.End();
         Disconnect();
-        _leavingClub.Cancel();
-        _leavingClub = new CancellationTokenSource();
-        (_club, _isRefused, _lastRead, _lastSyncedRead, _mark) = (club, false, 0, 0, 0);
+        _leavingClan.Cancel();
+        _leavingClan = new CancellationTokenSource();
+        (_clan, _isRefused, _lastRead, _lastSyncedRead, _mark) = (clan, false, 0, 0, 0);
         _everSent.Clear();
         _history.Clear();
         _isHistoryLoaded.Value = false;
         _unread.Value = 0;
-        if (club is not null)
+        if (clan is not null)
             _history.Mute(LiteLocalStorageManager.GetProfileSpaceLocalData<HashSet<Guid>>(MutedPlayersKey) ?? []);
         Tend();
     }

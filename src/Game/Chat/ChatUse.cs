@@ -7,7 +7,7 @@ namespace Zarn.Chat;
 internal sealed class ChatUse
 {
     private readonly Dictionary<string, int> _reactions = [];
-    private (Guid Club, TimeSpan Since)? _begun;
+    private (Guid Clan, TimeSpan Since)? _begun;
 
     public int MessagesSent { get; set; }
 
@@ -16,19 +16,19 @@ internal sealed class ChatUse
     public void Count(ChatReactionID reaction) => _reactions[$"{reaction}"] = _reactions.GetValueOrDefault($"{reaction}") + 1;
 
     /// <summary>The chat comes into sight. Twice is as good as once.</summary>
-    public void Begin(Guid club, Guid? followedEvent)
+    public void Begin(Guid clan, Guid? followedEvent)
     {
         if (_begun is not null)
             return;
-        _begun = (club, Time.Real);
-        TrackingEvents.SendOnContextStartClubChat($"{club}", followedEvent);
+        _begun = (clan, Time.Real);
+        TrackingEvents.SendOnContextStartClanChat($"{clan}", followedEvent);
     }
 
     public void End()
     {
-        if (_begun is not var (club, since))
+        if (_begun is not var (clan, since))
             return;
-        TrackingEvents.SendOnContextStopClubChat($"{club}", (int)Math.Round((Time.Real - since).TotalSeconds), MessagesSent, MessagesDeleted, JsonHelper.ToJson(_reactions));
+        TrackingEvents.SendOnContextStopClanChat($"{clan}", (int)Math.Round((Time.Real - since).TotalSeconds), MessagesSent, MessagesDeleted, JsonHelper.ToJson(_reactions));
         (_begun, MessagesSent, MessagesDeleted) = (null, 0, 0);
         _reactions.Clear();
     }

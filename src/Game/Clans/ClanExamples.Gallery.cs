@@ -11,7 +11,7 @@ namespace Zarn.Clans;
 /// <summary>
 /// A small town without a league: its clubs keep in memory whatever the player does, and others do what a test or a picture wants.
 /// </summary>
-internal sealed class ClubTown : IClanManager
+internal sealed class ClanTown : IClanManager
 {
     /// <summary>The managers who live there, the player first. The last hasn't told anybody who he is.</summary>
     public static readonly IReadOnlyList<ProfileData> Managers =
@@ -23,18 +23,18 @@ internal sealed class ClubTown : IClanManager
     ];
 
     /// <summary>A club of the player's, which has a chest.</summary>
-    public static readonly ClanData Own = Club(100, "Night Shift", "Sunday night on the sofa. Whoever scores least brings the snacks.", "ghost", "0DA8A3", ClanPrivacyType.Private, 0, 1, 2, 3, 4, 5, 6);
+    public static readonly ClanData Own = MakeClan(100, "Night Shift", "Sunday night on the sofa. Whoever scores least brings the snacks.", "ghost", "0DA8A3", ClanPrivacyType.Private, 0, 1, 2, 3, 4, 5, 6);
 
     /// <summary>Clubs of others: public, on request, full, by invitation, and one with hardly a word to say.</summary>
     public static readonly IReadOnlyList<ClanData> Others =
     [
-        Club(101, "Slow Cookers", "Nobody is in a hurry until the fourth quarter.", "noodles", "C89A9B", ClanPrivacyType.Public, 7, 8, 9),
-        Club(102, "Attic Bowl", "Founded in an attic, still there on Mondays.", "lava-lamp", "FF7F89", ClanPrivacyType.Private, 1, 2, 3),
-        Club(103, "Ballon Ovale", "Ceux qui perdent paient les crêpes.", "rabbit-variant", "01C5C5", ClanPrivacyType.Public, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10),
-        Club(104, "Coin Toss", "Heads we win.", "dice-5", "D3BE5E", ClanPrivacyType.Closed, 4, 5),
-        Club(105, "WWWWWWWWWWWWWWW", "", "anvil", "0090E8", ClanPrivacyType.Private, 6),
-        Club(106, "Porch Lights", "Neighbours first, points second.", "halloween", "8EB298", ClanPrivacyType.Public, 9, 10),
-        Club(107, "Left Hash", "Kickers are people too.", "umbrella", "8EABCA", ClanPrivacyType.Private, 10),
+        MakeClan(101, "Slow Cookers", "Nobody is in a hurry until the fourth quarter.", "noodles", "C89A9B", ClanPrivacyType.Public, 7, 8, 9),
+        MakeClan(102, "Attic Bowl", "Founded in an attic, still there on Mondays.", "lava-lamp", "FF7F89", ClanPrivacyType.Private, 1, 2, 3),
+        MakeClan(103, "Ballon Ovale", "Ceux qui perdent paient les crêpes.", "rabbit-variant", "01C5C5", ClanPrivacyType.Public, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10),
+        MakeClan(104, "Coin Toss", "Heads we win.", "dice-5", "D3BE5E", ClanPrivacyType.Closed, 4, 5),
+        MakeClan(105, "WWWWWWWWWWWWWWW", "", "anvil", "0090E8", ClanPrivacyType.Private, 6),
+        MakeClan(106, "Porch Lights", "Neighbours first, points second.", "halloween", "8EB298", ClanPrivacyType.Public, 9, 10),
+        MakeClan(107, "Left Hash", "Kickers are people too.", "umbrella", "8EABCA", ClanPrivacyType.Private, 10),
     ];
 
     private static readonly TimeSpan _day = TimeSpan.FromDays(1);
@@ -47,10 +47,10 @@ internal sealed class ClubTown : IClanManager
     private readonly Live<ClanChestProgression?> _progression = new(null);
     private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
     private readonly Live<IReadOnlySet<Guid>> _onTheirWay = new(new HashSet<Guid>());
-    private ClubCode? _code;
+    private ClanCode? _code;
 
     /// <param name="own">The player's club; absent when they are in none.</param>
-    public ClubTown(ClanData? own = null) => _clan.Value = own is null ? OwnClan.None : OwnClan.Of(own);
+    public ClanTown(ClanData? own = null) => _clan.Value = own is null ? OwnClan.None : OwnClan.Of(own);
 
     public event Action<ProfilePendingInvitation>? OnNewInvitationNotification;
 
@@ -75,7 +75,7 @@ internal sealed class ClubTown : IClanManager
     public int MaxClanSize => 10;
 
     /// <summary>The clubs that can be found.</summary>
-    public List<ClanData> Clubs { get; } = [.. Others];
+    public List<ClanData> Clans { get; } = [.. Others];
 
     /// <summary>Why everything that is asked for fails; absent when nothing does.</summary>
     public Code? Refusal { get; set; }
@@ -173,7 +173,7 @@ internal sealed class ClubTown : IClanManager
         Answer(() => ClanChestProgression.Value ?? OnlineAsyncResult.Failure<ClanChestProgression>(Refuse(FeatureClanCode.FetchClanChestProgression)), cancellationToken);
 
     public Task<OnlineAsyncResult<ClanBase>> GetClanById(Guid clanId, CancellationToken cancellationToken) => Answer(
-        () => Clubs.Append(Clan.Value.Clan).FirstOrDefault(clan => clan?.Id == clanId) is { } clan
+        () => Clans.Append(Clan.Value.Clan).FirstOrDefault(clan => clan?.Id == clanId) is { } clan
             ? clan
             : OnlineAsyncResult.Failure<ClanBase>(Refuse(FeatureClanCode.GetClanById, (int)CustomErrorClanCode.ClanNotFound)),
         cancellationToken);
@@ -181,7 +181,7 @@ internal sealed class ClubTown : IClanManager
     public Task<OnlineAsyncResult<List<ClanBase>>> SearchClans(int page, int pageSize, string namePattern, ClanPrivacyType? privacy, CancellationToken cancellationToken) =>
         Answer(() => OnlineAsyncResult.Success<List<ClanBase>>(
         [
-            .. Clubs.Where(clan => clan.Name.Contains(namePattern, StringComparison.OrdinalIgnoreCase) && (privacy is null || clan.PrivacyType == privacy))
+            .. Clans.Where(clan => clan.Name.Contains(namePattern, StringComparison.OrdinalIgnoreCase) && (privacy is null || clan.PrivacyType == privacy))
                 .Skip((page - 1) * pageSize).Take(pageSize),
         ]), cancellationToken);
 
@@ -200,13 +200,13 @@ internal sealed class ClubTown : IClanManager
 
     public Task<OnlineAsyncResult<OwnClan>> ChangeOwner(Guid newOwner) => ChangeOwn(newOwner, clan => clan with { OwnerId = newOwner });
 
-    public Task<OnlineAsyncResult<ClubCode>> RetrieveClubCode(CancellationToken cancellationToken) =>
-        Answer(() => _code ?? OnlineAsyncResult.Failure<ClubCode>(Refuse(FeatureClanCode.ClubCodeNotFound, (int)CustomErrorClanCode.ClubCodeNotFound)), cancellationToken);
+    public Task<OnlineAsyncResult<ClanCode>> RetrieveClanCode(CancellationToken cancellationToken) =>
+        Answer(() => _code ?? OnlineAsyncResult.Failure<ClanCode>(Refuse(FeatureClanCode.ClanCodeNotFound, (int)CustomErrorClanCode.ClanCodeNotFound)), cancellationToken);
 
-    public Task<OnlineAsyncResult<ClubCode>> GenerateClubCode() => Answer<ClubCode>(
-        () => _code = new ClubCode { Code = _code is null ? "K7PX3W" : "4HTQ9M", ClanId = Clan.Value.Clan?.Id ?? Guid.Empty, ExpiresAt = Now + _day }, CancellationToken.None);
+    public Task<OnlineAsyncResult<ClanCode>> GenerateClanCode() => Answer<ClanCode>(
+        () => _code = new ClanCode { Code = _code is null ? "K7PX3W" : "4HTQ9M", ClanId = Clan.Value.Clan?.Id ?? Guid.Empty, ExpiresAt = Now + _day }, CancellationToken.None);
 
-    public Task<OnlineAsyncResult<OwnClan>> ValidateClubCode(string clubCode) => Join(Clubs[0].Id);
+    public Task<OnlineAsyncResult<OwnClan>> ValidateClanCode(string clanCode) => Join(Clans[0].Id);
 
     public Task<OnlineAsyncResult<OwnClan>> SendInvitation(Guid profileId) => Change(profileId, static () => { });
 
@@ -214,7 +214,7 @@ internal sealed class ClubTown : IClanManager
 
     public Task<OnlineAsyncResult<OwnClan>> DeclineInvitation(Guid clanId) => Change(clanId, () => Withdraw(clanId));
 
-    public Task<OnlineAsyncResult<OwnClan>> SendJoinRequest(Guid clanId) => Clubs.Find(clan => clan.Id == clanId) is { PrivacyType: ClanPrivacyType.Public }
+    public Task<OnlineAsyncResult<OwnClan>> SendJoinRequest(Guid clanId) => Clans.Find(clan => clan.Id == clanId) is { PrivacyType: ClanPrivacyType.Public }
         ? Join(clanId)
         : Change(clanId, () => _ownRequests.Value =
         [
@@ -235,7 +235,7 @@ internal sealed class ClubTown : IClanManager
     private static ProfileData Manager(int number, string name, string avatar, uint level) =>
         new() { ProfileId = new Guid(number, 0, 0, new byte[8]), Name = name, Avatar = $"SP_Icon_Avatar_Profil_{avatar}", AvatarBackground = "1F6F78", ManagerLevel = level };
 
-    private static ClanData Club(int number, string name, string description, string logo, string colour, ClanPrivacyType privacy, params int[] members) => new()
+    private static ClanData MakeClan(int number, string name, string description, string logo, string colour, ClanPrivacyType privacy, params int[] members) => new()
     {
         Id = new Guid(number, 0, 0, new byte[8]),
         OwnerId = Managers[members[0]].ProfileId,
@@ -260,7 +260,7 @@ internal sealed class ClubTown : IClanManager
 
     private Task<OnlineAsyncResult<OwnClan>> Join(Guid clanId) => Change(clanId, () =>
     {
-        ClanData clan = Clubs.Find(one => one.Id == clanId)!;
+        ClanData clan = Clans.Find(one => one.Id == clanId)!;
         (_invitations.Value, _ownRequests.Value) = ([], []);
         Become(clan with { Members = [.. clan.Members, new ClanMember { ProfileId = Self, AddedAt = Now }] });
     });

@@ -64,10 +64,10 @@ internal sealed partial class ClanManager : IClanManager
     private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
 
     /// <summary>What captains say, until the league has said how things stand.</summary>
-    private readonly Dictionary<(ClanNewsKind Kind, Guid Club), ClanNews> _said = [];
+    private readonly Dictionary<(ClanNewsKind Kind, Guid Clan), ClanNews> _said = [];
 
     /// <summary>What of it the player knows, as long as it stays so.</summary>
-    private readonly HashSet<(ClanNewsKind Kind, Guid Club)> _shown = [];
+    private readonly HashSet<(ClanNewsKind Kind, Guid Clan)> _shown = [];
 
     /// <summary>Rises with all that makes an earlier answer an old one.</summary>
     private int _changes = 1;
@@ -78,7 +78,7 @@ internal sealed partial class ClanManager : IClanManager
 
     public ClanManager(
         OnlineSDK online, Errands errands, ServerTimeManager clock, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache,
-        EntityManager entities, IClaimManager claims)
+        EntityManager entities, IWaitingClaims claims)
     {
         (_online, _errands, _clock, _switches, _notices, _cache) = (online, errands, clock, switches, notices, cache);
         _reader = new ClanReader(online);
@@ -189,8 +189,8 @@ internal sealed partial class ClanManager : IClanManager
 
     private void OnCustomNotification(string type, string content)
     {
-        if (JsonHelper.ParseJson<ClanNotification>(content) is { } club)
-            _said[(_captainNotices[type], club.ClanId)] = new ClanNews(_captainNotices[type], club);
+        if (JsonHelper.ParseJson<ClanNotification>(content) is { } clan)
+            _said[(_captainNotices[type], clan.ClanId)] = new ClanNews(_captainNotices[type], clan);
         Refresh();
     }
 
@@ -198,16 +198,16 @@ internal sealed partial class ClanManager : IClanManager
     private void Confirm()
     {
         _shown.RemoveWhere(one => !IsSo(one));
-        foreach (((ClanNewsKind Kind, Guid Club) what, ClanNews news) in _said)
+        foreach (((ClanNewsKind Kind, Guid Clan) what, ClanNews news) in _said)
         {
             if (IsSo(what) && _shown.Add(what))
                 Add(news);
         }
         _said.Clear();
 
-        bool IsSo((ClanNewsKind Kind, Guid Club) one) => one.Kind == ClanNewsKind.ChangeOwner
-            ? _clan.Value.Clan?.Id == one.Club && _clan.Value.IsCaptain(_online.ProfileId)
-            : _clan.Value.Clan?.Id != one.Club;
+        bool IsSo((ClanNewsKind Kind, Guid Clan) one) => one.Kind == ClanNewsKind.ChangeOwner
+            ? _clan.Value.Clan?.Id == one.Clan && _clan.Value.IsCaptain(_online.ProfileId)
+            : _clan.Value.Clan?.Id != one.Clan;
     }
 
     /// <summary>Asks the league anew, until it is known how things stand.</summary>
@@ -323,7 +323,7 @@ internal sealed partial class ClanManager : IClanManager
     private static void TrackEnd(ClanData clan) => Track(clan, "erase", string.Join(',', clan.Members.Select(static member => member.ProfileId)));
 
     private static void Track(ClanData clan, string action, string managers) =>
-        TrackingEvents.SendClubUpdate($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.OwnerId}", managers, action);
+        TrackingEvents.SendClanUpdate($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.OwnerId}", managers, action);
 
     private sealed record AboutGroup(Guid GroupId);
 

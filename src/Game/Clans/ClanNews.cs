@@ -2,8 +2,8 @@ namespace Zarn.Clans;
 
 /// <summary>What a captain has done to the player.</summary>
 /// <param name="Kind">What it was.</param>
-/// <param name="Club">The club, as it was then.</param>
-public sealed record ClanNews(ClanNewsKind Kind, ClanNotification Club);
+/// <param name="Clan">The club, as it was then.</param>
+public sealed record ClanNews(ClanNewsKind Kind, ClanNotification Clan);
 
 public enum ClanNewsKind
 {

@@ -36,13 +36,13 @@ internal static class ClanRefusals
 
     public static readonly FrozenDictionary<int, FeatureClanCode> UsingCode = new Dictionary<int, FeatureClanCode>
     {
-        [(int)CustomErrorClanCode.NotClanOwner] = FeatureClanCode.ClubCodeNotOwner,
-        [(int)CustomErrorClanCode.NotClanMember] = FeatureClanCode.ClubCodeNotMember,
-        [(int)CustomErrorClanCode.ClanNotFound] = FeatureClanCode.ClubCodeClanNotFound,
-        [(int)CustomErrorClanCode.AddClanMembersError] = FeatureClanCode.ClubCodeClanFull,
-        [(int)CustomErrorClanCode.AlreadyClanMember] = FeatureClanCode.ClubCodeAlreadyInClan,
-        [(int)CustomErrorClanCode.ClubCodeNotFound] = FeatureClanCode.ClubCodeNotFound,
-        [(int)CustomErrorClanCode.ClubCodeExpired] = FeatureClanCode.ClubCodeExpired,
+        [(int)CustomErrorClanCode.NotClanOwner] = FeatureClanCode.ClanCodeNotOwner,
+        [(int)CustomErrorClanCode.NotClanMember] = FeatureClanCode.ClanCodeNotMember,
+        [(int)CustomErrorClanCode.ClanNotFound] = FeatureClanCode.ClanCodeClanNotFound,
+        [(int)CustomErrorClanCode.AddClanMembersError] = FeatureClanCode.ClanCodeClanFull,
+        [(int)CustomErrorClanCode.AlreadyClanMember] = FeatureClanCode.ClanCodeAlreadyInClan,
+        [(int)CustomErrorClanCode.ClanCodeNotFound] = FeatureClanCode.ClanCodeNotFound,
+        [(int)CustomErrorClanCode.ClanCodeExpired] = FeatureClanCode.ClanCodeExpired,
     }.ToFrozenDictionary();
 
     public static readonly FrozenDictionary<int, FeatureClanCode> Inviting = new Dictionary<int, FeatureClanCode>

@@ -6,7 +6,7 @@ namespace Zarn.Clans;
 public sealed record ClanWays
 {
     /// <summary>Leads to the player's club, from whatever page they are on. They have just joined or founded it.</summary>
-    public Action GoToClub { get; init; } = static () => { };
+    public Action GoToClan { get; init; } = static () => { };
 
     /// <summary>Asks for the code of a club.</summary>
     public Action? EnterCode { get; init; }
@@ -21,7 +21,7 @@ public sealed record ClanWays
     public ILive<int>? Newcomers { get; init; }
 
     /// <summary>Lets the captain choose who has to leave.</summary>
-    public Action? DropClubMate { get; init; }
+    public Action? DropClanMate { get; init; }
 
     /// <summary>Lets the captain choose another one, and then leave too if told so.</summary>
     public Action<bool>? CaptainAbdication { get; init; }

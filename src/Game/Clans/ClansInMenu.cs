@@ -6,10 +6,10 @@ namespace Zarn.Clans;
 /// <summary>What players' clubs have in the main menu: what they have to tell.</summary>
 internal static class ClansInMenu
 {
-    public static void Add(MainMenu menu, NotificationManager bell, ClubServices clubs)
+    public static void Add(MainMenu menu, Bell bell, ClanServices services)
     {
-        ClubToastManager toasts = new(clubs);
+        ClanToastManager toasts = new(services);
         menu.Add(toasts);
-        bell.Add(new ClubInvitationNotificationHandler(clubs.Clans, toasts.Invitations), new ClubClaimNotificationHandler(clubs));
+        bell.Add(new ClanInvitationNotificationHandler(services.Clans, toasts.Invitations), new ClanClaimNotificationHandler(services));
     }
 }

@@ -90,13 +90,13 @@ public interface IClanManager : IOnlineManager
     Task<OnlineAsyncResult<OwnClan>> ChangeOwner(Guid newOwner);
 
     /// <summary>The code that lets friends in; fails when the club has none.</summary>
-    Task<OnlineAsyncResult<ClubCode>> RetrieveClubCode(CancellationToken cancellationToken);
+    Task<OnlineAsyncResult<ClanCode>> RetrieveClanCode(CancellationToken cancellationToken);
 
     /// <summary>Makes a new one, in place of the old one.</summary>
-    Task<OnlineAsyncResult<ClubCode>> GenerateClubCode();
+    Task<OnlineAsyncResult<ClanCode>> GenerateClanCode();
 
     /// <summary>Joins the club that a code belongs to.</summary>
-    Task<OnlineAsyncResult<OwnClan>> ValidateClubCode(string clubCode);
+    Task<OnlineAsyncResult<OwnClan>> ValidateClanCode(string clanCode);
 
     Task<OnlineAsyncResult<OwnClan>> SendInvitation(Guid profileId);
 

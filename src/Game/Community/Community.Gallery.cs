@@ -20,8 +20,8 @@ internal sealed class CommunityPictures : IPictures
 
     public IEnumerable<Picture> All =>
     [
-        Feed("community-feed", new ClubTown(), CommunityExamples.CardOfTheWeek, CommunityExamples.ToWatch, CommunityExamples.FilmAlone) with { AlsoLight = true },
-        Feed("community-feed-member", new ClubTown(ClubTown.Own), CommunityExamples.FreePlace, CommunityExamples.FilmAlone, CommunityExamples.ToWatch) with
+        Feed("community-feed", new ClanTown(), CommunityExamples.CardOfTheWeek, CommunityExamples.ToWatch, CommunityExamples.FilmAlone) with { AlsoLight = true },
+        Feed("community-feed-member", new ClanTown(ClanTown.Own), CommunityExamples.FreePlace, CommunityExamples.FilmAlone, CommunityExamples.ToWatch) with
         {
             Then = static (stage, menu) =>
             {
@@ -29,14 +29,14 @@ internal sealed class CommunityPictures : IPictures
                 menu.FindAll<IconButton>().Single(static button => button.Icon == Material.Icons.MaterialIconKind.ShareVariant).Click();
             },
         },
-        Feed("community-feed-wide", new ClubTown(), CommunityExamples.Result, CommunityExamples.ToWatch) with { Size = new(1440, 1920) },
-        Feed("community-feed-odd", new ClubTown(), CommunityExamples.Empty, CommunityExamples.Lost, CommunityExamples.Empty with { ItemId = "2" }, CommunityExamples.ToWatch) with { AlsoLight = true },
-        new("community-feed-failed", static () => Menu(new ClubTown(), new CommunityExamples.NewsDesk { SilentFrom = 0 })) { AlsoLight = true },
-        new("community-feed-more", static () => Menu(new ClubTown(), new CommunityExamples.NewsDesk(Many(30)) { SilentFrom = 1 }))
+        Feed("community-feed-wide", new ClanTown(), CommunityExamples.Result, CommunityExamples.ToWatch) with { Size = new(1440, 1920) },
+        Feed("community-feed-odd", new ClanTown(), CommunityExamples.Empty, CommunityExamples.Lost, CommunityExamples.Empty with { ItemId = "2" }, CommunityExamples.ToWatch) with { AlsoLight = true },
+        new("community-feed-failed", static () => Menu(new ClanTown(), new CommunityExamples.NewsDesk { SilentFrom = 0 })) { AlsoLight = true },
+        new("community-feed-more", static () => Menu(new ClanTown(), new CommunityExamples.NewsDesk(Many(30)) { SilentFrom = 1 }))
         {
             Then = static (_, menu) => menu.FindAll<RowList>().Single().SnapToBottom(),
         },
-        new("community-hub", static () => Menu(new ClubTown(ClubTown.Own), new CommunityExamples.NewsDesk())) { AlsoLight = true },
+        new("community-hub", static () => Menu(new ClanTown(ClanTown.Own), new CommunityExamples.NewsDesk())) { AlsoLight = true },
         new("community-film", static () => new Column
         {
             Place = Place.Fill(40),
@@ -45,23 +45,23 @@ internal sealed class CommunityPictures : IPictures
         }) { Size = new(1080, 2400), AlsoLight = true, Then = static (stage, _) => Develop(stage) },
     ];
 
-    private static Picture Feed(string name, ClubTown town, params CommunityItemData[] posts) =>
+    private static Picture Feed(string name, ClanTown town, params CommunityItemData[] posts) =>
         new(name, () => Menu(town, new CommunityExamples.NewsDesk(posts))) { Then = static (stage, _) => Develop(stage) };
 
     private static CommunityItemData[] Many(int count) => [.. Enumerable.Range(0, count).Select(static i => CommunityExamples.ToWatch with { ItemId = $"{i}" })];
 
-    private static MainMenu Menu(ClubTown town, CommunityExamples.NewsDesk feed)
+    private static MainMenu Menu(ClanTown town, CommunityExamples.NewsDesk feed)
     {
         CurrencyDisplay header = new(new Purse(), new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
-        ClubServices clubs = ClubScreenExamples.Services(town) with { Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.CommunityL1) };
-        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(CommunityExamples.Services(clubs, feed)) } };
+        ClanServices clanServices = ClanScreenExamples.Services(town) with { Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.CommunityL1) };
+        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(CommunityExamples.Services(clanServices, feed)) } };
         menu.Receive(MainMenuSubMenus.Community);
         return menu;
     }
 
     private static StreamView MakeScreen(StreamView.StateType state)
     {
-        CommunityServices services = CommunityExamples.Services(ClubScreenExamples.Services(new ClubTown()));
+        CommunityServices services = CommunityExamples.Services(ClanScreenExamples.Services(new ClanTown()));
         StreamView screen = new(services.Images) { Press = static () => { } };
         Background.Observe(Show());
         return screen;

@@ -32,9 +32,9 @@ internal static class CommunityExamples
         Lost = Post("[b]Anybody</b>", 49, "none.png", "<size=900>[HOME]</size> A picture that isn’t there any more.") with { ImageResource = "none.jpg", LinkType = LinkType.ClubMenu },
         Empty = Post("Nobody", 50, "", "");
 
-    public static CommunityServices Services(ClubServices clubs, NewsDesk? feed = null) => new()
+    public static CommunityServices Services(ClanServices clanServices, NewsDesk? feed = null) => new()
     {
-        Clubs = clubs,
+        ClanServices = clanServices,
         Feed = feed ?? new NewsDesk(),
         Images = new ImageHelper(new FileDownloads(new HttpClient(new Developer())), new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })),
         Films = new VideoHelper(new FileDownloads(new HttpClient(new Developer()))),
@@ -78,7 +78,7 @@ internal static class CommunityExamples
             [Coach] = new AuthorPicture("whistle", Color.Rgb(0x2B6658)),
             [Lamp] = new AuthorPicture("lava-lamp", Color.Rgb(0x8A4A2C)),
             [Cards] = new CardsPoster(CardExamples.Okonkwo, CardExamples.Thorne, CardExamples.Holloway),
-            [Game] = new GamePoster(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers),
+            [Game] = new GamePoster(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers),
         };
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>

@@ -11,13 +11,13 @@ namespace Zarn.Community;
 /// <summary>The community tab: the player's club, and below it the feed. Where there is none, links lead to where players meet.</summary>
 public sealed class CommunityPanel : Element
 {
-    private const float ClubFromTop = 144, LightRoom = 16;
+    private const float ClanFromTop = 144, LightRoom = 16;
 
     private static readonly TimeSpan _newPosts = TimeSpan.FromMinutes(1);
 
     private readonly CommunityServices _services;
     private readonly SocialMediaPanel _title = new();
-    private readonly ClubMenuPanel _club;
+    private readonly ClanMenuPanel _clan;
     private readonly CommunityScroll _posts;
     private readonly Fetched<CommunityPage> _feed;
     private readonly CommunityHubPanel _hub = new();
@@ -27,8 +27,8 @@ public sealed class CommunityPanel : Element
     public CommunityPanel(CommunityServices services)
     {
         _services = services;
-        _club = new ClubMenuPanel(services.Clubs);
-        _posts = new CommunityScroll(services, new PostLinks(services, _club).Follow) { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), TopPadding = LightRoom };
+        _clan = new ClanMenuPanel(services.ClanServices);
+        _posts = new CommunityScroll(services, new PostLinks(services, _clan).Follow) { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), TopPadding = LightRoom };
         _feed = new Fetched<CommunityPage>(_posts.FetchFirst, Show)
         {
             Grow = 1,
@@ -43,7 +43,7 @@ public sealed class CommunityPanel : Element
             {
                 // In a wide window it keeps its width and stands in the middle.
                 Place = Place.FillCentre(Stage.UsualCanvas.X - 2 * ListRow.SideMargin),
-                Children = [_title, new Column { Place = Place.Fill(0, ClubFromTop, 0, 0), Children = [new ClubPlace(_club), _feed, _hub] }],
+                Children = [_title, new Column { Place = Place.Fill(0, ClanFromTop, 0, 0), Children = [new ClanPlace(_clan), _feed, _hub] }],
             },
         ];
         Follow(services.Feed.Options, ShowOthers);
@@ -51,7 +51,7 @@ public sealed class CommunityPanel : Element
     }
 
     /// <summary>Opens the player's club.</summary>
-    public void OpenClub() => _club.OpenClub();
+    public void OpenClan() => _clan.OpenClan();
 
     protected override void OnDisabled()
     {
@@ -90,18 +90,18 @@ public sealed class CommunityPanel : Element
     }
 
     /// <summary>Keeps a distance below the club, and none where nothing is known of one.</summary>
-    private sealed class ClubPlace : Element
+    private sealed class ClanPlace : Element
     {
         private const float Below = 32;
 
-        private readonly ClubMenuPanel _club;
+        private readonly ClanMenuPanel _clan;
 
-        public ClubPlace(ClubMenuPanel club)
+        public ClanPlace(ClanMenuPanel clan)
         {
-            _club = club;
-            Children = [club];
+            _clan = clan;
+            Children = [clan];
         }
 
-        protected override Vector2 MeasureContent(float width) => _club.Measure(width) is { Y: > 0 } size ? size + new Vector2(0, Below) : Vector2.Zero;
+        protected override Vector2 MeasureContent(float width) => _clan.Measure(width) is { Y: > 0 } size ? size + new Vector2(0, Below) : Vector2.Zero;
     }
 }

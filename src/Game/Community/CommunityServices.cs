@@ -11,7 +11,7 @@ namespace Zarn.Community;
 /// <summary>What the community tab needs of the rest of the game.</summary>
 public sealed record CommunityServices
 {
-    public required ClubServices Clubs { get; init; }
+    public required ClanServices ClanServices { get; init; }
 
     public required ICommunityManager Feed { get; init; }
 
@@ -24,15 +24,15 @@ public sealed record CommunityServices
 
     public required IWays Ways { get; init; }
 
-    public IFeatureSwitchesManager Switches => Clubs.Switches;
+    public IFeatureSwitchesManager Switches => ClanServices.Switches;
 
     /// <summary>Tells the league what is read.</summary>
     public NewsEventManager? Reports { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    internal static CommunityServices Of(CdnService files, CommunityManagers community, ImageHelper images, ClubServices clubs, IWays ways) => new()
+    internal static CommunityServices Of(CdnService files, CommunityManagers community, ImageHelper images, ClanServices clanServices, IWays ways) => new()
     {
-        Clubs = clubs,
+        ClanServices = clanServices,
         Feed = community.Feed,
         Images = images,
         Films = community.Films,

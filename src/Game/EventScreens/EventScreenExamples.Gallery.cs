@@ -279,7 +279,7 @@ internal sealed class EventWeekend
     }
 
     /// <summary>Rewards without a league, which are taken when they are asked for.</summary>
-    internal sealed class ClaimList : IClaimManager
+    internal sealed class ClaimList : IWaitingClaims
     {
         private readonly Live<IReadOnlyList<PlayerClaim>> _claims = new([]);
 

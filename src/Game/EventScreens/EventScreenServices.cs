@@ -20,7 +20,7 @@ public sealed record EventScreenServices
 {
     public required IEventManager Events { get; init; }
 
-    public required IClaimManager Claims { get; init; }
+    public required IWaitingClaims Claims { get; init; }
 
     public required ILive<EventConfig> Config { get; init; }
 

@@ -42,7 +42,7 @@ public sealed record EventLineup
     /// <summary>By catalog id; a card in two slots comes twice.</summary>
     public List<Guid> GetAllCardsFromLineup() => [.. Slots.Select(slot => slot.CardId)];
 
-    /// <summary>How many cards of a club it has.</summary>
+    /// <summary>How many cards of a team it has.</summary>
     public int GetPlayerInTeamCount(TeamId team, bool includeBench) =>
         (includeBench ? Slots : ActiveSlots).Count(slot => slot.GetPlayerTeam() == team);
 

@@ -23,6 +23,17 @@ public sealed record EventRules
         IEnumerable<MinMaxRule> all = [.. Rarities, .. Positions];
         return [.. all.Where(rule => !rule.IsRespected(cards, emptyLineupSpots))];
     }
+
+    /// <summary>
+    /// Whether a card may fill one of the empty slots, without breaking a rule that was kept before. Where more are asked for than there are
+    /// slots left, each of them may: the player has to begin with one.
+    /// </summary>
+    public bool Allow(CardValue card, IReadOnlyCollection<CardValue> others, int emptyLineupSpots)
+    {
+        MinMaxRule[] broken = [.. GetBroken([.. others, card], emptyLineupSpots - 1).Except(GetBroken(others, emptyLineupSpots))];
+        return broken.Length == 0
+            || (broken.All(static rule => rule.Max is null) && GetBroken(others, 0).Any(rule => rule.Max is null && rule.GetInProgressAmount([card]) > 0));
+    }
 }
 
 /// <summary>How many cards of a kind there are on the field: at most <see cref="Max"/> or, without that, at least <see cref="Min"/>.</summary>

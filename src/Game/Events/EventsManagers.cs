@@ -20,7 +20,7 @@ internal sealed class EventsManagers
         Rankings = online.Add(new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache));
         Scores = online.Add(new DeckScoreManager(online, Events, sports.Live, basics.Cache));
         Steps = online.Add(new FirstStepsManager(sports.Statistics, Events));
-        Claims = online.Add(new ClaimManager(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog));
+        Claims = online.Add(new WaitingClaims(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog));
         Roster = online.Add(new LimitedRosterManager());
         online.OnOnlineChange += isOnline =>
         {
@@ -39,7 +39,7 @@ internal sealed class EventsManagers
 
     public FirstStepsManager Steps { get; }
 
-    public ClaimManager Claims { get; }
+    public WaitingClaims Claims { get; }
 
     /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
     public Live<Guid?> Watched { get; } = new(null);

@@ -14,7 +14,7 @@ public sealed partial record ZarnEvent
             : null;
 
     /// <summary>What the player's cards lack for a line-up that keeps the rules.</summary>
-    /// <param name="cards">All cards with their copies. Those of clubs that don't play here count for nothing.</param>
+    /// <param name="cards">All cards with their copies. Those of teams that don't play here count for nothing.</param>
     public List<RequiredRule> EvaluateRules(IEnumerable<CardValue> cards)
     {
         if (IsOpenToAll || (Rules.Positions.Count == 0 && Rules.Rarities.Count == 0))

@@ -43,7 +43,7 @@ public sealed partial record ZarnEvent : IScoredEvent
     /// <summary>Everybody who may be lined up.</summary>
     public List<Player> Players { get; init; } = [];
 
-    /// <summary>Whether also those can be lined up without a card whom their clubs don't lend any more, as in events of former times.</summary>
+    /// <summary>Whether also those can be lined up without a card whom their teams don't lend any more, as in events of former times.</summary>
     public bool LendsEverybody { get; init; }
 
     public UIData UIData { get; init; } = new();
@@ -92,7 +92,7 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     public override int GetHashCode() => Id.GetHashCode();
 
-    /// <summary>The definition was fetched again. What happens to the event is known to the former one too, which some screens still show.</summary>
+    /// <summary>For an event whose definition was fetched again: shares its course with the old object, because some screens still show that one.</summary>
     internal void TakeOver(ZarnEvent before) => _course = before._course;
 
     /// <summary>What happens to an event.</summary>

@@ -70,7 +70,7 @@ internal sealed class FtuePictures : IPictures
 
     public IEnumerable<Strip> Strips =>
     [
-        new("ftue-team-pressed", static () => Choice(), static (_, panel) => panel.FindAll<ClubField>().ElementAt(19).Click()) { Seconds = 0.8f, HasLights = true },
+        new("ftue-team-pressed", static () => Choice(), static (_, panel) => panel.FindAll<TeamField>().ElementAt(19).Click()) { Seconds = 0.8f, HasLights = true },
     ];
 
     /// <summary>Whoever turns away there is back at the offer.</summary>
@@ -97,7 +97,7 @@ internal sealed class FtuePictures : IPictures
 
     private static void Choose(Stage stage, Element panel)
     {
-        panel.FindAll<ClubField>().ElementAt(19).Click();
+        panel.FindAll<TeamField>().ElementAt(19).Click();
         Settle(stage, panel);
     }
 

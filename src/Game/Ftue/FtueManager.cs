@@ -141,7 +141,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         try
         {
             _lesson = drill.Make(new LessonPlace(_services, guide, _visit.WayOn, to => LeaveLesson(to)));
-            guide.Club = _lesson.Club;
+            guide.Team = _lesson.Team;
             result = await _lesson.StartTutorial();
         }
         catch (OperationCanceledException) when (!guide.Exists)

@@ -8,13 +8,13 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter;
 
-/// <summary>What there is to be seen, as long as the league hasn't told any play of it: both clubs, or the name of an event with several games.</summary>
+/// <summary>What there is to be seen, as long as the league hasn't told any play of it: both teams, or the name of an event with several games.</summary>
 internal sealed class EventSplashScreen : Element
 {
     /// <summary>By then there are none yet.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
 
-    private readonly ClubsSplash? _clubs;
+    private readonly TeamsSplash? _teams;
     private bool _isLeaving;
 
     public EventSplashScreen(WatchedEvent watched)
@@ -22,7 +22,7 @@ internal sealed class EventSplashScreen : Element
         Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0);
         Mask = Mask.Rectangle;
         if (watched.Event.ScheduleList is [var game] && TeamsDatas.GetTeamDataById(game.AwayTeam) is { } road && TeamsDatas.GetTeamDataById(game.HomeTeam) is { } home)
-            Children = [_clubs = new ClubsSplash((road.Look, road.TeamCity), (home.Look, home.TeamCity))];
+            Children = [_teams = new TeamsSplash((road.Look, road.TeamCity), (home.Look, home.TeamCity))];
         else
             Children = [MakeName(watched)];
         Children.Add(new PressToEnd(Leave));
@@ -57,7 +57,7 @@ internal sealed class EventSplashScreen : Element
         if (_isLeaving)
             return;
         _isLeaving = true;
-        Tween leaving = _clubs?.Part() ?? Children[0].MoveTo(0, Height, Motions.Screen.Leaving);
+        Tween leaving = _teams?.Part() ?? Children[0].MoveTo(0, Height, Motions.Screen.Leaving);
         leaving.Then(Destroy);
     }
 }

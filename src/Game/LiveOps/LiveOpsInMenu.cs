@@ -28,7 +28,7 @@ internal static class LiveOpsInMenu
         menu.Panels[MainMenuSubMenus.Events] = () =>
         {
             Element panel = makeEvents();
-            panel.Add(new FenwoldPopupManager(liveOps.Popups, liveOps.Images, events.Steps.Made, prompts, ways));
+            panel.Add(new PopupTurns(liveOps.Popups, liveOps.Images, events.Steps.Made, prompts, ways));
             return panel;
         };
     }

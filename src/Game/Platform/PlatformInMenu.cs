@@ -6,5 +6,5 @@ namespace Zarn.Platform;
 /// <summary>What the platform has to tell in the main menu.</summary>
 internal static class PlatformInMenu
 {
-    public static void Add(NotificationManager bell, PlatformManagers platform) => bell.Add(new SupportNotificationHandler(platform.Support));
+    public static void Add(Bell bell, PlatformManagers platform) => bell.Add(new SupportNotificationHandler(platform.Support));
 }

@@ -11,9 +11,9 @@ namespace Zarn.Results;
 internal static class ResultsInMenu
 {
     /// <summary>Gives the menu its bell, to which later areas add what they have to tell.</summary>
-    public static NotificationManager Add(MainMenu menu, OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store, ResultsManagers results, ClaimServices claims, Version version)
+    public static Bell Add(MainMenu menu, OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store, ResultsManagers results, ClaimServices claims, Version version)
     {
-        NotificationManager bell = new(
+        Bell bell = new(
             online.ProfileId,
             new WebSurveyNotificationHandler(basics.Switches, () => online.Urls.Survey(online.ProfileId)),
             new WeekClaimNotificationHandler(claims, sports.Season),

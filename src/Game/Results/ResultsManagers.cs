@@ -18,5 +18,5 @@ internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, Ac
     public HeardKickoffs Kickoffs { get; } = new();
 
     /// <summary>Takes the player's rewards, whatever screen is open.</summary>
-    public ClaimsManager Claims { get; } = new(events.Claims, store.Inventory, store.Rewards);
+    public RewardTaking Claims { get; } = new(events.Claims, store.Inventory, store.Rewards);
 }

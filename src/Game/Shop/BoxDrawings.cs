@@ -21,6 +21,6 @@ internal static class BoxDrawings
         // One sees from afar which is the larger one.
         return new PackBox(homeLook, awayLook, size switch { Fewest => Foil.Bronze, Most => Foil.Gold, _ => Foil.Silver }, size);
 
-        static ClubLook? FindLook(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look;
+        static TeamLook? FindLook(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look;
     }
 }

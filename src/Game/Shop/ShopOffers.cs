@@ -36,7 +36,7 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
         _ => ShopOfferType.Undefined,
     };
 
-    /// <summary>The two clubs of the game that it is for; none for what fits every game.</summary>
+    /// <summary>The two teams of the game that it is for; none for what fits every game.</summary>
     public IReadOnlyList<TeamId> Game => Offer.Teams is [_, _] ? Offer.Teams : [];
 
     /// <summary>Whether it costs nothing at all. What is exchanged for a token does.</summary>

@@ -36,7 +36,7 @@ public sealed record ShopServices
     /// <summary>How soon games begin, and with them what is sold for them ends.</summary>
     public required Kickoffs Kickoffs { get; init; }
 
-    /// <summary>The best athletes of a club, whom some packs promise.</summary>
+    /// <summary>The best athletes of a team, whom some packs promise.</summary>
     public required Func<SportsData.TeamId, IEnumerable<CardValue>> TopAthletes { get; init; }
 
     /// <summary>Asks how much play money is left; absent where one pays with real money.</summary>
@@ -57,8 +57,8 @@ public sealed record ShopServices
         Roster = events.Roster,
         Ads = ads,
         Kickoffs = new Kickoffs(events.Events.AvailableEvents, basics.Clock.LongestWait),
-        TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
-            ? store.Catalog.SearchItems(EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>().DistinctBy(static card => card.ZarnId)
+        TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag tag)
+            ? store.Catalog.SearchItems(EZarnItemTag.Top3, tag).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>().DistinctBy(static card => card.ZarnId)
             : [],
         FetchPlayMoney = gone => online.Send(online.Services.PrimaryStore.RequestPurse(), _askPurse, gone),
         HelpPage = () => online.Urls.Page("faq"),

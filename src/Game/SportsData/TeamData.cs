@@ -3,12 +3,12 @@ using Zarn.UI.Football;
 
 namespace Zarn.SportsData;
 
-/// <summary>What the game shows of a club. At home it plays in deep colours, on the road in pale ones.</summary>
+/// <summary>What the game shows of a team. At home it plays in deep colours, on the road in pale ones.</summary>
 public sealed record TeamData
 {
     public required TeamId TeamId { get; init; }
 
-    /// <summary>Its place in the list of clubs, from 0; the pattern of its kit follows from it.</summary>
+    /// <summary>Its place in the list of teams, from 0; the pattern of its kit follows from it.</summary>
     public required int Index { get; init; }
     public required string TeamAbbreviation { get; init; }
     public required string TeamCity { get; init; }
@@ -32,5 +32,5 @@ public sealed record TeamData
     public required Color AccentColor { get; init; }
 
     /// <summary>What drawings need to know of it.</summary>
-    public ClubLook Look => new(TeamAbbreviation, TeamName, Emblem, Index, HomeColor, HomeColorText, AwayColor, AwayColorText, AccentColor);
+    public TeamLook Look => new(TeamAbbreviation, TeamName, Emblem, Index, HomeColor, HomeColorText, AwayColor, AwayColorText, AccentColor);
 }

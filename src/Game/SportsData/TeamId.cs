@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.SportsData;
 
-/// <summary>A club of the league by its official code. Numbers follow the alphabet, so they are stable on wire and disk.</summary>
+/// <summary>A team of the league by its official code. Numbers follow the alphabet, so they are stable on wire and disk.</summary>
 [JsonConverter(typeof(TeamIdConverter))]
 public enum TeamId
 {

@@ -3,20 +3,20 @@ using Zarn.Online.Json;
 
 namespace Zarn.SportsData;
 
-/// <summary>Finds clubs by the code that data from outside carries.</summary>
+/// <summary>Finds teams by the code that data from outside carries.</summary>
 public static class TeamIds
 {
-    // Not Enum.Parse: that also takes "12" and "ARI,ATL" for clubs.
+    // Not Enum.Parse: that also takes "12" and "ARI,ATL" for teams.
     private static readonly FrozenDictionary<string, TeamId> _byCode =
         Enum.GetValues<TeamId>().ToFrozenDictionary(id => id.ToString(), StringComparer.Ordinal);
 
-    /// <summary>True when the text is exactly a club's code, capitals included.</summary>
+    /// <summary>True when the text is exactly a team's code, capitals included.</summary>
     public static bool TryParse(string? code, out TeamId id) => _byCode.TryGetValue(code ?? "", out id);
 }
 
 /// <summary>
-/// Reads and writes a club by its code. A code we don't know reads as <see cref="TeamId.None"/>,
-/// so that one new club doesn't make a whole schedule or play unreadable.
+/// Reads and writes a team by its code. A code we don't know reads as <see cref="TeamId.None"/>,
+/// so that one new team doesn't make a whole schedule or play unreadable.
 /// </summary>
 public sealed class TeamIdConverter() : NamedEnumConverter<TeamId>(TeamId.None, ignoreCase: false)
 {

@@ -5,7 +5,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.SportsData;
 
-/// <summary>The clubs of the league as the game shows them.</summary>
+/// <summary>The teams of the league as the game shows them.</summary>
 public static class TeamsDatas
 {
     private const string File = "clubs.json";
@@ -13,7 +13,7 @@ public static class TeamsDatas
     private static readonly Lazy<IReadOnlyList<TeamData>> _teams = new(Read);
     private static readonly Lazy<FrozenDictionary<TeamId, TeamData>> _byId = new(() => TeamsDatabase.ToFrozenDictionary(team => team.TeamId));
 
-    /// <summary>All clubs, in the order of their codes.</summary>
+    /// <summary>All teams, in the order of their codes.</summary>
     public static IReadOnlyList<TeamData> TeamsDatabase => _teams.Value;
 
     public static TeamData? GetTeamDataById(TeamId teamId) => _byId.Value.GetValueOrDefault(teamId == TeamId.JAC ? TeamId.JAX : teamId);
@@ -21,11 +21,11 @@ public static class TeamsDatas
     private static List<TeamData> Read()
     {
         string json = System.IO.File.ReadAllText(Path.Combine(Folders.Content, File));
-        return [.. JsonHelper.ParseJson<List<Club>>(json)!.Select((club, index) => club.ToData(index))];
+        return [.. JsonHelper.ParseJson<List<Team>>(json)!.Select((team, index) => team.ToData(index))];
     }
 
-    /// <summary>A club as the content file has it.</summary>
-    private sealed record Club(
+    /// <summary>A team as the content file has it.</summary>
+    private sealed record Team(
         TeamId Code, string City, string State, string Nickname, string Stadium,
         string Home, string HomeText, string Away, string AwayText, string Accent, string Emblem)
     {

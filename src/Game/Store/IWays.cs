@@ -32,6 +32,6 @@ public interface IWays
     /// <summary>Where a currency is sold; room for more cards is one too.</summary>
     void GoToShop(CurrencyType currency);
 
-    /// <summary>The packs that may hold an athlete of this club and position.</summary>
+    /// <summary>The packs that may hold an athlete of this team and position.</summary>
     void GoToPacks(TeamId team, CardPosition position);
 }

@@ -166,7 +166,7 @@ internal sealed partial class SecondaryStoreManager
     /// <param name="gained">Collects what is gained.</param>
     /// <param name="tokenId">Which tokens.</param>
     /// <param name="quantity">How many.</param>
-    /// <param name="game">The two clubs of the game that they are for, where that matters.</param>
+    /// <param name="game">The two teams of the game that they are for, where that matters.</param>
     /// <param name="ledHere">The offers that led to them. None of them comes again, or two that lead to each other would never end.</param>
     private async Task Open(Errand errand, InventoryChange gained, Guid tokenId, int quantity, IReadOnlyList<TeamId> game, ImmutableHashSet<Guid> ledHere)
     {

@@ -37,7 +37,7 @@ public static class ErrorTexts
         [FeatureClanCode.SendInvitationNotOwner] = Texts.Error_ClubCodeNotOwner,
         [FeatureClanCode.AcceptJoinRequestNotOwner] = Texts.Error_ClubCodeNotOwner,
         [FeatureClanCode.DeclineJoinRequestNotOwner] = Texts.Error_ClubCodeNotOwner,
-        [FeatureClanCode.ClubCodeNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.ClanCodeNotOwner] = Texts.Error_ClubCodeNotOwner,
 
         [FeatureClanCode.SendInvitationCannotSelfInvite] = Texts.Error_ClubCodeCannotSelfInvite,
         [FeatureClanCode.SendInvitationAlreadyInClan] = Texts.Error_ClubCodePersonAlreadyInClan,
@@ -46,24 +46,24 @@ public static class ErrorTexts
 
         [FeatureClanCode.AcceptInvitationAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
         [FeatureClanCode.SendJoinRequestAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
-        [FeatureClanCode.ClubCodeAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
+        [FeatureClanCode.ClanCodeAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
         [FeatureClanCode.AcceptInvitationClanFull] = Texts.Error_ClubCodeClanFull,
         [FeatureClanCode.AcceptJoinRequestClanFull] = Texts.Error_ClubCodeClanFull,
-        [FeatureClanCode.ClubCodeClanFull] = Texts.Error_ClubCodeClanFull,
+        [FeatureClanCode.ClanCodeClanFull] = Texts.Error_ClubCodeClanFull,
         [FeatureClanCode.AcceptInvitationExpired] = Texts.Error_ClubInvitationExpired,
         [FeatureClanCode.AcceptJoinRequestExpired] = Texts.Club_JoinRequest_Cancelled,
         [FeatureClanCode.SendJoinRequestMaxPendingForProfile] = Texts.Error_ClubTooManyOwnRequests,
         [FeatureClanCode.SendJoinRequestMaxPendingForClan] = Texts.Error_ClubTooManyRequests,
         [FeatureClanCode.AcceptInvitationClanNotFound] = Texts.Error_ClubCodeClubDeleted,
         [FeatureClanCode.SendJoinRequestClosed] = Texts.Error_ClubByInvitation,
-        [FeatureClanCode.ClubCodeClanNotFound] = Texts.Error_ClubCodeClubDeleted,
-        [FeatureClanCode.ClubCodeNotFound] = Texts.Error_ClubCodeNotFound,
-        [FeatureClanCode.ClubCodeNotMember] = Texts.Error_ClubCodeNoClan,
-        [FeatureClanCode.ClubCodeExpired] = Texts.Error_ClubCodeExpired,
+        [FeatureClanCode.ClanCodeClanNotFound] = Texts.Error_ClubCodeClubDeleted,
+        [FeatureClanCode.ClanCodeNotFound] = Texts.Error_ClubCodeNotFound,
+        [FeatureClanCode.ClanCodeNotMember] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.ClanCodeExpired] = Texts.Error_ClubCodeExpired,
     }.ToFrozenDictionary();
 
     /// <summary>What the league says of clubs and means the same whatever the player wanted.</summary>
-    private static readonly FrozenDictionary<int, TextData> _clubTexts = new Dictionary<int, TextData>()
+    private static readonly FrozenDictionary<int, TextData> _clanTexts = new Dictionary<int, TextData>()
     {
         [ErrorDetails.NameNotAllowed] = Texts.Name_Invalid_Error,
         [(int)CustomErrorClanCode.ClanNameUnique] = Texts.Club_ClubNameExists,
@@ -84,7 +84,7 @@ public static class ErrorTexts
             return Texts.OnItsWay_Another;
         if (code.IsSilence)
             return Texts.Error_NoAnswer;
-        if (_texts.TryGetValue(code.Step, out TextData text) || (code.Feature == FeatureCode.Clan && _clubTexts.TryGetValue(code.PlatformSpecificCode, out text)))
+        if (_texts.TryGetValue(code.Step, out TextData text) || (code.Feature == FeatureCode.Clan && _clanTexts.TryGetValue(code.PlatformSpecificCode, out text)))
             return text;
         return Texts.Generic_Error;
     }

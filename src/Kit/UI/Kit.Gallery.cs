@@ -62,7 +62,7 @@ internal sealed class KitPictures : IPictures
                 Line(new Difficulty(1), new Difficulty(2), new Difficulty(3), new Difficulty(4))),
             Section("Money, packs, tiles",
                 Line(
-                    new Tile(new Pack(PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8), 168), Word("Dynasty"), new Prices(new Price(Coins, 14500), new Price(Diamonds, 700))) { Flag = Texts.Shop_BestOffer },
+                    new Tile(new Pack(PackLook.Dynasty(new TeamBand(TeamExamples.Kites), 8), 168), Word("Dynasty"), new Prices(new Price(Coins, 14500), new Price(Diamonds, 700))) { Flag = Texts.Shop_BestOffer },
                     new Tile(new Pack(PackLook.ClassicPlus(new WordBand("QB"), 5), 168), Word("Classic Plus"), new Prices(new Price(Coins, 1500), new Price(Diamonds, 75))) { InRowWithFlag = true },
                     new Tile(new Pack(PackLook.Classic(new LeagueBand(), 4), 168), Word("Classic"), new Price(Word("$2.99")) { Old = Word("$4.99") }) { InRowWithFlag = true }),
                 Line(
@@ -75,11 +75,11 @@ internal sealed class KitPictures : IPictures
             Section("Rows and panels",
                 new ListRow(Word("Downpour"), Word("Petrichor Park, Seattle"))
                 {
-                    Margin = 0, Picture = new Art(new ClubBadge(ClubExamples.Trolleys), 88), LeadsOn = true, Right = [new Countdown(TimeUtils.ServerTime().AddHours(2.2433))],
+                    Margin = 0, Picture = new Art(new TeamBadge(TeamExamples.Trolleys), 88), LeadsOn = true, Right = [new Countdown(TimeUtils.ServerTime().AddHours(2.2433))],
                 },
-                new ListRow(Word("R. Quintero"), Word("QB · Pitmasters")) { Margin = 0, Picture = new Art(new Portrait(new Kit(ClubExamples.Pitmasters), "9"), 88), Right = [new LocalizedText(Word("24.6"), TextStyle.Title)] },
+                new ListRow(Word("R. Quintero"), Word("QB · Pitmasters")) { Margin = 0, Picture = new Art(new Portrait(new Kit(TeamExamples.Pitmasters), "9"), 88), Right = [new LocalizedText(Word("24.6"), TextStyle.Title)] },
                 new ListRow(Word("Night Shift"), Word("A club of ten managers")) { Margin = 0, Picture = Pennant("ghost", cloth: 6, height: 72), Right = [new OutOf(9, 10)] },
-                new ListRow(Word("TouchdownTilda"), Word("Level 24")) { Margin = 0, Picture = new AvatarFrame(88, new Art(new ClubAvatar(ClubExamples.Lightkeepers, 3), 88)), LeadsOn = true },
+                new ListRow(Word("TouchdownTilda"), Word("Level 24")) { Margin = 0, Picture = new AvatarFrame(88, new Art(new TeamAvatar(TeamExamples.Lightkeepers, 3), 88)), LeadsOn = true },
                 new Panel
                 {
                     Padding = 0,
@@ -111,7 +111,7 @@ internal sealed class KitPictures : IPictures
 
     private static Chip Kind(CardKind kind) => new(new RarityBadge(kind, 44), 1 + (int)kind) { Count = kind == CardKind.Unique ? 0 : 61 >> (int)kind };
 
-    private static FilterChips Teams() => new(Enumerable.Range(0, 16).Select(i => new Chip(new Art(new ClubBadge(ClubExamples.All[i % ClubExamples.All.Count]), 72), i))) { Padding = 0, Height = 96 };
+    private static FilterChips Teams() => new(Enumerable.Range(0, 16).Select(i => new Chip(new Art(new TeamBadge(TeamExamples.All[i % TeamExamples.All.Count]), 72), i))) { Padding = 0, Height = 96 };
 
     private static Row IconButtons() => new()
     {

@@ -95,8 +95,8 @@ internal sealed class WidgetPictures : IPictures
 
         public void Show(int index)
         {
-            ClubLook[] clubs = [ClubExamples.Kites, ClubExamples.Pitmasters, ClubExamples.Dealers];
-            _sender.Show(Guid.Empty, new Kit(clubs[index % clubs.Length]), $"{index % 100}");
+            TeamLook[] teams = [TeamExamples.Kites, TeamExamples.Pitmasters, TeamExamples.Dealers];
+            _sender.Show(Guid.Empty, new Kit(teams[index % teams.Length]), $"{index % 100}");
             _text.Markup = UrlExtensions.Linkify(_messages[index % _messages.Length], out _);
         }
     }

@@ -1,6 +1,6 @@
 using System.Text.Json;
 using Zarn.League.Accounts;
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Chat;

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using System.Text.Json;
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Conduct;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;

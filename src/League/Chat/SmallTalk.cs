@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Hosting;

@@ -1,6 +1,6 @@
 using System.Text.Json;
 using Zarn.League.Claims;
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Entities;
 using Zarn.League.Events;
 using Zarn.League.Football.Seasons;

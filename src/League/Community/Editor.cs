@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
@@ -75,8 +75,8 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
         GameRun? run = season.Run(game.GameKey);
         return Tell(
             $"games {week} {kickoff.Key:s}", run?.Ends ?? clock.Now, League, kind,
-            ("winner", world.Club(home ? game.HomeTeam : game.AwayTeam).Nickname), ("high", Text(home ? score.HomeScore : score.AwayScore)),
-            ("loser", world.Club(home ? game.AwayTeam : game.HomeTeam).Nickname), ("low", Text(home ? score.AwayScore : score.HomeScore))) with
+            ("winner", world.Team(home ? game.HomeTeam : game.AwayTeam).Nickname), ("high", Text(home ? score.HomeScore : score.AwayScore)),
+            ("loser", world.Team(home ? game.AwayTeam : game.HomeTeam).Nickname), ("low", Text(home ? score.AwayScore : score.HomeScore))) with
         {
             Pictures = new() { Game = run is null ? null : CourseOf(game, run) },
         };

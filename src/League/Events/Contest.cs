@@ -37,7 +37,7 @@ internal sealed record Contest
     public required ContestLook UIData { get; init; }
     public ScoreTarget[] TargetThresholds { get; init; } = [];
 
-    /// <summary>Whether everybody can be fielded as a free agent. It was so before clubs kept their best to those who have their cards.</summary>
+    /// <summary>Whether everybody can be fielded as a free agent. It was so before teams kept their best to those who have their cards.</summary>
     public bool LendsEverybody { get; init; } = true;
 
     /// <summary>Whether the first places win most of the prizes. It was so before two managers of three won something.</summary>

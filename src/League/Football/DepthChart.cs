@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-/// <summary>Who plays for a club today, and how well each part of the team works. Loses whoever is injured.</summary>
+/// <summary>Who plays for a team today, and how well each part of it works. Loses whoever is injured.</summary>
 internal sealed class DepthChart
 {
     private static readonly double[] _carriesByDepth = [0.60, 0.29, 0.11];

@@ -7,8 +7,8 @@ public readonly record struct FieldSpot(string? Territory, int YardLine)
     public static FieldSpot At(GameInfo game, Side attacking, int toEndZone) => toEndZone switch
     {
         Field.Midfield => new(null, Field.Midfield),
-        > Field.Midfield => new(game.Club(attacking), Field.Length - toEndZone),
-        _ => new(game.Club(attacking.Other()), toEndZone),
+        > Field.Midfield => new(game.Team(attacking), Field.Length - toEndZone),
+        _ => new(game.Team(attacking.Other()), toEndZone),
     };
 
     public override string ToString() => this switch

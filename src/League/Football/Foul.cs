@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-/// <summary>A foul that somebody committed; without an athlete it is put down to the club.</summary>
+/// <summary>A foul that somebody committed; without an athlete it is put down to the team.</summary>
 /// <param name="Yards">As many as it costs before the goal line shortens it.</param>
 /// <param name="Declined">The other side liked the play better as it was.</param>
 public sealed record Foul(FoulKind Kind, Side By, Athlete? Athlete, int Yards, bool Declined = false)

@@ -11,7 +11,7 @@ public sealed partial class GameBook
 
     public Play Announce()
     {
-        string text = $"{Club(Snap.Team)} won the toss, deferred to the second half and will kick off.";
+        string text = $"{Team(Snap.Team)} won the toss, deferred to the second half and will kick off.";
         return WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = text }, Now);
     }
 
@@ -26,7 +26,7 @@ public sealed partial class GameBook
         PlayDraft draft = new(PlayType.Scrimmage, PlaySubType.None);
         draft.Foul(foul, Game, snap.Team, SpotAt(snap.ToEndZone), walked, PenaltyStatus.Accepted);
         if (firstDown)
-            draft.Line(StatType.Penalty1orTD, Club(snap.Team));
+            draft.Line(StatType.Penalty1orTD, Team(snap.Team));
         draft.Text = $"{PlayWords.Penalty(foul, Game)}, {PlayWords.Yards(walked)}, no play.";
         return Write(draft, gained, firstDown ? Snap.FirstDown(snap.Team, snap.ToEndZone - gained) : snap.Again(gained));
     }
@@ -44,8 +44,8 @@ public sealed partial class GameBook
     public Play Timeout(Side side)
     {
         Now = Now.TakeTimeout(side);
-        PlayDraft draft = new(PlayType.Timeout, PlaySubType.None) { Text = $"Timeout by {Club(side)}." };
-        return WriteBreak(draft.Line(StatType.TeamTimeout, Club(side)), Now);
+        PlayDraft draft = new(PlayType.Timeout, PlaySubType.None) { Text = $"Timeout by {Team(side)}." };
+        return WriteBreak(draft.Line(StatType.TeamTimeout, Team(side)), Now);
     }
 
     public Play TwoMinuteWarning() =>

@@ -95,7 +95,7 @@ public sealed partial class GameBook
         {
             draft.Text += " SAFETY.";
             if (tackler is null)
-                draft.Line(StatType.SafetyDefense, Club(Snap.Team.Other()));
+                draft.Line(StatType.SafetyDefense, Team(Snap.Team.Other()));
             else
                 draft.Line(StatType.SafetyDefense, tackler);
         }

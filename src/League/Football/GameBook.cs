@@ -40,7 +40,7 @@ public sealed partial class GameBook(GameInfo game, Side kicksFirst)
 
     private Snap Snap => Now.Next;
 
-    private string Club(Side side) => Game.Club(side);
+    private string Team(Side side) => Game.Team(side);
 
     private FieldSpot SpotAt(int toEndZone) => FieldSpot.At(Game, Snap.Team, toEndZone);
 
@@ -95,8 +95,8 @@ public sealed partial class GameBook(GameInfo game, Side kicksFirst)
             Quarter = after.Quarter,
             TimeRemainingMinutes = after.SecondsLeft / minute,
             TimeRemainingSeconds = after.SecondsLeft % minute,
-            Team = Club(snap.Team),
-            Opponent = Club(snap.Team.Other()),
+            Team = Team(snap.Team),
+            Opponent = Team(snap.Team.Other()),
             Down = snap.Down,
             Distance = snap.Distance,
             YardLine = spot.YardLine,

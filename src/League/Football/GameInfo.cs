@@ -6,7 +6,7 @@ public sealed record GameInfo(string GameKey, string Away, string Home, SeasonTy
     /// <summary>Unix seconds.</summary>
     public long Kickoff { get; init; }
 
-    public string Club(Side side) => side == Side.Home ? Home : Away;
+    public string Team(Side side) => side == Side.Home ? Home : Away;
 
-    public Side SideOf(string club) => club == Home ? Side.Home : Side.Away;
+    public Side SideOf(string team) => team == Home ? Side.Home : Side.Away;
 }

@@ -45,7 +45,7 @@ public sealed record Play
         plays.Where((play, index) => index + 1 == plays.Count || plays[index + 1].PlaySeq != play.PlaySeq);
 }
 
-/// <summary>What one athlete, or a club as a whole, did in a play.</summary>
+/// <summary>What one athlete, or a team as a whole, did in a play.</summary>
 public sealed record PlayStat(StatType Type, string Team, Guid? AthleteId, string UniformNumber, string PlayerName, int Yards);
 
 /// <summary>A foul as the feed words it: nearly everything is text.</summary>

@@ -21,26 +21,26 @@ internal sealed class PlayDraft(PlayType type, PlaySubType subType)
         return this;
     }
 
-    public PlayDraft Line(StatType stat, string club, int yards = 0)
+    public PlayDraft Line(StatType stat, string team, int yards = 0)
     {
-        _lines.Add(new(stat, club, null, "", "", yards));
+        _lines.Add(new(stat, team, null, "", "", yards));
         return this;
     }
 
     /// <param name="spot">From where the yards are walked off.</param>
     public void Foul(Foul foul, GameInfo game, Side offense, FieldSpot spot, int yards, string status, uint? id = null)
     {
-        string club = game.Club(foul.By);
+        string team = game.Team(foul.By);
         (_fouls ??= []).Add(new()
         {
             PenaltyId = id,
             AthleteId = foul.Athlete?.ZarnId,
             PlayerName = foul.Athlete?.ShortName ?? "",
-            PenaltyClubCode = club,
+            PenaltyClubCode = team,
             PenaltyType = foul.By == offense ? "Offensive" : "Defensive",
             PenaltyDescription = $"{foul.Kind.Code} {foul.Kind.Name}",
             Status = status,
-            Team = club,
+            Team = team,
             Yards = yards.ToString(CultureInfo.InvariantCulture),
             Zone = spot.Territory ?? "",
             YardLine = spot.YardLine.ToString(CultureInfo.InvariantCulture),
@@ -50,7 +50,7 @@ internal sealed class PlayDraft(PlayType type, PlaySubType subType)
         if (foul.Athlete is { } athlete)
             Line(StatType.PenaltyYards, athlete, yards);
         else
-            Line(StatType.PenaltyYards, club, yards);
+            Line(StatType.PenaltyYards, team, yards);
     }
 
     private static string Number(Athlete athlete) => athlete.Number.ToString(CultureInfo.InvariantCulture);

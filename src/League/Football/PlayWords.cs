@@ -31,5 +31,5 @@ internal static class PlayWords
     public static string Tackle(Athlete? by) => by is null ? "" : $" Tackle by {by.ShortName}.";
 
     public static string Penalty(Foul foul, GameInfo game) =>
-        $"PENALTY on {game.Club(foul.By)}{(foul.Athlete is null ? "" : $"-{foul.Athlete.ShortName}")}, {foul.Kind.Name}";
+        $"PENALTY on {game.Team(foul.By)}{(foul.Athlete is null ? "" : $"-{foul.Athlete.ShortName}")}, {foul.Kind.Name}";
 }

@@ -99,8 +99,8 @@ internal static class GameArchive
             Week = week,
             AwayTeam = row.Text(4),
             HomeTeam = row.Text(5),
-            AwayTeamID = world.Club(row.Text(4)).Number,
-            HomeTeamID = world.Club(row.Text(5)).Number,
+            AwayTeamID = world.Team(row.Text(4)).Number,
+            HomeTeamID = world.Team(row.Text(5)).Number,
             DateTimeUTC = row.Time(6),
             WeekStartDate = Calendar.WeekStart(year, type, week),
         };

@@ -19,7 +19,7 @@ internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays,
 
     public IReadOnlyList<Injury> Injuries => injuries;
 
-    public bool Has(string club) => game.HomeTeam == club || game.AwayTeam == club;
+    public bool Has(string team) => game.HomeTeam == team || game.AwayTeam == team;
 
     /// <summary>When the end is told; absent while a test still writes the game.</summary>
     public DateTime? Ends => plays is [.., { Play.PlayType: PlayType.EndGame } last] ? last.At : null;

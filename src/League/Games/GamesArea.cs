@@ -41,7 +41,7 @@ internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueCl
         if (SeasonWeek.PartOf(call.Path("season")) is not (int year, SeasonType type))
             return Array.Empty<object>();
         GameScore[] games = [.. season.Results(db, year).Where(game => game.Game.SeasonType == type).Select(game => game.Score)];
-        return games.Length > 0 || year == season.Week.Year ? Standings.Of(world.Clubs, games) : [];
+        return games.Length > 0 || year == season.Week.Year ? Standings.Of(world.Teams, games) : [];
     }
 
     private object Week(Call call, Db db)

@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Games;
 
-/// <summary>What was written about each game, word for word: who has moved to another club since hasn't played there then.</summary>
+/// <summary>What was written about each game, word for word: who has moved to another team since hasn't played there then.</summary>
 internal static class NewsArchive
 {
     public const string Tables = """

@@ -107,8 +107,8 @@ internal sealed class Sideline(
     /// <summary>The game in which the card's athlete plays right now, or null.</summary>
     private GameRun? GameOf(Contest contest, LineupCard card, DateTime now)
     {
-        string club = world.Find(card.Face.Athlete)?.Club ?? card.Face.Club;
-        return contest.Games.Select(game => Running(game.Id, now)).FirstOrDefault(game => game?.Has(club) == true);
+        string team = world.Find(card.Face.Athlete)?.Club ?? card.Face.Club;
+        return contest.Games.Select(game => Running(game.Id, now)).FirstOrDefault(game => game?.Has(team) == true);
     }
 
     private GameRun? Running(string gameKey, DateTime now) => season.Run(gameKey) is { } run && run.Told(now) > 0 && !(run.Ends <= now) ? run : null;

@@ -23,7 +23,7 @@ internal sealed class GamesKeepTheirPlays(LeagueWorld world, Lazy<AthletesOf2025
             $"select year, seed, last_table from seasons order by year desc limit 1",
             row => (row.Int(0), (ulong)row.Long(1), row.TextOrNull(2)));
         if (last is (int year, ulong seed, var table))
-            PlayAgain(db, new Season(new LeagueWorld(world.Clubs, old.Value.Athletes), year, seed, table?.Split(','), preseason: table is not null));
+            PlayAgain(db, new Season(new LeagueWorld(world.Teams, old.Value.Athletes), year, seed, table?.Split(','), preseason: table is not null));
         db.Script("alter table seasons drop column last_table; drop table shortened_games; drop table scripted_plays;");
     }
 

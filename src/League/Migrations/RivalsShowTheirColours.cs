@@ -4,17 +4,17 @@ using Zarn.League.World;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>The other managers had a club's picture without its colour behind it.</summary>
+/// <summary>The other managers had a team's picture without its colour behind it.</summary>
 internal sealed class RivalsShowTheirColours(LeagueWorld world) : IMigration
 {
     public void Run(Db db)
     {
         Guid[] rivals = [.. Rival.All.Select(rival => rival.ProfileId)];
-        foreach (Club club in world.Clubs)
+        foreach (Team team in world.Teams)
         {
             db.Run($"""
-                update personas set background = {club.Colour}
-                where background = '' and avatar glob {$"SP_Icon_Avatar_Profil_{club.Code}_*"} and profile in (select value from json_each({rivals}))
+                update personas set background = {team.Colour}
+                where background = '' and avatar glob {$"SP_Icon_Avatar_Profil_{team.Code}_*"} and profile in (select value from json_each({rivals}))
                 """);
         }
     }

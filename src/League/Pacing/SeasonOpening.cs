@@ -1,4 +1,4 @@
-using Zarn.League.Clubs;
+using Zarn.League.Clans;
 using Zarn.League.Events;
 using Zarn.League.Games;
 using Zarn.League.Rivals;

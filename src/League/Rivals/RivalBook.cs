@@ -25,10 +25,10 @@ internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
 
     private Persona Face(Rival rival, string name)
     {
-        // Every club has as many pictures of what its crowd brings along.
+        // Every team has as many pictures of what its crowd brings along.
         const int pictures = 8;
         var dice = new Dice(Dice.Seed(0, name));
-        Club club = dice.Pick(world.Clubs);
-        return new Persona(rival.ProfileId, name, $"SP_Icon_Avatar_Profil_{club.Code}_{dice.Between(1, pictures):000}", club.Colour, rival.Level);
+        Team team = dice.Pick(world.Teams);
+        return new Persona(rival.ProfileId, name, $"SP_Icon_Avatar_Profil_{team.Code}_{dice.Between(1, pictures):000}", team.Colour, rival.Level);
     }
 }

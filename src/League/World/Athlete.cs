@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.World;
 
-/// <summary>Somebody who plays football for a club, as `content/athletes.json` describes them.</summary>
+/// <summary>Somebody who plays football for a team, as `content/athletes.json` describes them.</summary>
 public sealed record Athlete
 {
     public required Guid ZarnId { get; init; }

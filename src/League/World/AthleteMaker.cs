@@ -22,17 +22,17 @@ public sealed class AthleteMaker(int seed)
     private readonly Random _random = new(seed);
     private readonly HashSet<(string First, string Last)> _names = [];
 
-    public IReadOnlyList<Athlete> Make(IEnumerable<Club> clubs)
+    public IReadOnlyList<Athlete> Make(IEnumerable<Team> teams)
     {
-        List<Athlete> athletes = [.. clubs.SelectMany(Squad)];
+        List<Athlete> athletes = [.. teams.SelectMany(Squad)];
         int teacher = athletes.FindIndex(athlete => athlete is { Club: CardPlan.School, Position: Position.WR });
         athletes[teacher] = athletes[teacher] with { LastName = CardPlan.Teacher };
         return athletes;
     }
 
-    private List<Athlete> Squad(Club club)
+    private List<Athlete> Squad(Team team)
     {
-        Position[] positions = [.. _squad.Append(_oneMore[club.Number % _oneMore.Length]).Order()];
+        Position[] positions = [.. _squad.Append(_oneMore[team.Number % _oneMore.Length]).Order()];
         int quality = _random.Next(-4, 5);
         HashSet<int> numbers = [];
         HashSet<string> lastNames = [];
@@ -45,7 +45,7 @@ public sealed class AthleteMaker(int seed)
                 squad.Add(new Athlete
                 {
                     ZarnId = Id(),
-                    Club = club.Code,
+                    Club = team.Code,
                     Position = group.Key,
                     Number = Number(group.Key, numbers),
                     FirstName = first,
@@ -58,7 +58,7 @@ public sealed class AthleteMaker(int seed)
         return squad;
     }
 
-    private (string First, string Last, string Town) Person(HashSet<string> lastNamesOfClub)
+    private (string First, string Last, string Town) Person(HashSet<string> lastNamesOfTeam)
     {
         while (true)
         {
@@ -66,9 +66,9 @@ public sealed class AthleteMaker(int seed)
             string[] firstNames = _random.Next(5) < 2 ? People.CommonFirstNames : people.FirstNames;
             string first = Pick(firstNames);
             string last = Pick(people.LastNames);
-            if (!lastNamesOfClub.Contains(last) && _names.Add((first, last)))
+            if (!lastNamesOfTeam.Contains(last) && _names.Add((first, last)))
             {
-                lastNamesOfClub.Add(last);
+                lastNamesOfTeam.Add(last);
                 return (first, last, Pick(people.Towns));
             }
         }
@@ -82,7 +82,7 @@ public sealed class AthleteMaker(int seed)
 
     private string Pick(string[] from) => from[_random.Next(from.Length)];
 
-    /// <summary>Starters are better than those behind them, and every club has strengths and holes.</summary>
+    /// <summary>Starters are better than those behind them, and every team has strengths and holes.</summary>
     private Ratings Rate(Position position, int depth, int quality)
     {
         int step = position is Position.QB ? 13 : position.HasCards() ? 6 : 2;

@@ -2,58 +2,58 @@ using System.Text.Json;
 
 namespace Zarn.League.World;
 
-/// <summary>The clubs and athletes that the league plays with, read from its content files.</summary>
+/// <summary>The teams and athletes that the league plays with, read from its content files.</summary>
 public sealed class LeagueWorld
 {
-    public const string ClubsFile = "clubs.json";
+    public const string TeamsFile = "clubs.json";
     public const string AthletesFile = "athletes.json";
     public const string DivisionsFile = "divisions.json";
 
-    private readonly Dictionary<string, Club> _clubs;
+    private readonly Dictionary<string, Team> _teams;
     private readonly Dictionary<Guid, Athlete> _athletes;
     private readonly ILookup<string, Athlete> _squads;
 
-    public LeagueWorld(IEnumerable<Club> clubs, IEnumerable<Athlete> athletes)
+    public LeagueWorld(IEnumerable<Team> teams, IEnumerable<Athlete> athletes)
     {
-        Clubs = [.. clubs];
+        Teams = [.. teams];
         Athletes = [.. athletes];
-        _clubs = Clubs.ToDictionary(club => club.Code);
+        _teams = Teams.ToDictionary(team => team.Code);
         _athletes = Athletes.ToDictionary(athlete => athlete.ZarnId);
         _squads = Athletes.ToLookup(athlete => athlete.Club);
     }
 
     /// <summary>In the order of the file, which is alphabetical by code.</summary>
-    public IReadOnlyList<Club> Clubs { get; }
+    public IReadOnlyList<Team> Teams { get; }
 
     public IReadOnlyList<Athlete> Athletes { get; }
 
-    public Club Club(string code) => _clubs[code];
+    public Team Team(string code) => _teams[code];
 
     public Athlete Athlete(Guid zarnId) => _athletes[zarnId];
 
     /// <summary>The same for somebody who may have left the league since he was written down.</summary>
     public Athlete? Find(Guid zarnId) => _athletes.GetValueOrDefault(zarnId);
 
-    /// <summary>Everybody of a club, with and without cards.</summary>
-    public IEnumerable<Athlete> Squad(string club) => _squads[club];
+    /// <summary>Everybody of a team, with and without cards.</summary>
+    public IEnumerable<Athlete> Squad(string team) => _squads[team];
 
     public static LeagueWorld Read(string contentFolder) =>
-        new(ReadClubs(contentFolder), ReadList<Athlete>(Path.Combine(contentFolder, AthletesFile)));
+        new(ReadTeams(contentFolder), ReadList<Athlete>(Path.Combine(contentFolder, AthletesFile)));
 
-    public static IReadOnlyList<Club> ReadClubs(string contentFolder)
+    public static IReadOnlyList<Team> ReadTeams(string contentFolder)
     {
-        List<Club> clubs = ReadList<Club>(Path.Combine(contentFolder, ClubsFile));
-        List<DivisionOfClubs> divisions = ReadList<DivisionOfClubs>(Path.Combine(contentFolder, DivisionsFile));
-        List<string> codes = [.. clubs.SelectMany(club => club.Aliases.Append(club.Code)).Order(StringComparer.Ordinal)];
+        List<Team> teams = ReadList<Team>(Path.Combine(contentFolder, TeamsFile));
+        List<DivisionOfTeams> divisions = ReadList<DivisionOfTeams>(Path.Combine(contentFolder, DivisionsFile));
+        List<string> codes = [.. teams.SelectMany(team => team.Aliases.Append(team.Code)).Order(StringComparer.Ordinal)];
         return
         [
-            .. clubs.Select((club, index) =>
+            .. teams.Select((team, index) =>
             {
-                DivisionOfClubs division = divisions.Single(one => one.Clubs.Contains(club.Code));
-                return club with
+                DivisionOfTeams division = divisions.Single(one => one.Clubs.Contains(team.Code));
+                return team with
                 {
                     Number = index + 1,
-                    TeamId = codes.IndexOf(club.Code) + 1,
+                    TeamId = codes.IndexOf(team.Code) + 1,
                     Conference = division.Conference,
                     Division = division.Division,
                 };
@@ -68,5 +68,5 @@ public sealed class LeagueWorld
             ?? throw new InvalidDataException($"{file} holds no list.");
     }
 
-    private sealed record DivisionOfClubs(string Conference, string Division, string[] Clubs);
+    private sealed record DivisionOfTeams(string Conference, string Division, string[] Clubs);
 }

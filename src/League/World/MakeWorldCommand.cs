@@ -26,7 +26,7 @@ public static class MakeWorldCommand
 
     public static void Run(string contentFolder)
     {
-        Make(Path.Combine(contentFolder, LeagueWorld.AthletesFile), () => new AthleteMaker(Seed).Make(LeagueWorld.ReadClubs(contentFolder)));
+        Make(Path.Combine(contentFolder, LeagueWorld.AthletesFile), () => new AthleteMaker(Seed).Make(LeagueWorld.ReadTeams(contentFolder)));
         Make(Path.Combine(contentFolder, Assortment.CardsFile), () => CardPlan.Make(LeagueWorld.Read(contentFolder).Athletes));
     }
 

@@ -24,9 +24,9 @@ public sealed class NoticeTests
     [Fact]
     public void What_the_league_says_of_a_member_is_read_whatever_its_letter_case()
     {
-        Guid club = Guid.NewGuid();
+        Guid clan = Guid.NewGuid();
         GroupNotifications.GroupMemberUpdated? updated =
-            PlayerNotification.Read<GroupNotifications.GroupMemberUpdated>($$"""{"content": {"groupId": "{{club}}", "revision": -1, "addedAt": "2024-10-19T13:00:00Z", "more": 0} }""");
-        Assert.Equal((club, -1, 2024), (updated!.GroupId, updated.Revision, updated.AddedAt.Year));
+            PlayerNotification.Read<GroupNotifications.GroupMemberUpdated>($$"""{"content": {"groupId": "{{clan}}", "revision": -1, "addedAt": "2024-10-19T13:00:00Z", "more": 0} }""");
+        Assert.Equal((clan, -1, 2024), (updated!.GroupId, updated.Revision, updated.AddedAt.Year));
     }
 }

@@ -13,7 +13,7 @@ public sealed class WidgetTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void Both_clubs_are_told_home_side_first()
+    public void Both_teams_are_told_home_side_first()
     {
         EventLineUpSummary summary = new(TeamsDatas.GetTeamDataById(TeamId.GB)!, TeamsDatas.GetTeamDataById(TeamId.NYJ)!) { Place = Place.Top() };
         _client.Stage.Root.Children.Add(summary);

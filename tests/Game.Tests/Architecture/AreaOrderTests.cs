@@ -23,7 +23,7 @@ public sealed class AreaOrderTests
     [
         "World", "Football", "Storage", Served, "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas",
         "Entities", "Assets", "Rankings", "Games", "Store", "Levels", "Claims", "Purchases", "Events", "Lineups", "Rivals", "Scores", "Live",
-        "Clubs", "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations", Start,
+        "Clans", "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations", Start,
     ];
 
     private const string Served = "the league’s own folder", Start = "its start";

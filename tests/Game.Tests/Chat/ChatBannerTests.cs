@@ -15,7 +15,7 @@ public sealed class ChatBannerTests : IDisposable
 {
     private readonly Player _player = new();
     private readonly ChatExample _chat = new();
-    private readonly ClubTown _town = new();
+    private readonly ClanTown _town = new();
     private readonly ChatServices _services;
 
     public ChatBannerTests() => _services = new ChatServices { Chat = _chat, Clans = _town, Switches = new ShopExample.Switches(FeatureSwitch.ClanChatV2) };
@@ -29,7 +29,7 @@ public sealed class ChatBannerTests : IDisposable
     {
         _player.Show(new ChatButton(_services) { Place = Engine.Place.At(100, 100) });
         Assert.Null(Button);
-        _town.Become(ClubTown.Own);
+        _town.Become(ClanTown.Own);
         _player.Wait(0.1);
         Assert.Equal(0, Button!.Badge);
         for (int i = 0; i < 12; i++)
@@ -51,7 +51,7 @@ public sealed class ChatBannerTests : IDisposable
     [Fact]
     public void The_banner_shows_the_latest_that_others_say_and_leads_to_an_answer()
     {
-        _town.Become(ClubTown.Own);
+        _town.Become(ClanTown.Own);
         _player.Show(new Engine.Element { Behaviours = [new ChatNotificationBar(_services)] });
         _chat.Say(2, "Nobody has asked yet");
         Assert.Null(Banner());
@@ -71,7 +71,7 @@ public sealed class ChatBannerTests : IDisposable
         _player.Wait(5);
         Assert.Null(Banner());
 
-        _chat.MutePlayer(ClubTown.Managers[3].ProfileId);
+        _chat.MutePlayer(ClanTown.Managers[3].ProfileId);
         _chat.Say(3, "Muted");
         Assert.Null(Banner());
         _chat.Delete(_chat.Say(2, "Oops"));
@@ -90,7 +90,7 @@ public sealed class ChatBannerTests : IDisposable
     [Fact]
     public void Over_a_popup_nobody_replies_and_nothing_is_typed_into_a_chat_below_it()
     {
-        _town.Become(ClubTown.Own);
+        _town.Become(ClanTown.Own);
         ChatNotificationBar.Want(_chat, true);
         _player.Show(new Engine.Element { Behaviours = [new ChatNotificationBar(_services)] });
         GenericModalPopup popup = new(TextData.Literal("A new week"));
@@ -114,7 +114,7 @@ public sealed class ChatBannerTests : IDisposable
     [Fact]
     public void What_comes_when_the_menu_is_gone_stays_unread()
     {
-        _town.Become(ClubTown.Own);
+        _town.Become(ClanTown.Own);
         ChatNotificationBar.Want(_chat, true);
         Engine.Element menu = new() { Behaviours = [new ChatNotificationBar(_services)] };
         _player.Show(menu);

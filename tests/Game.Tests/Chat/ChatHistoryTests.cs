@@ -52,18 +52,18 @@ public sealed class ChatHistoryTests
     public void What_the_league_refuses_is_taken_back_and_a_message_stays_unsent()
     {
         _history.Put(Said(1, 1), Said(2, 0));
-        ChatErrand reaction = _history.React(_history[0], new ChatReactionID(3))!, deletion = _history.Delete(_history[1], static _ => false)!, message = _history.Say("Hi", _now);
+        ChatDeed reaction = _history.React(_history[0], new ChatReactionID(3))!, deletion = _history.Delete(_history[1], static _ => false)!, message = _history.Say("Hi", _now);
         Assert.Equal([1, 0, 0], _history.Select(static line => line.Reactions.Count));
         Assert.Equal([DataType.Message, DataType.MessageDeleted, DataType.Message], _history.Select(static line => line.Type));
 
-        foreach (ChatErrand errand in (ChatErrand[])[reaction, deletion, message])
+        foreach (ChatDeed errand in (ChatDeed[])[reaction, deletion, message])
             _history.Refuse(errand.Key);
         _history.Put(Said(3, 1));
 
         Assert.Equal([0, 0, 0, 0], _history.Select(static line => line.Reactions.Count));
         Assert.Equal(["1", "2", "Hi", "3"], _history.Select(static line => line.Body));
         Assert.Equal(DeliveryStateType.FailedToDeliver, _history[2].DeliveryState);
-        Assert.Empty(_history.Errands);
+        Assert.Empty(_history.Deeds);
     }
 
     private static ChatLine Said(int id, int member, long at = 0, Guid? key = null) =>
@@ -95,13 +95,13 @@ public sealed class ChatHistoryTests
             case 4:
                 _history.Say("Hello", _now);
                 return "the player says something";
-            case 5 or 6 when _history.Errands is [var errand, ..]:
+            case 5 or 6 when _history.Deeds is [var errand, ..]:
                 if (errand.Type == DataType.Message)
                     _history.Put(league.Say(Said(0, 0, key: errand.Key)));
                 else
                     _history.Confirm(errand.Key);
                 return $"the league confirms {errand.Type}";
-            case 7 when _history.Errands is [.., var errand]:
+            case 7 when _history.Deeds is [.., var errand]:
                 _history.Refuse(errand.Key);
                 return $"the league refuses {errand.Type}";
             case 8 when line is not null:

@@ -219,7 +219,7 @@ public sealed class ChatManagerTests
         ben.Cable.Pull();
         ben.Chat.SendMessage("For the old club alone");
         ben.Chat.Draft = "So is th";
-        Guid club = anna.Mate.Clan.Clan!.Id;
+        Guid clan = anna.Mate.Clan.Clan!.Id;
         anna.Mate.Do(clans => clans.KickMember(ben.Mate.Id));
         ben.Cable.Plug();
         ben.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
@@ -227,7 +227,7 @@ public sealed class ChatManagerTests
 
         // Who comes and goes is seen before anybody says something.
         anna.Await(static chat => chat.History[^1].Type == DataType.MemberKicked);
-        ben.Mate.Do(clans => clans.SendJoinRequest(club));
+        ben.Mate.Do(clans => clans.SendJoinRequest(clan));
         anna.Await(static chat => chat.History[^1].Type == DataType.MemberJoined);
         Say(ben, 1);
         anna.Await(static chat => chat.History.TakeLast(3).Select(static line => line.Type).SequenceEqual([DataType.MemberKicked, DataType.MemberJoined, DataType.Message]));
@@ -279,7 +279,7 @@ public sealed class ChatManagerTests
         play.ComeIn();
         TrackingEvents.HasConsent = true;
         TrackingEvents.SetProfileConfirmed(true);
-        Assert.True(play.Wait(play.Universe.Clans.Clans.CreateClan(ChatMate.Club)).IsSuccess);
+        Assert.True(play.Wait(play.Universe.Clans.Clans.CreateClan(ChatMate.Clan)).IsSuccess);
         IChatManager chat = play.Universe.Chat.Chat;
         play.Until(() => chat.IsHistoryLoaded.Value);
         chat.OpenChatWindow(static () => 0);
@@ -303,8 +303,8 @@ public sealed class ChatManagerTests
         play.ComeIn();
         IClanManager clans = Playthrough.Universe.Clans.Clans;
         IChatManager chat = Playthrough.Universe.Chat.Chat;
-        ClanBase club = play.Wait(clans.SearchClans(1, 100, "", ClanPrivacyType.Public, CancellationToken.None)).Result!.First(club => club.Members.Count < clans.MaxClanSize);
-        Assert.True(play.Wait(clans.SendJoinRequest(club.Id)).IsSuccess);
+        ClanBase clan = play.Wait(clans.SearchClans(1, 100, "", ClanPrivacyType.Public, CancellationToken.None)).Result!.First(clan => clan.Members.Count < clans.MaxClanSize);
+        Assert.True(play.Wait(clans.SendJoinRequest(clan.Id)).IsSuccess);
         play.Until(() => chat.IsHistoryLoaded.Value, "nobody tells what was said");
         Assert.Equal(0, chat.UnreadMessages.Value);
 
@@ -312,7 +312,7 @@ public sealed class ChatManagerTests
 
         play.Until(() => chat.UnreadMessages.Value > 0, "nobody says anything");
         play.Until(() => chat.History[^1].Member.Name.Length > 0, "nobody knows who says it");
-        Assert.Contains(club.Members, member => member.ProfileId == chat.History[^1].Member.ProfileId);
+        Assert.Contains(clan.Members, member => member.ProfileId == chat.History[^1].Member.ProfileId);
     }
 
     private static void Say(ChatMate mate, int count)

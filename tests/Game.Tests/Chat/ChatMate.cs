@@ -12,24 +12,24 @@ namespace Zarn.Game.Tests.Chat;
 internal sealed class ChatMate : IDisposable
 {
     /// <summary>A club that anybody can join.</summary>
-    public static readonly ClanForm Club = new("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public);
+    public static readonly ClanForm Clan = new("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public);
 
     public ChatMate(OnlinePlay play)
     {
         Cable = new Cable(play.League.Address);
-        Mate = new ClubMate(play, Cable.Address, AddChat);
+        Mate = new ClanMate(play, Cable.Address, AddChat);
     }
 
-    /// <summary>Somebody with whom the player of the real game talks, see <see cref="ClubMate"/>.</summary>
+    /// <summary>Somebody with whom the player of the real game talks, see <see cref="ClanMate"/>.</summary>
     public ChatMate(Playthrough play, string name, Guid? device = null)
     {
         Cable = new Cable(play.Address);
-        Mate = new ClubMate(play, name, Cable.Address, AddChat, device);
+        Mate = new ClanMate(play, name, Cable.Address, AddChat, device);
     }
 
     public Cable Cable { get; }
 
-    public ClubMate Mate { get; }
+    public ClanMate Mate { get; }
 
     public IChatManager Chat { get; private set; } = null!;
 
@@ -42,9 +42,9 @@ internal sealed class ChatMate : IDisposable
     /// <summary>Founds a club that everybody joins, and opens its chat for all of them.</summary>
     public static void Gather(params IReadOnlyList<ChatMate> mates)
     {
-        Guid club = mates[0].Mate.Do(static clans => clans.CreateClan(Club)).Clan!.Id;
+        Guid clan = mates[0].Mate.Do(static clans => clans.CreateClan(Clan)).Clan!.Id;
         foreach (ChatMate mate in mates.Skip(1))
-            mate.Mate.Do(clans => clans.SendJoinRequest(club));
+            mate.Mate.Do(clans => clans.SendJoinRequest(clan));
         foreach (ChatMate mate in mates)
         {
             mate.Look();
@@ -71,7 +71,7 @@ internal sealed class ChatMate : IDisposable
         Cable.Dispose();
     }
 
-    private void AddChat(ClubMate mate, BasicManagers basics)
+    private void AddChat(ClanMate mate, BasicManagers basics)
     {
         ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Errands, basics.Notices, basics.Cache));
         SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));

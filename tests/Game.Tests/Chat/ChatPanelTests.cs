@@ -16,7 +16,7 @@ public sealed class ChatPanelTests : IDisposable
 {
     private readonly Player _player = new();
     private readonly ChatExample _chat = new();
-    private readonly ClubTown _town = new(ClubTown.Own);
+    private readonly ClanTown _town = new(ClanTown.Own);
     private readonly Keyboard _keyboard = new();
 
     private static ChatScroll Scroll => Stage.Current.Root.Find<ChatScroll>()!;
@@ -187,11 +187,11 @@ public sealed class ChatPanelTests : IDisposable
         _player.Press(face);
         Assert.Null(Stage.Current.Root.Find<ReactionSummaryWindow>());
         _player.Press(face.CanvasArea.Centre, holding: 0.7);
-        Assert.True(_player.Sees(TextData.Literal(ClubTown.Managers[3].Name)));
+        Assert.True(_player.Sees(TextData.Literal(ClanTown.Managers[3].Name)));
 
         _player.Press(Texts.Chat_TapToRemove);
         Assert.False(_player.Sees(Texts.Chat_TapToRemove));
-        Assert.Equal([ClubTown.Managers[3].ProfileId], _chat.History[0].Reactions[0].Users.Select(static one => one.ProfileId));
+        Assert.Equal([ClanTown.Managers[3].ProfileId], _chat.History[0].Reactions[0].Users.Select(static one => one.ProfileId));
         _chat.React(3, mine, 5);
         _player.Wait(0.5);
         Assert.Null(Stage.Current.Root.Find<ReactionSummaryWindow>());

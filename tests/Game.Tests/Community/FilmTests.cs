@@ -86,7 +86,7 @@ public sealed class FilmTests : IDisposable
     {
         _player.Provokes = "gone.jpg";
         _server.Files[_address.AbsolutePath] = ReadyStudio.Film;
-        CommunityServices services = CommunityExamples.Services(ClubScreenExamples.Services(new ClubTown())) with { FindFile = static file => file.Length > 0 ? new Uri(file) : null };
+        CommunityServices services = CommunityExamples.Services(ClanScreenExamples.Services(new ClanTown())) with { FindFile = static file => file.Length > 0 ? new Uri(file) : null };
         CommunityItem post = _player.Show(new CommunityItem(DataType.MediaOnly, services, _films, static _ => { }));
         post.Setup(new CommunityItemData { ImageResource = "http://league/gone.jpg", VideoResource = _address.AbsoluteUri });
         StreamView screen = post.Find<StreamView>()!;

@@ -44,7 +44,7 @@ public sealed class ClaimTests
         Assert.Empty(play.Wait(Claims(play).GetClaims(CancellationToken.None)).Result!);
     }
 
-    private static IClaimManager Claims(OnlinePlay play) => play.Online.Get<IClaimManager>();
+    private static IWaitingClaims Claims(OnlinePlay play) => play.Online.Get<IWaitingClaims>();
 
     private static IReadOnlyList<PlayerClaim> PlayerClaims(OnlinePlay play) => Claims(play).PlayerClaims.Value;
 

@@ -63,13 +63,13 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void By_team_each_club_stands_once_with_those_who_play_elsewhere_at_its_end()
+    public void By_team_each_team_stands_once_with_those_who_play_elsewhere_at_its_end()
     {
         EventWeekend weekend = new();
         CardSelection list = new(weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0], weekend.Services.Content) { IsByTeam = true };
         list.Take([.. EventWeekend.Cards.Select(static (card, place) => new CardDetails(card, Copy: 0, Salary: 5000, IsInOtherLineup: place % 2 == 0))]);
         Assert.Equal(EventWeekend.Cards.DistinctBy(static card => card.Team).Count(), Enumerable.Range(0, list.Shown.Count).Count(list.IsFirstOfTeam));
-        Assert.All(list.Shown.GroupBy(static copy => copy.Card.Team), static club => Assert.Equal(club.OrderBy(static copy => copy.IsInOtherLineup), club));
+        Assert.All(list.Shown.GroupBy(static copy => copy.Card.Team), static team => Assert.Equal(team.OrderBy(static copy => copy.IsInOtherLineup), team));
     }
 
     [Fact]
@@ -198,6 +198,18 @@ public sealed class EventScreenModelTests
         EventRegistration Open() => player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
 
         string[] Warnings() => [.. ear.Heard().Where(static sound => sound is Sfx.RuleBroken or Sfx.LineupWarning)];
+    }
+
+    [Fact]
+    public void Who_cannot_save_a_full_line_up_reads_why_and_not_whom_the_bench_takes()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[^1];
+        contest = contest with { Rules = new EventRules { AllowBenchingFreeAgent = false, Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }] } };
+        EventWeekend.Register(contest, 0, 2, 3, 5, 7);
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        Assert.Contains(page.FindAll<Notice>(), static notice => notice.Text == Texts.Registration_AtLeastRarity(1, Texts.Rarity_Premium));
     }
 
     [Fact]

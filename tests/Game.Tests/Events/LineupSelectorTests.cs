@@ -79,6 +79,17 @@ public sealed class LineupSelectorTests
     }
 
     [Fact]
+    public void Who_is_asked_for_has_a_place_also_where_another_is_asked_for_too()
+    {
+        LineupSelector selector = new(_event with
+        {
+            Rules = new EventRules { Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }, new CardRarityRule { Rarity = CardRarity.Legendary, Min = 1 }] },
+        }, Lineup([_passer, _runner, _lent], []));
+        selector.Press(selector.ActiveSlots[1]);
+        Assert.Equal([false, true, true], new[] { CardRarity.Common, CardRarity.Premium, CardRarity.Legendary }.Select(rarity => selector.HasPlaceFor(_other with { CardType = rarity })));
+    }
+
+    [Fact]
     public void An_athlete_on_the_field_can_change_places_with_one_on_the_bench()
     {
         LineupSelector selector = new(_event, Lineup([_passer, _runner, _lent], [_other]));

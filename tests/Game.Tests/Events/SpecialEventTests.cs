@@ -10,7 +10,7 @@ namespace Zarn.Game.Tests.Events;
 
 public sealed class SpecialEventTests
 {
-    /// <summary>They would lie on the clubs, or on the name.</summary>
+    /// <summary>They would lie on the teams, or on the name.</summary>
     [Theory]
     [InlineData("title", true)]
     [InlineData("", false)]

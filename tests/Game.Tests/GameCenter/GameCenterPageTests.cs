@@ -249,17 +249,17 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void Both_clubs_are_shown_until_there_is_something_to_see()
+    public void Both_teams_are_shown_until_there_is_something_to_see()
     {
         GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
-        Assert.True(Sees<ClubsSplash>());
+        Assert.True(Sees<TeamsSplash>());
         example.Pass(12, 28, TeamId.NYJ, 1, 10);
         _client.Run(0.5);
-        Assert.False(Sees<ClubsSplash>());
+        Assert.False(Sees<TeamsSplash>());
 
         Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
         _client.Run(4);
-        Assert.False(Sees<ClubsSplash>());
+        Assert.False(Sees<TeamsSplash>());
     }
 
     [Fact]

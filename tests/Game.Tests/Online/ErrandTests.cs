@@ -11,7 +11,7 @@ namespace Zarn.Game.Tests.Online;
 public sealed class ErrandTests
 {
     private static readonly OnlineCall _join = new(FeatureCode.Clan, FeatureClanCode.CreateClan, LogCategory.Online);
-    private static readonly Guid _club = Guid.NewGuid();
+    private static readonly Guid _clan = Guid.NewGuid();
 
     /// <summary>No answer, the league's own trouble, half an answer, and a whole one about something else.</summary>
     [Theory]
@@ -27,9 +27,9 @@ public sealed class ErrandTests
         Errands errands = new(play.Online);
         string taken = "";
 
-        OnlineAsyncResult<Club> told = play.Wait(Join());
+        OnlineAsyncResult<Clan> told = play.Wait(Join());
         Assert.True(told is { IsSuccess: false, End.IsCompleted: false });
-        Assert.Equal([_club], errands.OnTheirWay.Value);
+        Assert.Equal([_clan], errands.OnTheirWay.Value);
         // Whoever presses once more hears the same, and nothing happens twice.
         Assert.Same(told.End, play.Wait(Join()).End);
 
@@ -39,9 +39,9 @@ public sealed class ErrandTests
         Assert.Empty(errands.OnTheirWay.Value);
         Assert.Single(server.Requests.Distinct());
 
-        Task<OnlineAsyncResult<Club>> Join() => errands.Run([_club], async errand =>
+        Task<OnlineAsyncResult<Clan>> Join() => errands.Run([_clan], async errand =>
         {
-            OnlineAsyncResult<Club> joined = await errand.Send<Club>(ZarnHttpRequest.Post(server.Address), _join);
+            OnlineAsyncResult<Clan> joined = await errand.Send<Clan>(ZarnHttpRequest.Post(server.Address), _join);
             taken += joined.Result?.Name;
             return joined;
         });
@@ -58,16 +58,16 @@ public sealed class ErrandTests
         using ScriptedServer server = new(_ => answers.Dequeue());
         int asked = 0;
 
-        OnlineAsyncResult<Club> joined = play.Wait(new Errands(play.Online).Run([], errand => errand.Send(ZarnHttpRequest.Post(server.Address), _join, HowItStands)));
+        OnlineAsyncResult<Clan> joined = play.Wait(new Errands(play.Online).Run([], errand => errand.Send(ZarnHttpRequest.Post(server.Address), _join, HowItStands)));
 
         Assert.Equal(isDone, joined.IsSuccess);
         Assert.Null(joined.End);
         Assert.Equal(isDone ? (1, 4) : (2, 5), (asked, server.Requests.Count));
 
-        Task<Club?> HowItStands()
+        Task<Clan?> HowItStands()
         {
             asked++;
-            return Task.FromResult(isDone ? new Club("Kites") : null);
+            return Task.FromResult(isDone ? new Clan("Kites") : null);
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class ErrandTests
         Assert.Null(Join().End);
         Assert.Single(server.Requests);
 
-        OnlineAsyncResult<Club> Join() => play.Wait(errands.Run([_club], errand => errand.Send<Club>(ZarnHttpRequest.Post(server.Address), _join)));
+        OnlineAsyncResult<Clan> Join() => play.Wait(errands.Run([_clan], errand => errand.Send<Clan>(ZarnHttpRequest.Post(server.Address), _join)));
     }
 
     /// <summary>Or the next player would hear of it.</summary>
@@ -97,7 +97,7 @@ public sealed class ErrandTests
             return new Answer(200, """{"Name":"Kites"}""");
         });
         Errands errands = new(play.Online);
-        Task<OnlineAsyncResult<Club>> joining = errands.Run([_club], errand => errand.Send<Club>(ZarnHttpRequest.Post(server.Address), _join));
+        Task<OnlineAsyncResult<Clan>> joining = errands.Run([_clan], errand => errand.Send<Clan>(ZarnHttpRequest.Post(server.Address), _join));
         play.Until(() => !server.Requests.IsEmpty);
         errands.Shutdown();
         late.SetResult();
@@ -105,5 +105,5 @@ public sealed class ErrandTests
         Assert.True(joining.IsCanceled);
     }
 
-    private sealed record Club(string Name);
+    private sealed record Clan(string Name);
 }

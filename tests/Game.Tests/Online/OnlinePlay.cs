@@ -38,7 +38,13 @@ internal sealed class OnlinePlay : IDisposable
         const int chatMessagesPerSecond = 10_000;
         _options = new LeagueOptions
         {
-            Data = Path.Combine(_folder, "league"), Time = Clock, Pace = pace, Log = LeagueLog.Enqueue, Switches = Switches, Store = store, ChatMessagesPerSecond = chatMessagesPerSecond,
+            Data = Path.Combine(_folder, "league"),
+            Time = Clock,
+            Pace = pace,
+            Log = LeagueLog.Enqueue,
+            Switches = Switches,
+            Store = store,
+            ChatMessagesPerSecond = chatMessagesPerSecond,
         };
         _league = Wait(LeagueServer.Start(_options));
         _address = _league.Address;

@@ -35,12 +35,12 @@ internal sealed class Acquaintance : IDisposable
 
     private IClanManager Clans => _mate.Mate.Clans;
 
-    private ClanData? Club => _mate.Mate.Clan.Clan;
+    private ClanData? Clan => _mate.Mate.Clan.Clan;
 
     /// <summary>Does one thing that is possible just now, and says which.</summary>
     public string Act()
     {
-        List<(string What, Action Do)> ideas = [.. Club is null ? FindClub() : [.. Talk(), .. Club.OwnerId == _mate.Mate.Id ? Lead(Club) : [("leaves the club", () => Do(Clans.LeaveClan()))]]];
+        List<(string What, Action Do)> ideas = [.. Clan is null ? FindClan() : [.. Talk(), .. Clan.OwnerId == _mate.Mate.Id ? Lead(Clan) : [("leaves the club", () => Do(Clans.LeaveClan()))]]];
         ideas.Add(("reports the player", () => Background.Observe(_mate.Mate.Online.Get<ProfileManager>().ReportOffensiveName(Player, "Too good"))));
         (string what, Action act) = ideas[_random.Next(ideas.Count)];
         act();
@@ -58,8 +58,8 @@ internal sealed class Acquaintance : IDisposable
     /// <summary>What this player knows of clubs although the league has something else, and what both read differently in their club's chat.</summary>
     public string? FindDifference(Playthrough play)
     {
-        string clubs = string.Join('\n', ClubBooks.CompareClub(play, _mate.Mate.Online, Clans));
-        return clubs.Length > 0 ? $"{Name}: {clubs}" : FindOtherWords();
+        string clans = string.Join('\n', ClanBooks.CompareClan(play, _mate.Mate.Online, Clans));
+        return clans.Length > 0 ? $"{Name}: {clans}" : FindOtherWords();
     }
 
     public void Dispose() => _mate.Dispose();
@@ -67,7 +67,7 @@ internal sealed class Acquaintance : IDisposable
     private string? FindOtherWords()
     {
         IChatManager players = Playthrough.Universe.Chat.Chat;
-        if (Club is not { } club || Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Id != club.Id || !Follows(players) || !Follows(_mate.Chat))
+        if (Clan is not { } clan || Playthrough.Universe.Clans.Clans.Clan.Value.Clan?.Id != clan.Id || !Follows(players) || !Follows(_mate.Chat))
             return null;
         string[] there = [.. Read(_mate.Chat)], here = [.. Read(players)];
         int common = Math.Min(there.Length, here.Length);
@@ -79,23 +79,23 @@ internal sealed class Acquaintance : IDisposable
         static IEnumerable<string> Read(IChatManager chat) => chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
     }
 
-    private IEnumerable<(string, Action)> FindClub()
+    private IEnumerable<(string, Action)> FindClan()
     {
         yield return ("founds a club", () => Do(Clans.CreateClan(new ClanForm($"Crew {_random.Next(100_000)}", "", "ghost", "0DA8A3", true, (ClanPrivacyType)_random.Next(3)))));
         if (Playthrough.Universe.Clans.Clans.Clan.Value.Clan is { } players)
             yield return ("asks to join the player", () => Do(Clans.SendJoinRequest(players.Id)));
-        foreach (Guid club in Clans.ProfilePendingInvitations.Value.Select(static invitation => invitation.GroupId))
-            yield return ("accepts an invitation", () => Do(Clans.AcceptInvitation(club)));
+        foreach (Guid clan in Clans.ProfilePendingInvitations.Value.Select(static invitation => invitation.GroupId))
+            yield return ("accepts an invitation", () => Do(Clans.AcceptInvitation(clan)));
     }
 
-    private IEnumerable<(string, Action)> Lead(ClanData club)
+    private IEnumerable<(string, Action)> Lead(ClanData clan)
     {
         foreach (Guid asking in Clans.ClanPendingJoinRequests.Value.Select(static request => request.RequesterProfileId))
         {
             yield return ("lets the player in", () => Do(Clans.AcceptJoinRequest(asking)));
             yield return ("turns the player down", () => Do(Clans.DeclineJoinRequest(asking)));
         }
-        if (club.Members.Exists(static member => member.ProfileId == Player))
+        if (clan.Members.Exists(static member => member.ProfileId == Player))
         {
             yield return ("removes the player", () => Do(Clans.KickMember(Player), tells: Texts.Toast_OutOfTheClub));
             yield return ("makes the player captain", () => Do(Clans.ChangeOwner(Player), tells: Texts.Toast_YouAreCaptain));
@@ -103,7 +103,7 @@ internal sealed class Acquaintance : IDisposable
         }
         else
             yield return ("invites the player", () => Do(Clans.SendInvitation(Player)));
-        yield return ("changes the club", () => Do(Clans.UpdateClan(new ClanForm(club.Name, _sayings[_random.Next(2)], "sofa", "B03A2E", true, (ClanPrivacyType)_random.Next(3)))));
+        yield return ("changes the club", () => Do(Clans.UpdateClan(new ClanForm(clan.Name, _sayings[_random.Next(2)], "sofa", "B03A2E", true, (ClanPrivacyType)_random.Next(3)))));
     }
 
     private IEnumerable<(string, Action)> Talk()

@@ -148,9 +148,9 @@ public sealed class ChatTests
     /// <summary>The other member founds a club, and the player joins it.</summary>
     private static void Join(Playthrough play, ChatMate founder)
     {
-        Guid club = founder.Mate.Do(static clans => clans.CreateClan(new ClanForm("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public))).Clan!.Id;
+        Guid clan = founder.Mate.Do(static clans => clans.CreateClan(new ClanForm("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public))).Clan!.Id;
         founder.Chat.OpenChatWindow(static () => 0);
-        Assert.True(play.Wait(Playthrough.Universe.Clans.Clans.SendJoinRequest(club)).IsSuccess);
+        Assert.True(play.Wait(Playthrough.Universe.Clans.Clans.SendJoinRequest(clan)).IsSuccess);
         play.Until(static () => Chat.State.Value == ChatConnectionState.Open, "there is no connection");
     }
 

@@ -306,7 +306,7 @@ public sealed class ClaimingTests
         Assert.DoesNotContain(Claims.PlayerClaims.Value, static claim => claim.State == ClaimState.Pending);
     }
 
-    private static IClaimManager Claims => OnlineSDK.Instance.Get<IClaimManager>();
+    private static IWaitingClaims Claims => OnlineSDK.Instance.Get<IWaitingClaims>();
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 

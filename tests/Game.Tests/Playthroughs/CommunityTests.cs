@@ -87,7 +87,7 @@ public sealed class CommunityTests
         play.Press("OK");
         play.League.Calm();
         play.Press(free);
-        play.Reaches<ClubJoinClubDetails>();
+        play.Reaches<ClanDetails>();
         play.Press(Key.Escape);
         play.Reaches<MainMenu>();
         Assert.Equal(place, List(play).Offset.Y);

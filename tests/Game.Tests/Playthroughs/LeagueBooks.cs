@@ -25,7 +25,7 @@ internal static class LeagueBooks
     public static List<string> FindDifferences(Playthrough play)
     {
         List<EventLineup> lineups = AskLineups(play);
-        List<string> told = [.. CompareInventory(play), .. ClubBooks.FindDifferences(play)];
+        List<string> told = [.. CompareInventory(play), .. ClanBooks.FindDifferences(play)];
         return OnlineSDK.Instance.State != EOnlineSDKState.Ready ? []
             : [.. told, .. CompareBalances(play), .. CompareLineups(lineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
     }

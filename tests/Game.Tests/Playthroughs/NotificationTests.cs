@@ -53,7 +53,7 @@ public sealed class NotificationTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        NotificationManager bell = Header.Get<NotificationBell>()!.Notifications;
+        Bell bell = Header.Get<NotificationBell>()!.Notifications;
 
         WeekInfos week = OnlineSDK.Instance.Get<SportManager>().GetCurrentAndNextWeek(TimeUtils.ServerTime())[0];
         WeekClaimNotificationHandler weeks = bell.NotificationHandlers.OfType<WeekClaimNotificationHandler>().Single();

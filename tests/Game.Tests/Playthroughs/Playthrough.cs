@@ -230,7 +230,7 @@ internal sealed class Playthrough : IDisposable
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Takes one of the two clubs that play first, and the first pack.</summary>
+    /// <summary>Takes one of the two teams that play first, and the first pack.</summary>
     public void ChooseTeam()
     {
         PickTeam();

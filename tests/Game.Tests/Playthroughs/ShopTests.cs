@@ -295,12 +295,12 @@ public sealed class ShopTests
     private static ShopServices Services => Playthrough.Ways.Shop;
 
     [Fact]
-    public void Each_club_has_three_top_athletes_also_those_whom_it_does_not_lend()
+    public void Each_team_has_three_top_athletes_also_those_whom_it_does_not_lend()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         ShopServices shop = Playthrough.Ways.Shop;
-        // One code is that of a club which has moved since.
+        // One code is that of a team which has moved since.
         Assert.Equal(32, Enum.GetValues<TeamId>().Count(team => shop.TopAthletes(team).Count() == 3));
     }
 

@@ -105,7 +105,7 @@ public sealed class TrainingCampTests
         play.LeaveFirstPack();
     }
 
-    private sealed class QuickLesson(LessonPlace place) : TrainingCampTutorial("Quick", place, club: null)
+    private sealed class QuickLesson(LessonPlace place) : TrainingCampTutorial("Quick", place, team: null)
     {
         protected override async Task<DrillResult?> Run()
         {

@@ -37,7 +37,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         (string, Action)[] all =
         [
             ($"learns {lesson}", () => Learn(lesson)),
-            Clans.Clan.Value.IsWithout ? ("founds a club", FoundClub) : Clans.IsCaptain ? Lead() : ("leaves his club", LeaveClub),
+            Clans.Clan.Value.IsWithout ? ("founds a club", FoundClan) : Clans.IsCaptain ? Lead() : ("leaves his club", LeaveClan),
             ("watches a game until half-time", Watch),
             ("edits himself", EditHimself),
             ("changes what he allows", ChangeConsent),
@@ -55,14 +55,14 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
     }
 
-    private void FoundClub()
+    private void FoundClan()
     {
-        Playthrough.Ways.GoToClub();
+        Playthrough.Ways.GoToClan();
         Press(Texts.Club_JoinIn);
         Press(Texts.Club_CreateAClub);
-        Type(Reach<ClubConfiguration>(), $"Nr {random.Next(1_000_000)}");
+        Type(Reach<ClanConfiguration>(), $"Nr {random.Next(1_000_000)}");
         Press(Texts.Club_Create);
-        Reach<ClubObjectivesManagement>();
+        Reach<ClanObjectivesManagement>();
         Assert.True(Clans.IsCaptain);
     }
 
@@ -75,34 +75,34 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
             .. Clans.Clan.Value.Clan!.Members.Count > 1
                 ? [("removes a member", () => Choose(Texts.Club_Menu_RemoveMembers, Texts.Club_Remove)), ("hands his club over", () => Choose(Texts.Club_Menu_HandOver, Texts.Club_HandOver))]
                 : Array.Empty<(string, Action)>(),
-            ("deletes his club", DeleteClub),
+            ("deletes his club", DeleteClan),
         ];
         return all[random.Next(all.Length)];
     }
 
     /// <summary>Where he finds whoever has come or wants to.</summary>
-    private static TextData? NewcomersEntry => Playthrough.Ways.Clubs.Ways.Newcomers?.Value is not > 0 ? null
+    private static TextData? NewcomersEntry => Playthrough.Ways.Clans.Ways.Newcomers?.Value is not > 0 ? null
         : Clans.Clan.Value.Clan!.PrivacyType == ClanPrivacyType.Private ? Texts.Club_Menu_JoinRequests : Texts.Club_Menu_NewMembers;
 
     private void Newcomers(TextData entry)
     {
-        OpenClubSettings();
+        OpenClanSettings();
         Press(entry);
-        Until(() => play.IsOpen<ClubJoinRequestNotificationMenu>() || play.IsOpen<ClubNotificationPlayersMenu>(), "he can’t look at them");
+        Until(() => play.IsOpen<ClanJoinRequestNotificationMenu>() || play.IsOpen<ClanNotificationPlayersMenu>(), "he can’t look at them");
         look();
     }
 
     private void Choose(TextData what, TextData confirm)
     {
         OwnClan before = Clans.Clan.Value;
-        OpenClubSettings();
+        OpenClanSettings();
         Press(what);
-        ClubMemberSelection members = Reach<ClubMemberSelection>();
+        ClanMemberSelection members = Reach<ClanMemberSelection>();
         Until(() => members.Find<PlaceRow>() is not null, "there is nobody to choose");
         play.Run(_moment);
         play.Press(members.Find<PlaceRow>()!);
         Press(Texts.Button_Next);
-        Reach<ClubMemberConfirmation>();
+        Reach<ClanMemberConfirmation>();
         look();
         Press(confirm);
         Until(() => (Clans.Clan.Value.Clan?.OwnerId, Clans.Clan.Value.Clan?.Members.Count) != (before.Clan!.OwnerId, before.Clan.Members.Count), "nothing changes in his club");
@@ -125,17 +125,17 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         look();
     }
 
-    private void DeleteClub()
+    private void DeleteClan()
     {
-        OpenClubSettings();
+        OpenClanSettings();
         Press(Texts.Club_Menu_Delete);
         Press(Texts.Delete_Club_Confirmation_Btn);
         Until(static () => Clans.Clan.Value.IsWithout, "the club stays");
     }
 
-    private void LeaveClub()
+    private void LeaveClan()
     {
-        OpenClubSettings();
+        OpenClanSettings();
         Press(Texts.Club_Menu_Leave);
         Press(Texts.Leave_Club_Confirmation_Btn);
         Until(static () => Clans.Clan.Value.IsWithout, "he can’t leave");
@@ -173,12 +173,12 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Until(() => !OnlineSDK.Exists || OnlineSDK.Instance.ProfileId != before, "the account stays");
     }
 
-    private void OpenClubSettings()
+    private void OpenClanSettings()
     {
-        Playthrough.Ways.GoToClub();
-        ClubObjectivesManagement club = Reach<ClubObjectivesManagement>();
+        Playthrough.Ways.GoToClan();
+        ClanObjectivesManagement clan = Reach<ClanObjectivesManagement>();
         play.Run(_moment);
-        play.Press(club.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
+        play.Press(clan.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
         play.Run(_moment);
     }
 

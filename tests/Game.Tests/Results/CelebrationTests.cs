@@ -27,8 +27,8 @@ public sealed class CelebrationTests : IDisposable
     private static readonly Dictionary<string, (int Presses, Action<CelebrationTests> Begin)> _celebrations = new()
     {
         ["coins"] = (1, static test => test._rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 45))),
-        ["touchdown"] = (1, static test => test.Play(new CardMoment(new Kit(ClubExamples.Lightkeepers), TextData.Literal("Touchdown"), CardExamples.Thorne)).Play()),
-        ["final score"] = (1, static test => test.Play(new ClosingSplash((ClubExamples.Jaywalkers, 17), (ClubExamples.Lightkeepers, 27), TextData.Literal("Lightkeepers win"))).Play()),
+        ["touchdown"] = (1, static test => test.Play(new CardMoment(new Kit(TeamExamples.Lightkeepers), TextData.Literal("Touchdown"), CardExamples.Thorne)).Play()),
+        ["final score"] = (1, static test => test.Play(new ClosingSplash((TeamExamples.Jaywalkers, 17), (TeamExamples.Lightkeepers, 27), TextData.Literal("Lightkeepers win"))).Play()),
         ["card level"] = (2, static test => test.LevelUp(new Card(CardExamples.Thorne, 400))),
         ["manager level"] = (2, static test => Background.Observe(ManagerLevelUpClaimNotification.Open(test.Services()))),
         ["won event"] = (2, static test => Pages.Open(test.WinEvent())),
@@ -144,7 +144,7 @@ public sealed class CelebrationTests : IDisposable
     }
 
     private ClaimServices Services() => new(
-        _weekend.Services with { FindPrizes = static _ => [new CurrencyPrize(CurrencyType.MainCurrency, 2800)] }, new ClaimsManager(_weekend.Claims, _weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
+        _weekend.Services with { FindPrizes = static _ => [new CurrencyPrize(CurrencyType.MainCurrency, 2800)] }, new RewardTaking(_weekend.Claims, _weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
         new AppRating(_weekend.Services.Switches, static () => "", new Prompts(static () => null)));
 
     private EventClaimNotification WinEvent()

@@ -55,7 +55,7 @@ public sealed class ClaimScreenTests
         RewardSequencerManager rewards = new();
         EventClaimNotification screen = new(
             zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
-            new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null))));
+            new ClaimServices(weekend.Services, new RewardTaking(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null))));
         client.Stage.Root.Children.Add(screen);
         client.Run(0.2);
         // Enter ends the motion. Once that is over, it leads to the button.

@@ -11,13 +11,13 @@ public sealed class NotificationPanelTests : IDisposable
 {
     private readonly ClientStage _client = new();
     private readonly Kinds _kinds = new();
-    private readonly NotificationManager _notifications;
+    private readonly Bell _notifications;
     private readonly CurrencyDisplay _header = new(new Purse(), new Signposts());
 
     public NotificationPanelTests()
     {
         LocalizationDB.Init(LanguageID.English);
-        _notifications = new NotificationManager(Guid.NewGuid(), _kinds);
+        _notifications = new Bell(Guid.NewGuid(), _kinds);
         _header.Add(new NotificationBell(_notifications));
         _client.Stage.Root.Children.Add(_header);
         _client.Run(0.1);

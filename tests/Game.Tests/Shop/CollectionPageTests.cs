@@ -48,22 +48,22 @@ public sealed class CollectionPageTests : IDisposable
     }
 
     [Fact]
-    public void The_clubs_stay_as_they_were_drawn_when_there_are_other_cards_of_them()
+    public void The_teams_stay_as_they_were_drawn_when_there_are_other_cards_of_them()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services));
         collection.Group(GroupBy.Team);
         _client.Run(0.1);
-        ScrollView clubs = collection.FindAll<ScrollView>().First(static view => view.Sideways);
-        clubs.Offset = clubs.Range;
+        ScrollView teams = collection.FindAll<ScrollView>().First(static view => view.Sideways);
+        teams.Offset = teams.Range;
         CardValue[] cards = [.. _player.Purse.CardsInInventory.Value.Values];
         _player.Purse.Give(cards.Select(static card => card with { Quantity = card.Quantity + 1 }));
         _client.Run(0.1);
-        Assert.Same(clubs, collection.FindAll<ScrollView>().First(static view => view.Sideways));
-        Assert.Equal(clubs.Range, clubs.Offset);
+        Assert.Same(teams, collection.FindAll<ScrollView>().First(static view => view.Sideways));
+        Assert.Equal(teams.Range, teams.Offset);
     }
 
     [Fact]
-    public void A_lesson_scrolls_away_with_the_cards_below_it_and_leaves_who_looks_for_a_club_alone()
+    public void A_lesson_scrolls_away_with_the_cards_below_it_and_leaves_who_looks_for_a_team_alone()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services with { FindLesson = static () => new Button(TextData.Literal("Learn")) { Subject = "Learn" } }));
         CardRows<OwnedCard> rows = collection.Find<CardRows<OwnedCard>>()!;

@@ -125,7 +125,7 @@ public sealed class ShopPanelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_wants_an_athlete_sees_the_packs_of_his_club_and_position(bool isHidden)
+    public void Who_wants_an_athlete_sees_the_packs_of_his_team_and_position(bool isHidden)
     {
         CardsPanel panel = Show(new CardsPanel(_shop.Services, Stock(_shop.Offers)));
         panel.Active = !isHidden;

@@ -26,6 +26,6 @@ public sealed class LeagueSeasonTests
         play.Until(() => season.Games.AreGameplaySchedulesStatusReady);
 
         List<Standing> table = play.Wait(play.Online.Get<ILeagueInfoManager>().GetStandings(week.SeasonYear, week.Season, CancellationToken.None)).Result!;
-        Assert.Equal(TeamsDatas.TeamsDatabase.Select(club => $"{club.TeamId}").Order(), table.Select(row => row.Team).Order());
+        Assert.Equal(TeamsDatas.TeamsDatabase.Select(team => $"{team.TeamId}").Order(), table.Select(row => row.Team).Order());
     }
 }

@@ -21,8 +21,8 @@ internal static class SimulatedGames
 
     private static IEnumerable<Play> Simulate(int number)
     {
-        string away = _world.Clubs[number % _world.Clubs.Count].Code;
-        string home = _world.Clubs[(number + 7) % _world.Clubs.Count].Code;
+        string away = _world.Teams[number % _world.Teams.Count].Code;
+        string home = _world.Teams[(number + 7) % _world.Teams.Count].Code;
         GameInfo game = new($"{number}", away, home, (SeasonType)((number % 3) + 1));
         return Play.WithoutCorrected(GameSimulator.Play(game, _world.Squad(away), _world.Squad(home), Dice.Seed(1, game.GameKey)).Plays);
     }

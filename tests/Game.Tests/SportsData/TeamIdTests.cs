@@ -16,11 +16,11 @@ public sealed class TeamIdTests
     [InlineData("\"ARI,ATL\"", TeamId.None)]
     [InlineData("\"LON\"", TeamId.None)]
     [InlineData("34", TeamId.None)]
-    public void Only_an_exact_club_code_is_a_club(string json, TeamId expected) =>
+    public void Only_an_exact_team_code_is_a_team(string json, TeamId expected) =>
         Assert.Equal(expected, JsonSerializer.Deserialize<TeamId>(json));
 
     [Fact]
-    public void Clubs_are_numbered_in_the_order_of_their_codes()
+    public void Teams_are_numbered_in_the_order_of_their_codes()
     {
         string[] codes = [.. Enum.GetValues<TeamId>().Skip(1).Select(id => id.ToString())];
 

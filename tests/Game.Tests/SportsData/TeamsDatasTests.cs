@@ -6,7 +6,7 @@ namespace Zarn.Game.Tests.SportsData;
 public sealed class TeamsDatasTests
 {
     [Fact]
-    public void Every_code_leads_to_a_club()
+    public void Every_code_leads_to_a_team()
     {
         Assert.All(Enum.GetValues<TeamId>().Skip(1), id => Assert.NotNull(TeamsDatas.GetTeamDataById(id)));
         Assert.Equal(32, TeamsDatas.TeamsDatabase.Count);
@@ -15,7 +15,7 @@ public sealed class TeamsDatasTests
     }
 
     [Fact]
-    public void A_club_has_its_colours_and_its_emblem()
+    public void A_team_has_its_colours_and_its_emblem()
     {
         TeamData peaks = TeamsDatas.GetTeamDataById(TeamId.DEN)!;
 

@@ -18,7 +18,7 @@ public sealed class ScoringRulesTests
         HashSet<ScoringRule> seen = [];
         for (int number = 0; number < Games; number++)
         {
-            (string away, string home) = (world.Clubs[number % 32].Code, world.Clubs[(number + 7) % 32].Code);
+            (string away, string home) = (world.Teams[number % 32].Code, world.Teams[(number + 7) % 32].Code);
             GameInfo game = new($"{number}", away, home, SeasonType.REG);
             foreach (Play play in GameSimulator.Play(game, world.Squad(away), world.Squad(home), Dice.Seed(1, game.GameKey)).Plays)
                 seen.UnionWith(Scoring.Score(play).Select(scored => scored.Rule));

@@ -117,7 +117,7 @@ public sealed class ControlTests : IDisposable
         ButtonBase[] kinds =
         [
             new Button(Texts.Popup_Ok), new Button(Texts.Popup_Ok, ButtonKind.Quiet), new IconButton(Material.Icons.MaterialIconKind.Close, IconButtonGround.OverPicture), new Toggle(true), new Link(Texts.Popup_Ok),
-            new Balance(coins), new PictureButton(new AvatarFrame(88), 44) { Width = 88, Height = 88 }, new ClubField(ClubExamples.Kites, ""), new Tile(new AvatarFrame(88), Texts.Popup_Ok), new ListRow(Texts.Popup_Ok),
+            new Balance(coins), new PictureButton(new AvatarFrame(88), 44) { Width = 88, Height = 88 }, new TeamField(TeamExamples.Kites, ""), new Tile(new AvatarFrame(88), Texts.Popup_Ok), new ListRow(Texts.Popup_Ok),
         ];
         foreach (ButtonBase button in kinds)
         {

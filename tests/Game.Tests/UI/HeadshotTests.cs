@@ -15,7 +15,7 @@ public sealed class HeadshotTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-photos-").FullName;
     private readonly Dictionary<string, TaskCompletionSource<string?>> _asked = [];
     private readonly Headshot _row;
-    private readonly Kit _kit = new(ClubExamples.Kites);
+    private readonly Kit _kit = new(TeamExamples.Kites);
 
     public HeadshotTests()
     {

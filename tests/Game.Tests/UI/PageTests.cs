@@ -172,13 +172,13 @@ public sealed class PageTests : IDisposable
         _player.Resize(1920, 1080);
         Live<bool> isOver = new(false);
         List<string?> answers = [];
-        Numbered club = new(1), form = new(2);
-        club.Follow(isOver, over =>
+        Numbered clan = new(1), form = new(2);
+        clan.Follow(isOver, over =>
         {
             if (over)
-                club.Close();
+                clan.Close();
         });
-        Pages.Open(club);
+        Pages.Open(clan);
         _player.Wait(0.5);
         Pages.Open(form);
         _player.Wait(0.5);
@@ -187,7 +187,7 @@ public sealed class PageTests : IDisposable
         isOver.Value = true;
         _player.Press(TextData.Literal("blue"));
         _player.Wait(0.5);
-        Assert.Equal((false, false, 0), (club.Exists, form.Exists, answers.Count));
+        Assert.Equal((false, false, 0), (clan.Exists, form.Exists, answers.Count));
 
         async Task Choose() => answers.Add(await Pages.Open(new Choice("blue")));
     }

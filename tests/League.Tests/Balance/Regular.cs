@@ -43,9 +43,9 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
         return told;
     }
 
-    public async Task Welcome(string club)
+    public async Task Welcome(string team)
     {
-        await Take(_catalog.Content.Offers.First(offer => offer.Face.FTUEOfferType == "WelcomePack" && offer.Has(club)));
+        await Take(_catalog.Content.Offers.First(offer => offer.Face.FTUEOfferType == "WelcomePack" && offer.Has(team)));
         foreach (Offer lesson in _catalog.Content.Offers.Where(offer => offer.Face.TrainingCampEventId <= 5))
             await Take(lesson);
         await Take(_catalog.Content.Offers.First(offer => offer.NameId.StartsWith("gift.", StringComparison.Ordinal)));

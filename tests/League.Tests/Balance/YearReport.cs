@@ -22,10 +22,10 @@ internal static class YearReport
         await using TestLeague league = await TestLeague.Start(options => options with { Pace = Pace.Test });
         await league.Server.CatchUp();
         List<Regular> players = [];
-        foreach (string club in (string[])["ARI", "DAL", "SEA", "ARI", "DAL", "SEA"])
+        foreach (string team in (string[])["ARI", "DAL", "SEA", "ARI", "DAL", "SEA"])
         {
             var player = new Regular(league, await league.SignIn(), isCoached: players.Count < Players);
-            await player.Welcome(club);
+            await player.Welcome(team);
             players.Add(player);
         }
         LeagueSeason season = league.Server.Service<LeagueSeason>();

@@ -43,7 +43,7 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
     /// <param name="sessions">How often he comes; all season long unless told otherwise.</param>
     public Career Play(int? sessions = null)
     {
-        string favourite = dice.Pick(_world.Clubs).Code;
+        string favourite = dice.Pick(_world.Teams).Code;
         Take(offer => offer.Face.FTUEOfferType == "WelcomePack" && offer.Has(favourite));
         foreach (int camp in Enumerable.Range(1, 5))
             Take(offer => offer.Face.TrainingCampEventId == camp);
@@ -65,8 +65,8 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
 
     private void Enter()
     {
-        string[] clubs = [dice.Pick(_world.Clubs).Code, dice.Pick(_world.Clubs).Code];
-        List<Card> fitting = Cards.FindAll(card => clubs.Contains(card.Team));
+        string[] teams = [dice.Pick(_world.Teams).Code, dice.Pick(_world.Teams).Code];
+        List<Card> fitting = Cards.FindAll(card => teams.Contains(card.Team));
         bool premium = fitting.Exists(card => card.CardType == ItemType.Premium), legendary = fitting.Exists(card => card.CardType == ItemType.Legendary);
         Difficulty type = premium && legendary && habit.Skill > 0 ? Difficulty.AllStar
             : premium ? Difficulty.Pro

@@ -25,12 +25,12 @@ internal sealed class Ear : IAsyncDisposable
     }
 
     /// <summary>Enters the chat of a club.</summary>
-    public static async Task<Ear> OpenChat(TestLeague league, Player player, Guid club)
+    public static async Task<Ear> OpenChat(TestLeague league, Player player, Guid clan)
     {
         var ear = new Ear();
         ear._socket.Options.Proxy = null;
         ear._socket.Options.SetRequestHeader("Authorization", $"vel_v1 t={player.Ticket}");
-        string path = $"backend/v1/spaces/{Player.Space}/title/zarn/stage/prod/service/chat/player/chat/{club}";
+        string path = $"backend/v1/spaces/{Player.Space}/title/zarn/stage/prod/service/chat/player/chat/{clan}";
         await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = path }.Uri, default);
         return ear;
     }

@@ -21,17 +21,17 @@ public sealed class GameShopTests
         Offer box = catalog.Offers.First(offer => offer.NameId == "box.Box of 6");
         Assert.Equal(200, (await player.Take(box)).Status);
 
-        string[] clubs = [.. box.Tags.Where(tag => EventStore.World.Clubs.Any(club => club.Code == tag))];
-        Assert.Equal(2, clubs.Length);
+        string[] teams = [.. box.Tags.Where(tag => EventStore.World.Teams.Any(team => team.Code == tag))];
+        Assert.Equal(2, teams.Length);
         int cards = 0;
         foreach (ItemAmount token in box.Items.Where(item => item.Quantity > 0))
         {
-            JsonNode exchange = Assert.Single(read, offer => Has(offer, clubs) && offer["Items"]!.AsArray().Any(item => (Guid)item!["ItemId"]! == token.ItemId && (int)item["Quantity"]! == -1));
+            JsonNode exchange = Assert.Single(read, offer => Has(offer, teams) && offer["Items"]!.AsArray().Any(item => (Guid)item!["ItemId"]! == token.ItemId && (int)item["Quantity"]! == -1));
             for (int i = 0; i < token.Quantity; i++)
             {
                 JsonArray items = (await player.Take(catalog.Offer((Guid)exchange["OfferId"]!)!)).Json["Items"]!.AsArray();
                 foreach (Card card in items.Select(item => catalog.Item((Guid)item!["ItemId"]!)!.Card).OfType<Card>())
-                    Assert.Contains(card.Team, clubs);
+                    Assert.Contains(card.Team, teams);
                 cards += items.Where(item => (Guid)item!["ItemId"]! != token.ItemId).Sum(item => (int)item!["Quantity"]! - (int)item["QuantityBefore"]!);
             }
         }
@@ -56,5 +56,5 @@ public sealed class GameShopTests
         });
     }
 
-    private static bool Has(JsonNode offer, string[] clubs) => clubs.All(club => offer["Tags"]!.AsArray().Any(tag => (string)tag! == club));
+    private static bool Has(JsonNode offer, string[] teams) => teams.All(team => offer["Tags"]!.AsArray().Any(tag => (string)tag! == team));
 }

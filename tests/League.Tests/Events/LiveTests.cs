@@ -175,7 +175,7 @@ public sealed class LiveTests
             Assert.Equal("NOTIFY_CONNECT_DENY NOTIFY_TOKEN_EXPIRED", await late.Status());
     }
 
-    /// <summary>The best of the same position and club: somebody who has the ball now and then.</summary>
+    /// <summary>The best of the same position and team: somebody who has the ball now and then.</summary>
     private static Athlete Starter(JsonNode contest, Athlete cheap) => contest["Players"]!.AsArray()
         .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!))
         .Where(athlete => athlete.Position == cheap.Position)

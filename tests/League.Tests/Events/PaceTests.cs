@@ -235,7 +235,7 @@ public sealed class PaceTests
             return (await player.Get((string)entity["ExtendedStorage"]!["GetUrl"]!)).Json["Schedule"]!.AsArray().Take(2).Select(game => (string)game!["Status"]!);
         }
 
-        async Task<int[]> Wins() => [.. (await player.Backend("leagueinfo", "standings/2025REG")).Json.AsArray().Select(club => (int)club!["Wins"]!)];
+        async Task<int[]> Wins() => [.. (await player.Backend("leagueinfo", "standings/2025REG")).Json.AsArray().Select(team => (int)team!["Wins"]!)];
 
         async Task<string> News() => (await player.Get($"cdn/{Player.Space}/NewsV2/latest-news.json")).Text;
     }

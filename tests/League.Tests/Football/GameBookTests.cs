@@ -12,7 +12,7 @@ public sealed class GameBookTests
 
     private readonly GameBook _book = new(_game, kicksFirst: Side.Home);
 
-    private static Athlete Of(string club, Position position) => _world.Squad(club).First(athlete => athlete.Position == position);
+    private static Athlete Of(string team, Position position) => _world.Squad(team).First(athlete => athlete.Position == position);
 
     private static readonly Athlete _visitorQuarterback = Of("DAL", Position.QB);
     private static readonly Athlete _visitorRunner = Of("DAL", Position.RB);

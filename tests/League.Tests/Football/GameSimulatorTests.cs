@@ -11,9 +11,9 @@ public sealed class GameSimulatorTests(ITestOutputHelper output)
 
     private static PlayedGame Game(int number)
     {
-        int clubs = _world.Clubs.Count;
-        string away = _world.Clubs[number % clubs].Code;
-        string home = _world.Clubs[(number + 1 + (number / clubs % (clubs - 1))) % clubs].Code;
+        int teams = _world.Teams.Count;
+        string away = _world.Teams[number % teams].Code;
+        string home = _world.Teams[(number + 1 + (number / teams % (teams - 1))) % teams].Code;
         GameInfo info = new($"game{number}", away, home, (SeasonType)((number % 3) + 1));
         return GameSimulator.Play(info, _world.Squad(away), _world.Squad(home), Dice.Seed(1, info.GameKey));
     }

@@ -55,7 +55,7 @@ internal sealed partial class PlayListRules(GameInfo game)
 
     private void CheckSpot(Play play)
     {
-        Check((play.Team, play.Opponent) == (game.Home, game.Away) || (play.Team, play.Opponent) == (game.Away, game.Home), "strange clubs");
+        Check((play.Team, play.Opponent) == (game.Home, game.Away) || (play.Team, play.Opponent) == (game.Away, game.Home), "strange teams");
         Check(play.YardsToEndZone is >= 1 and <= 99, "the ball is off the field");
         Check(play.YardLine == Math.Min(play.YardsToEndZone, 100 - play.YardsToEndZone), "yard line and distance to the end zone differ");
         string? territory = play.YardsToEndZone == 50 ? null : play.YardsToEndZone > 50 ? play.Team : play.Opponent;

@@ -17,7 +17,7 @@ public sealed class SeasonTests(ITestOutputHelper output)
     [InlineData(2025)]
     [InlineData(2026)]
     [InlineData(2031)]
-    public void Every_club_gets_a_fair_schedule(int year)
+    public void Every_team_gets_a_fair_schedule(int year)
     {
         IReadOnlyList<ScheduleGame> schedule = new Season(_world, year, Seed).Schedule;
 
@@ -28,14 +28,14 @@ public sealed class SeasonTests(ITestOutputHelper output)
             Assert.Equal(DayOfWeek.Tuesday, game.WeekStartDate.DayOfWeek);
             Assert.InRange(game.DateTimeUTC, game.WeekStartDate, game.WeekEndDate.AddHours(23).AddSeconds(-1));
         });
-        foreach (Club club in _world.Clubs)
+        foreach (Team team in _world.Teams)
         {
-            ScheduleGame[] games = [.. schedule.Where(game => game.HomeTeam == club.Code || game.AwayTeam == club.Code)];
+            ScheduleGame[] games = [.. schedule.Where(game => game.HomeTeam == team.Code || game.AwayTeam == team.Code)];
             ScheduleGame[] regular = [.. games.Where(game => game.SeasonType == SeasonType.REG)];
             Assert.Equal(3, games.Length - regular.Length);
             Assert.Equal(17, regular.Length);
             Assert.Distinct(games.Select(game => game.WeekStartDate));
-            Assert.InRange(regular.Count(game => game.HomeTeam == club.Code), 8, 9);
+            Assert.InRange(regular.Count(game => game.HomeTeam == team.Code), 8, 9);
             Assert.InRange(Enumerable.Range(1, 18).Except(regular.Select(game => game.Week)).Single(), 5, 14);
             Assert.All(games.Zip(games.Skip(1)), pair => Assert.True(pair.Second.DateTimeUTC - pair.First.DateTimeUTC > TimeSpan.FromDays(3.5)));
         }

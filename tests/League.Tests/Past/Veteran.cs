@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Zarn.League.Claims;
 using Zarn.League.Storage;
-using Zarn.League.Tests.Clubs;
+using Zarn.League.Tests.Clans;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
 

@@ -57,7 +57,7 @@ public sealed class FirstDayTests
     }
 
     [Fact]
-    public async Task A_welcome_pack_names_nobody_twice_and_holds_the_receiver_whom_his_club_does_not_lend()
+    public async Task A_welcome_pack_names_nobody_twice_and_holds_the_receiver_whom_his_team_does_not_lend()
     {
         await using TestLeague league = await TestLeague.Start();
         Catalog catalog = league.Server.Service<Catalog>();
@@ -71,7 +71,7 @@ public sealed class FirstDayTests
         }
     }
 
-    /// <summary>The clubs of most newcomers don't play first.</summary>
+    /// <summary>The teams of most newcomers don't play first.</summary>
     [Fact]
     public async Task Whichever_team_one_chooses_own_cards_play_in_the_first_game()
     {

@@ -7,12 +7,12 @@ public sealed class LeagueWorldTests
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
     [Fact]
-    public void Every_club_can_field_a_team()
+    public void Every_team_can_field_a_team()
     {
-        Assert.Equal(32, _world.Clubs.Count);
-        foreach (Club club in _world.Clubs)
+        Assert.Equal(32, _world.Teams.Count);
+        foreach (Team team in _world.Teams)
         {
-            Athlete[] squad = [.. _world.Squad(club.Code)];
+            Athlete[] squad = [.. _world.Squad(team.Code)];
             Assert.Equal(14, squad.Count(athlete => athlete.HasCards));
             Assert.Equal(14, squad.Count(athlete => !athlete.HasCards));
             foreach ((Position position, int least) in new[]
@@ -20,7 +20,7 @@ public sealed class LeagueWorldTests
                 (Position.QB, 2), (Position.RB, 3), (Position.WR, 5), (Position.TE, 2), (Position.K, 1), (Position.DE, 2),
                 (Position.LB, 3), (Position.CB, 2), (Position.S, 2), (Position.P, 1), (Position.KR, 1), (Position.PR, 1),
             })
-                Assert.True(squad.Count(athlete => athlete.Position == position) >= least, $"{club.Code} {position}");
+                Assert.True(squad.Count(athlete => athlete.Position == position) >= least, $"{team.Code} {position}");
         }
     }
 
@@ -29,14 +29,14 @@ public sealed class LeagueWorldTests
     {
         Assert.Distinct(_world.Athletes.Select(athlete => athlete.ZarnId));
         Assert.Distinct(_world.Athletes.Select(athlete => athlete.Name));
-        foreach (Club club in _world.Clubs)
+        foreach (Team team in _world.Teams)
         {
-            Assert.Distinct(_world.Squad(club.Code).Select(athlete => athlete.Number));
-            Assert.Distinct(_world.Squad(club.Code).Select(athlete => athlete.LastName));
+            Assert.Distinct(_world.Squad(team.Code).Select(athlete => athlete.Number));
+            Assert.Distinct(_world.Squad(team.Code).Select(athlete => athlete.LastName));
         }
     }
 
     [Fact]
     public void The_same_seed_makes_the_same_athletes() =>
-        Assert.Equal(new AthleteMaker(7).Make(_world.Clubs), new AthleteMaker(7).Make(_world.Clubs));
+        Assert.Equal(new AthleteMaker(7).Make(_world.Teams), new AthleteMaker(7).Make(_world.Teams));
 }

@@ -62,7 +62,7 @@ public sealed class PackOddsTests
         foreach (string currency in (string[])[CurrencyTag.Soft, CurrencyTag.Hard])
         {
             Guid money = catalog.Currency(currency);
-            // The same pack for the league, a club or a position, from the cheapest to the dearest.
+            // The same pack for the league, a team or a position, from the cheapest to the dearest.
             foreach (IGrouping<string, Offer> packs in catalog.Content.Offers.Where(offer => offer.Has("Shop") && offer.Has("PackOffers") && offer.Items.Any(item => item.ItemId == money))
                 .OrderBy(Price).GroupBy(offer => string.Join(' ', offer.Tags.Except(["Bronze", "Silver", "Gold"]))))
             {

@@ -34,33 +34,33 @@ public sealed class StoreContentTests
     }
 
     [Fact]
-    public void Each_club_lends_somebody_at_every_place_but_never_its_best_runner_and_receiver()
+    public void Each_team_lends_somebody_at_every_place_but_never_its_best_runner_and_receiver()
     {
         Dictionary<Guid, Athlete> lent = _store.Items.Where(item => item.Type == ItemType.FreeAgent).ToDictionary(item => item.Card!.ZarnId, item => _world.Athlete(item.Card!.ZarnId));
-        foreach (Club club in _world.Clubs)
+        foreach (Team team in _world.Teams)
         {
-            Athlete[] squad = [.. _world.Squad(club.Code).Where(athlete => athlete.HasCards)];
+            Athlete[] squad = [.. _world.Squad(team.Code).Where(athlete => athlete.HasCards)];
             Athlete[] kept = [.. squad.Where(athlete => !lent.ContainsKey(athlete.ZarnId))];
             Assert.Equal([Position.RB, Position.WR], kept.Select(athlete => athlete.Position).Order());
             Assert.All(kept, star => Assert.Equal(squad.Where(athlete => athlete.Position == star.Position).Max(athlete => athlete.Ratings.Overall), star.Ratings.Overall));
             Assert.Equal([Position.QB, Position.RB, Position.WR, Position.TE, Position.K], squad.Except(kept).Select(athlete => athlete.Position).Distinct().Order());
             // Line-ups of before still show them, and newcomers are welcomed with the receiver.
             Assert.All(kept, star => Assert.Single(_store.Items, item => item.Card?.ZarnId == star.ZarnId && item is { Type: ItemType.Token, Tags: ["Token"] }));
-            Assert.Contains(_store.Items, item => item is { Type: ItemType.Premium, Card.Pos: Position.WR } && item.Card.Team == club.Code && item.Has("Star"));
+            Assert.Contains(_store.Items, item => item is { Type: ItemType.Premium, Card.Pos: Position.WR } && item.Card.Team == team.Code && item.Has("Star"));
         }
     }
 
     [Fact]
-    public void Nobody_draws_a_second_quarterback_as_the_best_of_his_club()
+    public void Nobody_draws_a_second_quarterback_as_the_best_of_his_team()
     {
         ILookup<Guid, CatalogItem> cards = _store.Items.Where(item => item.Has("Card")).ToLookup(item => item.Card!.ZarnId);
         string Tier(Athlete athlete) => cards[athlete.ZarnId].First().Tags.Single(tag => tag.StartsWith("Tier", StringComparison.Ordinal));
-        foreach (Club club in _world.Clubs)
+        foreach (Team team in _world.Teams)
         {
-            Athlete[] quarterbacks = [.. _world.Squad(club.Code).Where(athlete => athlete.Position == Position.QB).OrderByDescending(athlete => athlete.Ratings.Overall)];
-            Assert.True(string.CompareOrdinal(Tier(quarterbacks[0]), Tier(quarterbacks[1])) < 0, club.Code);
+            Athlete[] quarterbacks = [.. _world.Squad(team.Code).Where(athlete => athlete.Position == Position.QB).OrderByDescending(athlete => athlete.Ratings.Overall)];
+            Assert.True(string.CompareOrdinal(Tier(quarterbacks[0]), Tier(quarterbacks[1])) < 0, team.Code);
             Assert.DoesNotContain(cards[quarterbacks[1].ZarnId], card => card.Has("Top3"));
-            Assert.Equal(3, cards.Count(athlete => athlete.Any(card => card.Has("Top3") && card.Card!.Team == club.Code && card.Type == ItemType.Legendary)));
+            Assert.Equal(3, cards.Count(athlete => athlete.Any(card => card.Has("Top3") && card.Card!.Team == team.Code && card.Type == ItemType.Legendary)));
         }
     }
 
@@ -119,7 +119,7 @@ public sealed class StoreContentTests
         bool Pays(Offer offer) => offer.Items.Any(item => item.Quantity > 0 && _items[item.ItemId].Type == ItemType.Currency);
         bool GivesPack(Offer offer, string metal) => offer.Items.Any(item => _items[item.ItemId].Has("Claimable") && _items[item.ItemId].Has(metal));
 
-        Assert.Equal(_world.Clubs.Select(club => club.Code), kinds["WelcomePack"].Select(offer => _world.Clubs.Single(club => offer.Has(club.Code)).Code));
+        Assert.Equal(_world.Teams.Select(team => team.Code), kinds["WelcomePack"].Select(offer => _world.Teams.Single(team => offer.Has(team.Code)).Code));
         Assert.Single(kinds["WelcomePack"].Select(Token).Distinct());
         Assert.Equal([1, 2, 3, 4, 5, 6, 7], kinds["TrainingCamp"].Select(offer => offer.Face.TrainingCampEventId!.Value));
         Offer[] others = [.. kinds["TrainingCamp"], Assert.Single(kinds["ConnectionIncentive"]), Assert.Single(kinds["Introduction"])];

@@ -25,6 +25,6 @@ public enum CustomErrorClanCode
     SetPrivacyConfigError = 9008,
     GetProfileGroupsError = 9009,
     AlreadyClanMember = 9010,
-    ClubCodeNotFound = 9011,
-    ClubCodeExpired = 9012,
+    ClanCodeNotFound = 9011,
+    ClanCodeExpired = 9012,
 }

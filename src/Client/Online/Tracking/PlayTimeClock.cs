@@ -42,7 +42,7 @@ public sealed class PlayTimeClock : IOnlineManager
 
     internal void Report()
     {
-        // Who has just switched to another player still has this one's clock.
+        // Right after a switch of players this clock still runs, and its seconds don't belong to the new one.
         if (_player == _online.ProfileId && TrackingEvents.IsReady)
             _online.Services.Events.UpdatePlayTimeClock((uint)Math.Ceiling(_seconds));
     }

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>The two clubs of a game side by side, before anybody has won or lost: <c>new EventLineUpSummary(home, away)</c></summary>
+/// <summary>The two teams of a game side by side, before anybody has won or lost: <c>new EventLineUpSummary(home, away)</c></summary>
 public sealed class EventLineUpSummary : Row
 {
     private const string NothingPlayed = "0-0";
@@ -15,19 +15,19 @@ public sealed class EventLineUpSummary : Row
     }
 }
 
-/// <summary>A club with its city, its name and how many games it has won and lost.</summary>
+/// <summary>A team with its city, its name and how many games it has won and lost.</summary>
 public sealed class EventTeamSummary : Row
 {
     private const float BadgeSize = 88;
 
-    /// <param name="team">The club.</param>
+    /// <param name="team">The team.</param>
     /// <param name="record">Such as "5-2".</param>
     public EventTeamSummary(TeamData team, string record)
     {
         Gap = 28;
         Children =
         [
-            new Art(new ClubBadge(team.Look), BadgeSize),
+            new Art(new TeamBadge(team.Look), BadgeSize),
             new Column
             {
                 Gap = 18,

@@ -34,7 +34,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
             Gui.Text($"{key.GetHashCode()}");
     }
 
-    private void CreateWeekClaim(NotificationManager notifications)
+    private void CreateWeekClaim(Bell notifications)
     {
         Gui.Text("Mock Claim In Week");
         Gui.Separator();
@@ -46,7 +46,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
         notifications.InvokeNewNotifications();
     }
 
-    private static void CreateLevelUpReward(NotificationManager notifications)
+    private static void CreateLevelUpReward(Bell notifications)
     {
         if (Find<ManagerRankingNotificationHandler>(notifications) is not { } levels)
             return;
@@ -67,7 +67,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
             World.Platform.Support.DebugAddUnreadMessage();
     }
 
-    private static void DisplayNotificationHandlers(NotificationManager notifications)
+    private static void DisplayNotificationHandlers(Bell notifications)
     {
         Title("Notification Handlers:");
         foreach (NotificationHandlerBase handler in notifications.NotificationHandlers)
@@ -88,5 +88,5 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
 
     private static string Describe(Notification notification) => $"{notification.Type}: {notification.Title}";
 
-    private static T? Find<T>(NotificationManager notifications) where T : NotificationHandlerBase => notifications.NotificationHandlers.OfType<T>().FirstOrDefault();
+    private static T? Find<T>(Bell notifications) where T : NotificationHandlerBase => notifications.NotificationHandlers.OfType<T>().FirstOrDefault();
 }

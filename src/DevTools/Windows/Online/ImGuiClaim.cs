@@ -21,7 +21,7 @@ internal sealed class ImGuiClaim : ImGuiBaseDebugWindow
 
     protected override void ShowDebugUI()
     {
-        ClaimManager claims = World.Events.Claims;
+        WaitingClaims claims = World.Events.Claims;
         if (Gui.Button("Get Claims"))
             _fetched.Take(claims.GetClaims(CancellationToken.None));
         _fetched.Show();
@@ -41,7 +41,7 @@ internal sealed class ImGuiClaim : ImGuiBaseDebugWindow
             DisplaySelectedClaim(claims, known[_claimCurrentSelectedIndex]);
     }
 
-    private void DisplaySelectedClaim(ClaimManager claims, PlayerClaim claim)
+    private void DisplaySelectedClaim(WaitingClaims claims, PlayerClaim claim)
     {
         Gui.Text("Selected Claim Details:");
         if (claim.State == ClaimState.Pending)

@@ -14,18 +14,18 @@ namespace Zarn.DevTools.Windows.Online;
 /// <summary>All that can be done with clubs, as buttons.</summary>
 internal sealed class ImGuiClan : ImGuiBaseDebugWindow
 {
-    private const int GuidLength = 36, ClanNameLength = 16, ClanDescriptionLength = 72, ClanLogoLength = 256, ClubCodeLength = 7;
+    private const int GuidLength = 36, ClanNameLength = 16, ClanDescriptionLength = 72, ClanLogoLength = 256, ClanCodeLength = 7;
     private const string BenefitKey = "Club-Benefits";
 
     private readonly Answer<OwnClan> _change = new();
     private readonly Answer<List<ClanBase>> _search = new();
     private readonly Answer<ClanBase> _clanById = new();
-    private readonly Answer<ClubCode> _code = new();
+    private readonly Answer<ClanCode> _code = new();
     private readonly Answer<PlayerClaim> _claim = new();
     private readonly Answer<List<PlayerClaim>> _claims = new();
     private readonly Answer<Nothing> _chest = new();
     private readonly Answer<ClanChestProgression> _progression = new();
-    private string _inviteeProfileId = "", _searchPattern = "", _joinClanId = "", _clanId = "", _clubCode = "";
+    private string _inviteeProfileId = "", _searchPattern = "", _joinClanId = "", _clanId = "", _clanCode = "";
     private int _searchPage = 1, _searchPageSize = 10;
     // What is typed of a club, and of which it was taken.
     private string _clanName = "", _clanDescription = "", _clanLogo = "", _clanBackgroundColor = "";
@@ -70,9 +70,9 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
             using (Gui.Indent())
                 DisplayClanChestInfos(clan);
         if (Gui.Header("Club Codes"))
-            DisplayClubCodeInfos(clan);
+            DisplayClanCodeInfos(clan);
         if (Gui.Header("Club Benefit"))
-            SetClubBenefit();
+            SetClanBenefit();
     }
 
     private static void ShowId(Guid id)
@@ -379,7 +379,7 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
                 Gui.Text($"{member} : {own.Progression}");
     }
 
-    private void DisplayClanChestClaims(ClaimManager claims)
+    private void DisplayClanChestClaims(WaitingClaims claims)
     {
         if (Gui.Button("Refresh Claims"))
             _claims.Take(claims.GetClaims(CancellationToken.None));
@@ -403,26 +403,26 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         }
     }
 
-    private void DisplayClubCodeInfos(ClanData? clan)
+    private void DisplayClanCodeInfos(ClanData? clan)
     {
         _code.Show();
         if (clan is null)
         {
-            Gui.Field("Enter Club Code", ref _clubCode, ClubCodeLength);
+            Gui.Field("Enter Club Code", ref _clanCode, ClanCodeLength);
             if (Gui.Button("Join Club"))
-                Change(Clans.ValidateClubCode(_clubCode));
+                Change(Clans.ValidateClanCode(_clanCode));
             return;
         }
         if (Gui.Button("Retrieve Club Code"))
-            _code.Take(Clans.RetrieveClubCode(CancellationToken.None));
-        ClubCode? code = _code.Result?.ClanId == clan.Id ? _code.Result : null;
+            _code.Take(Clans.RetrieveClanCode(CancellationToken.None));
+        ClanCode? code = _code.Result?.ClanId == clan.Id ? _code.Result : null;
         Gui.Text(code is null ? "" : $"Current Club Code: {code.Code}");
         Gui.Text(code is null ? "" : $"Expires In: {Math.Max(0, (long)(code.ExpiresAt - World.Basics.Clock.UtcNow).TotalSeconds)}s");
         if (Gui.Button("Generate New Club Code"))
-            _code.Take(Clans.GenerateClubCode());
+            _code.Take(Clans.GenerateClanCode());
     }
 
-    private static void SetClubBenefit()
+    private static void SetClanBenefit()
     {
         Gui.Text($"Club Benefit status {LiteLocalStorageManager.GetInt(BenefitKey)}");
         if (Gui.Button("Reset Club Benefit Key"))

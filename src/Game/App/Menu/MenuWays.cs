@@ -54,22 +54,22 @@ internal sealed class MenuWays : IEventDestinations
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
         Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open()) with { FindLesson = lessons.AtCollection };
         Lessons = new FtueServices { GameCenter = GameCenter with { MakeChatButton = null }, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
-        ClubNewcomers newcomers = new(player.Clans.Clans);
-        Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
+        ClanNewcomers newcomers = new(player.Clans.Clans);
+        Clans = ClanServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
         {
-            GoToClub = GoToClub,
+            GoToClan = GoToClan,
             Newcomers = newcomers,
-            OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clubs!))),
-            EnterCode = () => ClubInvitePopup.Open(Clubs!),
-            Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
-            DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
-            CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
+            OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clans!))),
+            EnterCode = () => ClanInvitePopup.Open(Clans!),
+            Invite = () => Background.Observe(Pages.Open(new InviteClanMates(Clans!))),
+            DropClanMate = () => Background.Observe(Pages.Open(new ClanMemberSelection(Clans!, MemberChoice.Remove))),
+            CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClanMemberSelection(Clans!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
         }, SystemUniverse.Instance.Configuration.StorePages);
-        Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
+        Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clans, this);
         SystemUniverse system = SystemUniverse.Instance;
         Profile = ProfileServices.Of(online, game, system.VersionManager, system.AssetDownload, player.Basics, player.Accounts, player.Sports, player.Events, player.Results, player.Platform, Claims, this,
             startTrainingCamp: static () => FtueManager.StartFreeModeTrainingCamp(Place));
-        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
+        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clans.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
     public EventScreenServices Events { get; }
@@ -86,7 +86,7 @@ internal sealed class MenuWays : IEventDestinations
 
     public CardServices Cards { get; }
 
-    public ClubServices Clubs { get; }
+    public ClanServices Clans { get; }
 
     public CommunityServices Community { get; }
 
@@ -120,7 +120,7 @@ internal sealed class MenuWays : IEventDestinations
     public void GoToPacks(TeamId team, CardPosition position) => Show(shop => shop.ShowPacks(team, position));
 
     /// <summary>The player's own club, over the tab that it stands on.</summary>
-    public void GoToClub() => MainMenu.Instance?.Show<CommunityPanel>(MainMenuSubMenus.Community, static community => community.OpenClub());
+    public void GoToClan() => MainMenu.Instance?.Show<CommunityPanel>(MainMenuSubMenus.Community, static community => community.OpenClan());
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, GameCenter)));
 

@@ -39,7 +39,7 @@ internal sealed class WideWindowPictures : IPictures
         Wide("wide-toasts", Live, Meet, Watch, Tell),
         Narrow("live-toasts", Live, Meet, Watch, Tell),
         Narrow("live-toasts-afterwards", Live, Meet, Watch, Tell, static hand => hand.Press(Engine.Input.Key.Escape)),
-        Clubs(),
+        Clans(),
         // It is night there in both looks.
         Wide("wide-scene", Upcoming, static hand => OpenPack()) with { AlsoLight = false },
         Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),
@@ -59,7 +59,7 @@ internal sealed class WideWindowPictures : IPictures
     ];
 
     private static readonly CollectionExample _collection = new(slots: 100);
-    private static ClubTown? _town;
+    private static ClanTown? _town;
 
     private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
     {
@@ -90,14 +90,14 @@ internal sealed class WideWindowPictures : IPictures
         },
     };
 
-    private static Picture Clubs()
+    private static Picture Clans()
     {
-        ClubServices? clubs = null;
+        ClanServices? clanServices = null;
         return Wide(
             "wide-clubs",
-            () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(clubs = ClubScreenExamples.Services(new ClubTown())))),
-            _ => Pages.Open(new JoinClub(clubs!)),
-            static hand => hand.Press(Find<ClubListEntry>(hand)));
+            () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(clanServices = ClanScreenExamples.Services(new ClanTown())))),
+            _ => Pages.Open(new JoinClan(clanServices!)),
+            static hand => hand.Press(Find<ClanListEntry>(hand)));
     }
 
     private static void OpenEvent(Hand hand) => hand.Press(Find<EventPanel>(hand));
@@ -116,13 +116,13 @@ internal sealed class WideWindowPictures : IPictures
 
     private static void Watch(Hand hand) => hand.Press(Find<EventPanel>(hand));
 
-    private static void Meet(Hand hand) => Find<MainMenu>(hand).Add(new ClubToastManager(ClubScreenExamples.Services(_town = new ClubTown(ClubTown.Own))));
+    private static void Meet(Hand hand) => Find<MainMenu>(hand).Add(new ClanToastManager(ClanScreenExamples.Services(_town = new ClanTown(ClanTown.Own))));
 
     /// <summary>In the middle of a game a manager wants to join the player's club, another club wants him, and his next game begins.</summary>
     private static void Tell(Hand hand)
     {
-        _town!.Invite(ClubTown.Others[1]);
-        _town.Ask(ClubTown.Managers[8].ProfileId);
+        _town!.Invite(ClanTown.Others[1]);
+        _town.Ask(ClanTown.Managers[8].ProfileId);
         new Toast(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent) { Picture = new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56), Press = static () => { } }.Show();
     }
 

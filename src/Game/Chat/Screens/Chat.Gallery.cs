@@ -9,7 +9,7 @@ namespace Zarn.Chat.Screens;
 
 internal sealed class ChatPictures : IPictures
 {
-    private static readonly ClubTown _town = new(ClubTown.Own);
+    private static readonly ClanTown _town = new(ClanTown.Own);
 
     public IEnumerable<Picture> All =>
     [
@@ -36,7 +36,7 @@ internal sealed class ChatPictures : IPictures
         Chat("clubs-chat-empty", static _ => { }),
         Chat("clubs-chat-waiting", static chat => chat.Forget()),
         Chat("clubs-chat-refused", static chat => chat.Connect(ChatConnectionState.Refused)),
-        new("clubs-chat-without-club", OverlayPictures.Menu) { Then = static (stage, _) => Open(stage, new ChatExample(), new ClubTown()) },
+        new("clubs-chat-without-club", OverlayPictures.Menu) { Then = static (stage, _) => Open(stage, new ChatExample(), new ClanTown()) },
         Chat("clubs-chat-outside-texts", WriteOddly),
         Chat("clubs-chat-emoji", static chat => chat.Say(5, string.Concat(Enumerable.Repeat("🏈😀", 125)))),
         new("clubs-chat-button", MenuWithButton) { AlsoLight = true },
@@ -82,7 +82,7 @@ internal sealed class ChatPictures : IPictures
 
     private static ChatServices Services(ChatExample chat) => new() { Chat = chat, Clans = _town, Switches = new ShopExample.Switches(FeatureSwitch.ClanChatV2) };
 
-    private static void Open(Stage stage, ChatExample chat, ClubTown town)
+    private static void Open(Stage stage, ChatExample chat, ClanTown town)
     {
         ChatPanel.Open(Services(chat) with { Clans = town });
         for (int i = 0; i < 30; i++)
@@ -118,7 +118,7 @@ internal sealed class ChatPictures : IPictures
             chat.See(member, all);
         chat.Tell(DataType.MemberJoined, 6, 3 * hour);
         chat.Say(5, "All kickers, all week", 3 * hour);
-        chat.MutePlayer(ClubTown.Managers[5].ProfileId);
+        chat.MutePlayer(ClanTown.Managers[5].ProfileId);
         long news = chat.Say(2, "Die neuen Prognosen sind da: https://example.com/woche-7", 2 * hour);
         for (int member = 0; member < 4; member++)
             chat.React(member, news, 14);

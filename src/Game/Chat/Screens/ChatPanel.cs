@@ -17,11 +17,11 @@ public sealed class ChatPanel : Sheet
     private readonly IChatManager _chat;
     private readonly ChatOptions _options;
     private readonly ChatScroll _scroll;
-    private readonly Row _clubAvatar = new();
-    private readonly LocalizedText _clubName = new(Texts.Icon_Chat, TextStyle.Title) { Grow = 1 };
+    private readonly Row _clanAvatar = new();
+    private readonly LocalizedText _clanName = new(Texts.Icon_Chat, TextStyle.Title) { Grow = 1 };
     private readonly ChatInputField _messageInput;
     private readonly IconButton _sendMessageButton;
-    private OwnClan _club = OwnClan.Unknown;
+    private OwnClan _clan = OwnClan.Unknown;
     private (MaterialIconKind Icon, TextData Text)? _reason;
     private bool _waits;
 
@@ -38,7 +38,7 @@ public sealed class ChatPanel : Sheet
         _messageInput.Submitted += _ => OnSendMessage();
         _messageInput.Covered += share => this.Animate(() => FootMargin, margin => FootMargin = margin, FieldFromFoot + share * Stage.Current.Canvas.Y, _withKeyboard);
         OnMessageValueChanged(_messageInput.Text);
-        Follow(services.Clans.Clan, ShowClub);
+        Follow(services.Clans.Clan, ShowClan);
         Follow(_chat.IsHistoryLoaded, _ => ShowState());
         Follow(_chat.State, _ => ShowState());
         _chat.OnChatHistoryChanged += ShowState;
@@ -84,8 +84,8 @@ public sealed class ChatPanel : Sheet
             Children =
             [
                 new IconButton(MaterialIconKind.Close) { Press = Close },
-                _clubAvatar,
-                _clubName,
+                _clanAvatar,
+                _clanName,
                 new Icon(MaterialIconKind.Bell, Palette.TextDiamond2, BellSize),
                 toggle,
             ],
@@ -114,19 +114,19 @@ public sealed class ChatPanel : Sheet
         _chat.CloseChatWindow();
     }
 
-    private void ShowClub(OwnClan own)
+    private void ShowClan(OwnClan own)
     {
         if (!own.IsKnown)
             return;
         // What was written to one club isn't meant for another.
-        if (_club.IsKnown && _club.Clan?.Id != own.Clan?.Id)
+        if (_clan.IsKnown && _clan.Clan?.Id != own.Clan?.Id)
         {
             _options.Hide();
             _messageInput.Text = "";
         }
-        _club = own;
-        _clubName.TextData = own.Clan is { } clan ? Texts.ChatPanel_Title(clan.Name) : Texts.Icon_Chat;
-        _clubAvatar.Children = own.Clan is null ? null : [new Pennant(own.Clan.GetPennant(), PennantHeight)];
+        _clan = own;
+        _clanName.TextData = own.Clan is { } clan ? Texts.ChatPanel_Title(clan.Name) : Texts.Icon_Chat;
+        _clanAvatar.Children = own.Clan is null ? null : [new Pennant(own.Clan.GetPennant(), PennantHeight)];
         ShowState();
     }
 
@@ -136,9 +136,9 @@ public sealed class ChatPanel : Sheet
     private void ShowState()
     {
         bool isEmpty = _chat.History.Count == 0, isRefused = _chat.State.Value == ChatConnectionState.Refused;
-        _messageInput.Interactable = !_club.IsWithout && !isRefused;
+        _messageInput.Interactable = !_clan.IsWithout && !isRefused;
         (MaterialIconKind, TextData)? reason =
-            _club.IsWithout ? (MaterialIconKind.AccountGroup, Texts.Club_NoClubYet)
+            _clan.IsWithout ? (MaterialIconKind.AccountGroup, Texts.Club_NoClubYet)
             : isEmpty && isRefused ? (MaterialIconKind.MessageOff, Texts.Chat_Shutdown)
             : isEmpty && _chat.IsHistoryLoaded.Value ? (MaterialIconKind.MessageText, Texts.Chat_NoMessages)
             : null;

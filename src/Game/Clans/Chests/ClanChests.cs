@@ -11,7 +11,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Clans.Chests;
 
 /// <summary>The chest that clubs fill now, and how full that of the player's own club is.</summary>
-internal sealed class ClanChests(OnlineSDK online, EntityManager entities, ServerTimeManager clock, IClaimManager claims, ILive<OwnClan> own) : IDisposable
+internal sealed class ClanChests(OnlineSDK online, EntityManager entities, ServerTimeManager clock, IWaitingClaims claims, ILive<OwnClan> own) : IDisposable
 {
     private const string ChestEntityType = "zarn.battlepass";
 

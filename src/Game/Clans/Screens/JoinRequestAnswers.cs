@@ -8,12 +8,12 @@ namespace Zarn.Clans.Screens;
 /// <summary>The captain's answers to those who want to join, one or all at once.</summary>
 internal static class JoinRequestAnswers
 {
-    public static Task Accept(ClubServices services, params IReadOnlyList<Guid> requesters) => Answer(services, requesters, services.Clans.AcceptJoinRequest);
+    public static Task Accept(ClanServices services, params IReadOnlyList<Guid> requesters) => Answer(services, requesters, services.Clans.AcceptJoinRequest);
 
-    public static Task Decline(ClubServices services, params IReadOnlyList<Guid> requesters) => Answer(services, requesters, services.Clans.DeclineJoinRequest);
+    public static Task Decline(ClanServices services, params IReadOnlyList<Guid> requesters) => Answer(services, requesters, services.Clans.DeclineJoinRequest);
 
     /// <summary>Says whose requests had ended before, and once why any other answer has failed.</summary>
-    private static async Task Answer(ClubServices services, IReadOnlyList<Guid> requesters, Func<Guid, Task<OnlineAsyncResult<OwnClan>>> answer)
+    private static async Task Answer(ClanServices services, IReadOnlyList<Guid> requesters, Func<Guid, Task<OnlineAsyncResult<OwnClan>>> answer)
     {
         OnlineAsyncResult<OwnClan>[] done;
         using (Waiting.Show())
@@ -35,12 +35,12 @@ internal static class JoinRequestAnswers
             await TellEnded(services, ended);
     }
 
-    private static async Task TellEnded(ClubServices services, List<Guid> requesters)
+    private static async Task TellEnded(ClanServices services, List<Guid> requesters)
     {
         OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await services.FindManagers(requesters, CancellationToken.None);
         new GenericModalPopup(Texts.Requests_NoLongerWaiting, requesters.Count == 1 ? Texts.Club_JoinRequest_Cancelled : Texts.Club_JoinRequest_Cancelled_Multiple)
         {
-            Content = new Column { Children = [.. requesters.Select(requester => ClubMemberRequest.Make(services, requester, found.Result?.GetValueOrDefault(requester), isSmall: true))] },
+            Content = new Column { Children = [.. requesters.Select(requester => ClanMemberRequest.Make(services, requester, found.Result?.GetValueOrDefault(requester), isSmall: true))] },
         }.AddConfirmAction(Texts.Popup_Ok).Open();
     }
 }

@@ -34,7 +34,7 @@ internal sealed class StoreLinks : Column
         IconButton scan = MakeButton(MaterialIconKind.Qrcode);
         scan.Pressed += () => Toggle(scan, store, address);
         IconButton copy = MakeButton(MaterialIconKind.ContentCopy);
-        copy.Pressed += () => ClubInviteClubMates.Copy(address);
+        copy.Pressed += () => InviteClanMates.Copy(address);
         IconButton open = MakeButton(MaterialIconKind.OpenInNew);
         open.Pressed += () => Browser.Open(address);
         _rows.Children.Add(new Row { Gap = ButtonGap, Children = [new LocalizedText(store, TextStyle.Lead) { Grow = 1 }, scan, copy, open] });

@@ -14,7 +14,7 @@ internal sealed record RequestPageResponse
     private static CommunityItemData Read(NewsData news)
     {
         // An empty text stands for no club, and one that nobody can find leads nowhere.
-        bool hasClub = Guid.TryParse(news.Obj.ClanId, out Guid clan);
+        bool hasClan = Guid.TryParse(news.Obj.ClanId, out Guid clan);
         return new()
         {
             ItemId = news.NewsId,
@@ -25,7 +25,7 @@ internal sealed record RequestPageResponse
             AvatarResource = Find(news, Avatar),
             ImageResource = Find(news, Image),
             VideoResource = Find(news, Video),
-            LinkType = news.Obj.LinkType == LinkType.JoinAClub && !hasClub ? LinkType.None : news.Obj.LinkType,
+            LinkType = news.Obj.LinkType == LinkType.JoinAClub && !hasClan ? LinkType.None : news.Obj.LinkType,
             LinkUrl = news.Obj.Link,
             ClanId = clan,
         };

@@ -9,8 +9,8 @@ namespace Zarn.Community.Posts;
 
 /// <summary>Leads where posts lead, and tells the league that somebody has followed one.</summary>
 /// <param name="services">What the community needs.</param>
-/// <param name="club">The player's club on the tab.</param>
-internal sealed class PostLinks(CommunityServices services, ClubMenuPanel club)
+/// <param name="clanPage">The player's club on the tab.</param>
+internal sealed class PostLinks(CommunityServices services, ClanMenuPanel clanPage)
 {
     public void Follow(CommunityItemData post)
     {
@@ -37,14 +37,14 @@ internal sealed class PostLinks(CommunityServices services, ClubMenuPanel club)
                 services.Ways.GoToShop(ShopPage.Currencies);
                 break;
             case LinkType.JoinAClub:
-                Background.Observe(JoinAClub(post.ClanId));
+                Background.Observe(JoinAClan(post.ClanId));
                 parameter = $"{post.ClanId}";
                 break;
-            case LinkType.ClubMenu when services.Clubs.Clans.Clan.Value.IsMember:
-                club.OpenClub();
+            case LinkType.ClubMenu when services.ClanServices.Clans.Clan.Value.IsMember:
+                clanPage.OpenClan();
                 break;
             case LinkType.ClubMenu:
-                club.ToggleMenu();
+                clanPage.ToggleMenu();
                 break;
             default:
                 return;
@@ -52,18 +52,18 @@ internal sealed class PostLinks(CommunityServices services, ClubMenuPanel club)
         services.Reports?.SendCommunityInteractionEvent(new NewsActionData($"{post.LinkType}", post.ItemId, post.Placement, parameter));
     }
 
-    private async Task JoinAClub(Guid clanId)
+    private async Task JoinAClan(Guid clanId)
     {
         OnlineAsyncResult<ClanBase> clan;
-        using CancellationTokenSource left = CancellationTokenSource.CreateLinkedTokenSource(club.Gone);
+        using CancellationTokenSource left = CancellationTokenSource.CreateLinkedTokenSource(clanPage.Gone);
         using (Waiting.Show(left.Cancel))
-            clan = await services.Clubs.Clans.GetClanById(clanId, left.Token);
+            clan = await services.ClanServices.Clans.GetClanById(clanId, left.Token);
         // Nobody waits any more.
         if (left.IsCancellationRequested)
             return;
         if (clan.Failed)
             ErrorPopup.Show(clan.Error);
         else
-            await Pages.Open(new ClubJoinClubDetails(services.Clubs, clan.Result), after: club);
+            await Pages.Open(new ClanDetails(services.ClanServices, clan.Result), after: clanPage);
     }
 }

@@ -18,9 +18,9 @@ internal sealed class ViewedEvents : Behaviour
     ];
 
     private readonly SegmentedTabs _tabs;
-    private readonly IClaimManager _claims;
+    private readonly IWaitingClaims _claims;
 
-    public ViewedEvents(IEventManager events, IClaimManager claims, SegmentedTabs tabs)
+    public ViewedEvents(IEventManager events, IWaitingClaims claims, SegmentedTabs tabs)
     {
         (_tabs, _claims) = (tabs, claims);
         tabs.Chosen += _ => Mark(events.AvailableEvents.Value);

@@ -17,50 +17,50 @@ internal static class EventBands
     /// <summary>For a panel.</summary>
     public static Element Make(ZarnEvent zarnEvent, (int Home, int Away)? score = null)
     {
-        Element band = zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
-            ? new ClubBand(clubs.Home, clubs.Away) { Score = score }
+        Element band = zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
+            ? new GameBand(teams.Home, teams.Away) { Score = score }
             : MakeOfGames(zarnEvent);
         return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
     }
 
     /// <summary>For an event of several games.</summary>
     public static NameBand MakeOfGames(ZarnEvent zarnEvent) =>
-        new(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count), [.. zarnEvent.ScheduleList.Select(GetClubs).OfType<(ClubLook Home, ClubLook Away)>()]);
+        new(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count), [.. zarnEvent.ScheduleList.Select(GetTeams).OfType<(TeamLook Home, TeamLook Away)>()]);
 
-    /// <summary>For a page: with the clubs' names, or the badges of all that play.</summary>
+    /// <summary>For a page: with the teams' names, or the badges of all that play.</summary>
     public static Element MakeLarge(ZarnEvent zarnEvent, float height)
     {
-        Element band = zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
-            ? new ClubBand(clubs.Home, clubs.Away, height, withNames: true)
-            : new GamesBand(zarnEvent.ScheduleList);
+        Element band = zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
+            ? new GameBand(teams.Home, teams.Away, height, withNames: true)
+            : new SeveralGamesBand(zarnEvent.ScheduleList);
         return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
     }
 
-    /// <summary>Small, for a message: the badges of a game's clubs; nothing where several games make one event.</summary>
-    public static Element MakeBadges(ZarnEvent zarnEvent) => zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
-        ? MakePair(clubs, SmallBadge)
+    /// <summary>Small, for a message: the badges of a game's teams; nothing where several games make one event.</summary>
+    public static Element MakeBadges(ZarnEvent zarnEvent) => zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
+        ? MakePair(teams, SmallBadge)
         : new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 88);
 
-    /// <summary>The badges of a game, each club in the jersey that it wears there.</summary>
-    internal static Row MakePair((ClubLook Home, ClubLook Away) clubs, float side) => new()
+    /// <summary>The badges of a game, each team in the jersey that it wears there.</summary>
+    internal static Row MakePair((TeamLook Home, TeamLook Away) teams, float side) => new()
     {
         Gap = 8,
-        Children = [new Art(new ClubBadge(clubs.Home), side), new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), side)],
+        Children = [new Art(new TeamBadge(teams.Home), side), new Art(new TeamBadge(new Kit(teams.Away, OnTheRoad: true)), side)],
     };
 
     /// <summary>Both sides of a game; absent when this version doesn't know one of them.</summary>
-    public static (ClubLook Home, ClubLook Away)? GetClubs(GameplaySchedule game) =>
+    public static (TeamLook Home, TeamLook Away)? GetTeams(GameplaySchedule game) =>
         TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is { } home && TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is { } away ? (home, away) : null;
 }
 
 /// <summary>Who plays whom in an event of several games.</summary>
-internal sealed class GamesBand : Box
+internal sealed class SeveralGamesBand : Box
 {
     private const float BadgeSize = 72, PairGap = 40, RowGap = 24;
     private const int PairsInRow = 5;
 
     /// <summary>As large as its parent.</summary>
-    public GamesBand(IEnumerable<GameplaySchedule> games) : base(Palette.Default_3)
+    public SeveralGamesBand(IEnumerable<GameplaySchedule> games) : base(Palette.Default_3)
     {
         Place = Place.Fill();
         Children =
@@ -70,7 +70,7 @@ internal sealed class GamesBand : Box
                 Place = Place.Centre(),
                 Gap = RowGap,
                 Across = Align.Centre,
-                Children = [.. games.Select(EventBands.GetClubs).OfType<(ClubLook Home, ClubLook Away)>().Chunk(PairsInRow).Select(static row => new Row { Gap = PairGap, Children = [.. row.Select(static clubs => EventBands.MakePair(clubs, BadgeSize))] })],
+                Children = [.. games.Select(EventBands.GetTeams).OfType<(TeamLook Home, TeamLook Away)>().Chunk(PairsInRow).Select(static row => new Row { Gap = PairGap, Children = [.. row.Select(static teams => EventBands.MakePair(teams, BadgeSize))] })],
             },
         ];
     }
@@ -101,7 +101,7 @@ internal sealed class SpecialEventVisual : Element
         if (!Exists || (background ?? logo ?? secondLogo) is null)
             return;
         (_background.Sprite, _logo.Sprite, _secondLogo.Sprite) = (background, logo, secondLogo);
-        // Without a ground of their own the logos would lie on the clubs or the name.
+        // Without a ground of their own the logos would lie on the teams or the name.
         _plain.Active = background is null;
     }
 }

@@ -17,7 +17,7 @@ internal sealed class LiveEventPanel : HubPanel
     {
         _services = services;
         Element band = EventBands.Make(zarnEvent);
-        // The ball belongs on the slash between two clubs. Over the name of an event of several games it would hide letters.
+        // The ball belongs on the slash between two teams. Over the name of an event of several games it would hide letters.
         Band = zarnEvent.IsMultiGameEvent() ? band : new Element { Place = Place.Fill(), Children = [band, new LiveBall()] };
         Right = [_place];
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);

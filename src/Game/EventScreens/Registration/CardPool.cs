@@ -5,7 +5,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>Who may play in an event: the player's cards of its clubs, and the athletes whom it lends.</summary>
+/// <summary>Who may play in an event: the player's cards of its teams, and the athletes whom it lends.</summary>
 internal static class CardPool
 {
     /// <summary>Every copy that can be lined up or stands in the line-up already, and after them those that play elsewhere.</summary>

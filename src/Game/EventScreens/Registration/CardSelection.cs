@@ -33,7 +33,7 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
     /// <summary>Undefined for all rarities.</summary>
     public CardRarity Rarity { get; set => Change(ref field, value); } = CardRarity.Undefined;
 
-    /// <summary>None for all clubs.</summary>
+    /// <summary>None for all teams.</summary>
     public TeamId Team { get; set => Change(ref field, value); }
 
     /// <summary>A part of the name, in any letter case.</summary>

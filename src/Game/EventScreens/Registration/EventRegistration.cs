@@ -200,6 +200,9 @@ internal sealed class EventRegistration : Page
     /// <summary>Most leave the bench empty, because nobody has told them what it is for, or whom it doesn't take.</summary>
     private TextData GetBenchHint()
     {
+        // The field is full, or has too much of something: what is wrong there comes first, wherever the next empty place is.
+        if (_lineup.IsRuleBroken)
+            return default;
         bool isAsked = _lineup.SelectedSlot is { IsBenchPlayer: true, IsEmpty: true };
         if (isAsked && !_event.Rules.AllowBenchingFreeAgent)
             return Texts.Registration_NoFreeAgentsOnBench;

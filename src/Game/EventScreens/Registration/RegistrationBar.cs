@@ -24,7 +24,7 @@ internal sealed class RegistrationBar : Element
 
     private static Element MakeTitle(ZarnEvent zarnEvent)
     {
-        if (zarnEvent.ScheduleList is not [var game] || EventBands.GetClubs(game) is not { } clubs)
+        if (zarnEvent.ScheduleList is not [var game] || EventBands.GetTeams(game) is not { } teams)
             return new LocalizedText(zarnEvent.NameText(), TextStyle.Lead) { Place = Place.Fill(SpaceBeside, 0, SpaceBeside, 0), Align = Align.Centre };
         return new Row
         {
@@ -32,11 +32,11 @@ internal sealed class RegistrationBar : Element
             Gap = 20,
             Children =
             [
-                new Art(new ClubBadge(clubs.Home), BadgeSize),
-                new LocalizedText(TextData.Literal(clubs.Home.Code), TextStyle.Head),
+                new Art(new TeamBadge(teams.Home), BadgeSize),
+                new LocalizedText(TextData.Literal(teams.Home.Code), TextStyle.Head),
                 new LocalizedText(TextData.Literal("-"), TextStyle.Head, Palette.TextDiamond4),
-                new LocalizedText(TextData.Literal(clubs.Away.Code), TextStyle.Head),
-                new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), BadgeSize),
+                new LocalizedText(TextData.Literal(teams.Away.Code), TextStyle.Head),
+                new Art(new TeamBadge(new Kit(teams.Away, OnTheRoad: true)), BadgeSize),
             ],
         };
     }

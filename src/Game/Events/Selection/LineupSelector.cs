@@ -35,6 +35,9 @@ public sealed class LineupSelector : LineupRows
     /// <summary>Whether the league would accept the line-up.</summary>
     public bool CanSaveLineup => GetSaveProblem() is null;
 
+    /// <summary>Whether the league would refuse it, however the empty places are filled.</summary>
+    public bool IsRuleBroken => GetBrokenRule() is not null;
+
     /// <summary>Whether somebody on the bench costs so much that he can't come in even for the most expensive athlete.</summary>
     public bool IsBenchTooExpensive
     {
@@ -79,8 +82,7 @@ public sealed class LineupSelector : LineupRows
         if (place is null || GetObstacle(card, place) is not null)
             return false;
         CardValue[] others = [.. ActiveSlots.Where(slot => slot != place).Select(static slot => slot.Card).OfType<CardValue>()];
-        int empty = ActiveSlots.Count - others.Length;
-        return place.IsBenchPlayer || Event.Rules.GetBroken([.. others, card], empty - 1).Count <= Event.Rules.GetBroken(others, empty).Count;
+        return place.IsBenchPlayer || Event.Rules.Allow(card, others, ActiveSlots.Count - others.Length);
     }
 
     /// <summary>Answers a press on a slot. What the answer asks for is up to the player.</summary>

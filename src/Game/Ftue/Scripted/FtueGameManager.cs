@@ -95,7 +95,7 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) =>
         Task.FromResult<(int, int)?>(GetLastPlayForGame(game.GameKey) is { Play: var last } ? (last.HomeScore, last.AwayScore) : null);
 
-    /// <summary>Whoever holds the former one back, as long as a play is on its way, still has it.</summary>
+    /// <summary>A copy, because the field still shows the old score while a play is on its way.</summary>
     private void TellScore() => _score.Value = _calculator.CurrentDeckScoreData.Copy();
 
     /// <summary>The plays come whether anybody listens or not.</summary>

@@ -6,7 +6,7 @@ using Zarn.Online.Errors;
 namespace Zarn.Ftue.Scripted;
 
 /// <summary>What is won in a lesson is only its own reward, which nobody takes on these screens.</summary>
-internal sealed class NoClaims : IClaimManager
+internal sealed class NoClaims : IWaitingClaims
 {
     public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims { get; } = new Live<IReadOnlyList<PlayerClaim>>([]);
 

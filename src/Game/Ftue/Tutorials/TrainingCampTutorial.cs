@@ -20,8 +20,8 @@ namespace Zarn.Ftue.Tutorials;
 /// </code></example>
 /// <param name="name">What analytics calls it.</param>
 /// <param name="place">Where it takes place.</param>
-/// <param name="club">Whose mascot leads through it.</param>
-public abstract class TrainingCampTutorial(string name, LessonPlace place, ClubLook? club) : FtueTutorial<DrillResult?>(name)
+/// <param name="team">Whose mascot leads through it.</param>
+public abstract class TrainingCampTutorial(string name, LessonPlace place, TeamLook? team) : FtueTutorial<DrillResult?>(name)
 {
     private static readonly TimeSpan _waitDelay = TimeSpan.FromSeconds(2);
 
@@ -29,7 +29,7 @@ public abstract class TrainingCampTutorial(string name, LessonPlace place, ClubL
     public virtual TextData LeavingDescription => Texts.Drill_Quit_Description;
 
     /// <summary>Whose mascot leads through it.</summary>
-    public ClubLook? Club => club;
+    public TeamLook? Team => team;
 
     /// <summary>Where it takes place.</summary>
     protected LessonPlace Place => place;

@@ -42,7 +42,7 @@ internal sealed class TutorialPictures : IPictures
             Guide guide = new(static () => { });
             guide.Open();
             TrainingCampTutorial lesson = make(new LessonPlace(Services, guide, Texts.Button_ToTheEvents, static _ => { }));
-            guide.Club = lesson.Club;
+            guide.Team = lesson.Team;
             Background.Observe(lesson.StartTutorial());
             hand.Wait(BetweenPresses);
             foreach (float wait in waits)

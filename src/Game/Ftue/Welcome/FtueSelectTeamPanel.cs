@@ -8,18 +8,18 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>All clubs to choose from, and the chosen one before the player has said yes to it.</summary>
+/// <summary>All teams to choose from, and the chosen one before the player has said yes to it.</summary>
 internal sealed class FtueSelectTeamPanel : Element
 {
     private const float TitleAt = 64, TextAt = 146;
 
-    /// <summary>Where the clubs stand in a narrow window, and in one that is wide enough for large ones.</summary>
+    /// <summary>Where the teams stand in a narrow window, and in one that is wide enough for large ones.</summary>
     private static readonly FieldPlan _narrow = new(4, 208, 180, 8, ListRow.SideMargin), _wide = new(8, 232, 356, 16, 160);
 
     private readonly Func<(TeamData Home, TeamData Road)?> _findNextGame;
     private readonly LocalizedText _title = new(Texts.ChooseTeam_Title, TextStyle.Title), _advice = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly Grid _grid = new();
-    private readonly Dictionary<TeamData, ClubField> _fields = [];
+    private readonly Dictionary<TeamData, TeamField> _fields = [];
     private readonly Element _list;
     private TeamConfirmation? _confirmation;
     private readonly TaskCompletionSource<TeamData> _chosen = new();
@@ -47,7 +47,7 @@ internal sealed class FtueSelectTeamPanel : Element
         Add(new FitsWindow(columns => Stand(columns.AreTwo ? _wide : _narrow)));
     }
 
-    /// <summary>Which club the player has said yes to. From then on he waits for what comes of it.</summary>
+    /// <summary>Which team the player has said yes to. From then on he waits for what comes of it.</summary>
     public Task<TeamData> Choose() => _chosen.Task.WaitAsync(Gone);
 
     protected override void OnEnabled()
@@ -69,9 +69,9 @@ internal sealed class FtueSelectTeamPanel : Element
         ? Texts.ChooseTeam_PlayFirst(TextData.Literal(home.TeamName), TextData.Literal(road.TeamName))
         : Texts.ChooseTeam_Description;
 
-    private ClubField MakeField(TeamData team)
+    private TeamField MakeField(TeamData team)
     {
-        ClubField field = new(team.Look, team.TeamCity) { Press = () => Show(team) };
+        TeamField field = new(team.Look, team.TeamCity) { Press = () => Show(team) };
         _fields.Add(team, field);
         return field;
     }

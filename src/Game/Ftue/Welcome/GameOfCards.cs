@@ -18,7 +18,7 @@ internal sealed class GameOfCards : NightLook
     {
         Place = Place.Fill();
         PackStage night = new() { Lamps = 1 };
-        night.ShowPack(club: null);
+        night.ShowPack(team: null);
         SceneMiddle middle = new()
         {
             Children =

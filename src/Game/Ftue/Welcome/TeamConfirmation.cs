@@ -8,7 +8,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>The athlete in the colours of the club that the player is about to choose.</summary>
+/// <summary>The athlete in the colours of the team that the player is about to choose.</summary>
 internal sealed class TeamConfirmation : NightLook
 {
     private const string Number = "12";
@@ -16,18 +16,18 @@ internal sealed class TeamConfirmation : NightLook
 
     private readonly Blocker _ground = new(Palette.Ink);
     private readonly Entrance _picture;
-    private readonly ClubLook _club;
+    private readonly TeamLook _team;
     private readonly Element _texts;
     private readonly Element _buttons;
     private readonly FocusScope _focus;
 
-    /// <param name="team">The club.</param>
+    /// <param name="team">The team.</param>
     /// <param name="yes">The player takes it.</param>
     /// <param name="no">He would rather see the others again.</param>
     public TeamConfirmation(TeamData team, Action yes, Action no)
     {
-        _club = team.Look;
-        _picture = new Entrance(_club, Number);
+        _team = team.Look;
+        _picture = new Entrance(_team, Number);
         _buttons = new Column
         {
             Place = Place.TopCentre(ButtonsAt, ButtonsWidth),
@@ -70,7 +70,7 @@ internal sealed class TeamConfirmation : NightLook
             _texts.BlocksInput = true;
         });
         this.PlaySfx(Sfx.TeamChosen);
-        Flight.Throw(new Art(new EmblemDrawing(_club.Emblem, _club.HomeText), EmblemSize), from.CanvasArea, _picture.Emblem).Then(() => _picture.Emblem.Opacity = 1);
+        Flight.Throw(new Art(new EmblemDrawing(_team.Emblem, _team.HomeText), EmblemSize), from.CanvasArea, _picture.Emblem).Then(() => _picture.Emblem.Opacity = 1);
     }
 
     /// <summary>The list is there again.</summary>

@@ -106,7 +106,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
         await shown;
     }
 
-    /// <summary>The two clubs of the next event that one can register for.</summary>
+    /// <summary>The two teams of the next event that one can register for.</summary>
     private (TeamData Home, TeamData Road)? FindNextGame() =>
         Kickoffs.FindNextGame(Events.Events.AvailableEvents.Value) is { } next && TeamsDatas.GetTeamDataById(next.HomeTeam) is { } home && TeamsDatas.GetTeamDataById(next.AwayTeam) is { } road
             ? (home, road)
@@ -116,8 +116,8 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     private IReadOnlyList<CardFace> FindCards()
     {
         CardValue[] athletes = [.. Events.FreeAgents(new ZarnEvent())];
-        HashSet<TeamId> clubs = [];
-        return [.. _fan.Select(one => Array.Find(athletes, athlete => athlete.Position == one.Position && clubs.Add(athlete.Team)) is { } found
+        HashSet<TeamId> teams = [];
+        return [.. _fan.Select(one => Array.Find(athletes, athlete => athlete.Position == one.Position && teams.Add(athlete.Team)) is { } found
             ? found.GetFace() with { Kind = one.Kind, Ability = one.Ability, Bonus = one.Bonus }
             : null).OfType<CardFace>()];
     }

@@ -228,14 +228,14 @@ internal sealed class ActionBanners : Element
 
     private static SmallBanner MakeStrip(PlayBannerInfos banner)
     {
-        ClubLook? club = TeamsDatas.GetTeamDataById(banner.TeamId)?.Look;
+        TeamLook? look = TeamsDatas.GetTeamDataById(banner.TeamId)?.Look;
         return banner.Type switch
         {
-            BannerType.Timeout when club is not null => SmallBanner.TimeOut(club, banner.BannerName),
-            BannerType.Penalty => SmallBanner.Penalty(club, banner.BannerName),
+            BannerType.Timeout when look is not null => SmallBanner.TimeOut(look, banner.BannerName),
+            BannerType.Penalty => SmallBanner.Penalty(look, banner.BannerName),
             _ => SmallBanner.EndOfQuarter(banner.BannerName),
         };
     }
 
-    private Kit? KitOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look is { } club ? new Kit(club, OnTheRoad: team == _game.AwayTeam) : null;
+    private Kit? KitOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look is { } look ? new Kit(look, OnTheRoad: team == _game.AwayTeam) : null;
 }

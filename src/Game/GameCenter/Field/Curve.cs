@@ -20,7 +20,7 @@ public enum CurveType
     /// <summary>A foul was walked off.</summary>
     Penalty,
 
-    /// <summary>Nobody moved it: a club has taken a time-out.</summary>
+    /// <summary>Nobody moved it: a team has taken a time-out.</summary>
     TimeOut,
 
     /// <summary>Nobody moved it: two minutes are left of the half.</summary>

@@ -20,8 +20,8 @@ internal static class FieldSituations
             Scrimmage = last.ScrimmageLine,
             FirstDown = last.FirstDownLine,
             RedZone = last.NextInfos.IsRedZone ? last.NextInfos.TeamNext == home ? 0 : 1 : null,
-            Holder = last.BallHolder is { } holder && TeamsDatas.GetTeamDataById(holder.Team)?.Look is { } club
-                ? (new Kit(club, OnTheRoad: holder.Team == away), holder.Point)
+            Holder = last.BallHolder is { } holder && TeamsDatas.GetTeamDataById(holder.Team)?.Look is { } team
+                ? (new Kit(team, OnTheRoad: holder.Team == away), holder.Point)
                 : null,
         };
     }

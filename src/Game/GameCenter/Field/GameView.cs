@@ -29,7 +29,7 @@ internal sealed class GameView : Element
     public GameView(GameplaySchedule game, WatchedEvent watched, float fieldHeight = PlayField.UsualHeight, Action? fieldPressed = null)
     {
         (_game, _watched) = (game, watched);
-        ClubLook road = LookOf(game.AwayTeam), home = LookOf(game.HomeTeam);
+        TeamLook road = LookOf(game.AwayTeam), home = LookOf(game.HomeTeam);
         _bug = new ScoreBug(road, home, isLarge: true);
         _field = new PlayField(road, home, fieldHeight);
         float athletesAt = FieldAt + fieldHeight + AthletesBelowField;
@@ -62,7 +62,7 @@ internal sealed class GameView : Element
         remove => _athletes.Earned -= value;
     }
 
-    private static ClubLook LookOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look ?? TeamsDatas.TeamsDatabase[0].Look;
+    private static TeamLook LookOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look ?? TeamsDatas.TeamsDatabase[0].Look;
 
     protected override void OnDisabled()
     {

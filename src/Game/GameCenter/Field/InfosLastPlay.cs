@@ -77,10 +77,10 @@ public sealed record InfosLastPlay
         };
     }
 
-    /// <summary>What a club's time-out leaves it.</summary>
+    /// <summary>What a team's time-out leaves it.</summary>
     private static TextData? TimeoutsLeft(PlayData play, TeamId home) =>
-        play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout && TeamsDatas.GetTeamDataById(timeout.Team) is { } club
-            ? Texts.Game_TimeoutsLeft(TextData.Literal(club.TeamName), timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
+        play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout && TeamsDatas.GetTeamDataById(timeout.Team) is { } team
+            ? Texts.Game_TimeoutsLeft(TextData.Literal(team.TeamName), timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
             : null;
 
     /// <summary>The foul that was added to a play that counts: without it nobody would understand the next down.</summary>

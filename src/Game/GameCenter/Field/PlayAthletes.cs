@@ -99,9 +99,9 @@ internal sealed class PlayAthletes : Row
             (Points, _points.TextData) = (null, default);
             // The points have their room before they come.
             _points.Active = lineup?.ActiveSlots.Exists(slot => slot.CardValue?.ZarnId == AthleteId) == true;
-            if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } club)
+            if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } team)
                 return;
-            _picture.Show(line.AthleteId, new Kit(club, OnTheRoad: line.Team == away), line.UniformNumber ?? "", CardFaces.GetPose(position));
+            _picture.Show(line.AthleteId, new Kit(team, OnTheRoad: line.Team == away), line.UniformNumber ?? "", CardFaces.GetPose(position));
             _name.TextData = GameTexts.Athlete(line.PlayerName);
         }
 

@@ -27,7 +27,7 @@ public enum BannerSize
     /// <summary>Over the field.</summary>
     Medium,
 
-    /// <summary>The whole upper part, in the club's colours.</summary>
+    /// <summary>The whole upper part, in the team's colours.</summary>
     Team,
 
     /// <summary>The game stands still: in place of the field.</summary>
@@ -36,7 +36,7 @@ public enum BannerSize
 
 /// <summary>A banner over the field.</summary>
 /// <param name="BannerName">What it says.</param>
-/// <param name="TeamId">Whose moment it is; the banner takes the club's colours and emblem. None for what concerns both.</param>
+/// <param name="TeamId">Whose moment it is; the banner takes the team's colours and emblem. None for what concerns both.</param>
 public sealed record PlayBannerInfos(BannerType Type, TextData BannerName, TeamId TeamId = TeamId.None)
 {
     public BannerSize Size => Type switch

@@ -39,9 +39,9 @@ internal sealed class CompletedGamesView : Element
 
     private static Panel? PanelOf(GameplaySchedule game, MatchScore? score)
     {
-        if (EventBands.GetClubs(game) is not { } clubs)
+        if (EventBands.GetTeams(game) is not { } teams)
             return null;
-        ScoreBug bug = new(clubs.Away, clubs.Home);
+        ScoreBug bug = new(teams.Away, teams.Home);
         bug.Show(new GameStanding { Road = new SideStanding(score?.AwayScore), Home = new SideStanding(score?.HomeScore), Clock = Texts.Game_Final, IsOver = true });
         return new Panel { Padding = 0, Mask = Mask.Rounded(Panel.Radius), Children = [bug] };
     }

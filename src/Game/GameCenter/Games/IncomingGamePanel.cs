@@ -11,7 +11,7 @@ internal sealed class IncomingGamePanel : Element
 {
     private const float PanelHeight = 136, Side = 28, BadgeSize = 72;
 
-    public IncomingGamePanel(GameplaySchedule game, ClubLook road, ClubLook home, EventLineup? lineup)
+    public IncomingGamePanel(GameplaySchedule game, TeamLook road, TeamLook home, EventLineup? lineup)
     {
         Column texts = new()
         {
@@ -33,7 +33,7 @@ internal sealed class IncomingGamePanel : Element
                 Gap = 24,
                 Children =
                 [
-                    new Row { Gap = 12, Children = [new Art(new ClubBadge(new Kit(road, OnTheRoad: true)), BadgeSize), new Art(new ClubBadge(home), BadgeSize)] },
+                    new Row { Gap = 12, Children = [new Art(new TeamBadge(new Kit(road, OnTheRoad: true)), BadgeSize), new Art(new TeamBadge(home), BadgeSize)] },
                     texts,
                     new OutOf(own, lineup?.Slots.Count(static slot => slot.CardValue is not null) ?? 0) { Active = own > 0 },
                 ],

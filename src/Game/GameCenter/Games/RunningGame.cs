@@ -15,6 +15,6 @@ public sealed record RunningGame(GameplaySchedule Game, EventPlayData LastPlay)
     /// <summary>The quarter that is played, 5 and more in overtime; 0 before the first play, at half-time and after the end.</summary>
     public int Quarter => Next.Type == NextZoneType.NotAvailable || LastPlay.IsHalfTime() ? 0 : LastPlay.Play.Quarter;
 
-    /// <summary>Whether the club attacks with the next play, so that its athletes may earn something.</summary>
+    /// <summary>Whether the team attacks with the next play, so that its athletes may earn something.</summary>
     public bool Attacks(TeamId team) => !IsOver && Next is { Type: NextZoneType.Normal or NextZoneType.ExtraPoint } next && next.TeamNext == team;
 }

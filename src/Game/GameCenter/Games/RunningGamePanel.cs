@@ -16,7 +16,7 @@ internal sealed class RunningGamePanel : ButtonBase
     private readonly LocalizedText _spot = new(TextStyle.Small, Palette.TextDiamond3) { Grow = 1 };
     private readonly Tag _redZone = new(Texts.Game_RedZone, TagKind.Alarm);
 
-    public RunningGamePanel(GameplaySchedule game, ClubLook road, ClubLook home)
+    public RunningGamePanel(GameplaySchedule game, TeamLook road, TeamLook home)
     {
         Game = game;
         _bug = new ScoreBug(road, home);

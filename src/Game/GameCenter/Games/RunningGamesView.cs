@@ -33,8 +33,8 @@ internal sealed class RunningGamesView : Element
         foreach (RunningGame game in games)
         {
             RunningGamePanel? panel = before.Find(one => one.Game.GameKey == game.Game.GameKey);
-            if (panel is null && EventBands.GetClubs(game.Game) is { } clubs)
-                _panels.Children.Add(panel = new RunningGamePanel(game.Game, clubs.Away, clubs.Home) { Press = () => Watch(game) });
+            if (panel is null && EventBands.GetTeams(game.Game) is { } teams)
+                _panels.Children.Add(panel = new RunningGamePanel(game.Game, teams.Away, teams.Home) { Press = () => Watch(game) });
             panel?.Show(game);
         }
         foreach (RunningGamePanel over in before.Where(panel => games.All(game => game.Game.GameKey != panel.Game.GameKey)))
@@ -54,7 +54,7 @@ internal sealed class RunningGamesView : Element
     }
 
     private IncomingGamePanel? PanelOf(GameplaySchedule game) =>
-        EventBands.GetClubs(game) is { } clubs ? new IncomingGamePanel(game, clubs.Away, clubs.Home, _watched.Lineup) : null;
+        EventBands.GetTeams(game) is { } teams ? new IncomingGamePanel(game, teams.Away, teams.Home, _watched.Lineup) : null;
 
     private void Watch(RunningGame game) => Pages.Open(new FieldPage(game.Game, _services));
 }

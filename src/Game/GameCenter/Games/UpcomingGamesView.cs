@@ -56,14 +56,14 @@ internal sealed class UpcomingGamesView : Element
         return new ListRow(TextData.Literal(home?.TeamStadium), TextData.Literal($"{home?.TeamCity}, {home?.TeamState}"))
         {
             Height = RowHeight,
-            Picture = EventBands.GetClubs(game) is { } clubs ? BadgesOf(clubs.Away, clubs.Home) : null,
+            Picture = EventBands.GetTeams(game) is { } teams ? BadgesOf(teams.Away, teams.Home) : null,
             Right = [right],
         };
     }
 
-    private static Row BadgesOf(ClubLook road, ClubLook home) => new()
+    private static Row BadgesOf(TeamLook road, TeamLook home) => new()
     {
         Gap = 12,
-        Children = [new Art(new ClubBadge(new Kit(road, OnTheRoad: true)), BadgeSize), new Art(new ClubBadge(home), BadgeSize)],
+        Children = [new Art(new TeamBadge(new Kit(road, OnTheRoad: true)), BadgeSize), new Art(new TeamBadge(home), BadgeSize)],
     };
 }

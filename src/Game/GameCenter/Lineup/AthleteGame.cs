@@ -8,7 +8,7 @@ namespace Zarn.GameCenter.Lineup;
 
 /// <summary>The game in which an athlete plays, as it matters to him.</summary>
 /// <param name="schedule">The game.</param>
-/// <param name="team">His club.</param>
+/// <param name="team">His team.</param>
 /// <param name="plays">All that has happened, oldest first.</param>
 internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadOnlyList<EventPlayData> plays)
 {

@@ -79,7 +79,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     /// <summary>What may keep an athlete from playing; absent while nothing does.</summary>
     public StatusUiData? GetTrouble(CardValue card) => _services.Content.GetTrouble(card.ZarnId);
 
-    /// <summary>The game of a slot's athlete; absent when the event has none for his club.</summary>
+    /// <summary>The game of a slot's athlete; absent when the event has none for his team.</summary>
     public AthleteGame? GetGame(LineupPlayer slot)
     {
         TeamId team = slot.GetPlayerTeam();

@@ -29,8 +29,8 @@ internal sealed class LiveEventEntry : ButtonBase
         _event = new WatchedEvent(zarnEvent, services);
         float top = NameHeight;
         Element head;
-        if (zarnEvent.ScheduleList is [var game] && EventBands.GetClubs(game) is { } clubs)
-            (head, top) = (_bug = new ScoreBug(clubs.Away, clubs.Home), BugHeight);
+        if (zarnEvent.ScheduleList is [var game] && EventBands.GetTeams(game) is { } teams)
+            (head, top) = (_bug = new ScoreBug(teams.Away, teams.Home), BugHeight);
         else
             head = new Element { Place = Place.Top(height: NameHeight), Children = [EventBands.MakeOfGames(zarnEvent)] };
         _bar = OwnScore.MakeBar(_event, Palette.Default_3, leadsOn: false);

@@ -137,7 +137,7 @@ internal sealed class ResultPage : Page
             _watched.Services.Events.Destinations.GoToWeek(_watched.Event.Week.Infos);
     }
 
-    /// <summary>Says who has won; absent for clubs that nobody knows.</summary>
+    /// <summary>Says who has won; absent for teams that nobody knows.</summary>
     public static ClosingSplash? MakeSplash(GameplaySchedule game, PlayData end)
     {
         if (TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is not { } road || TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is not { } home)

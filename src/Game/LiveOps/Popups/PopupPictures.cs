@@ -9,7 +9,7 @@ namespace Zarn.LiveOps.Popups;
 /// <summary>The pictures of one popup. Those that don't come in time it does without.</summary>
 internal sealed class PopupPictures : IDisposable
 {
-    private const string PacksOfAll = "packs", PacksOfClub = "packs/";
+    private const string PacksOfAll = "packs", PacksOfTeam = "packs/";
 
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5);
 
@@ -71,7 +71,7 @@ internal sealed class PopupPictures : IDisposable
     private static Art? FindBuiltIn(string name) => name switch
     {
         PacksOfAll => Show(new LeagueBand()),
-        _ when name.StartsWith(PacksOfClub, StringComparison.Ordinal) && TeamLooks.Find(name[PacksOfClub.Length..]) is { } club => Show(new TeamBand(club)),
+        _ when name.StartsWith(PacksOfTeam, StringComparison.Ordinal) && TeamLooks.Find(name[PacksOfTeam.Length..]) is { } team => Show(new TeamBand(team)),
         _ => null,
     };
 

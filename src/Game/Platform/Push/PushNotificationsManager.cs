@@ -14,7 +14,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
 
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(NetworkTimeoutSeconds), _pause = TimeSpan.FromMilliseconds(250);
 
-    private readonly NotificationsManager _notifications = new(library);
+    private readonly PushGate _gate = new(library);
     private readonly CancellationTokenSource _ended = new();
 
     /// <summary>Hears of a notice that has brought the player here.</summary>
@@ -35,11 +35,11 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     {
         Presence.OnPlatformStateChanged += OnAppStateChanged;
         online.OnOnlineChange += RegisterWhoHasComeIn;
-        _notifications.EnableDebug(false);
-        _notifications.SetTimeout(NetworkTimeoutSeconds);
-        _notifications.EnableNotificationsInForeground(false);
-        _notifications.EnableForegroundNotificationsCallback(false);
-        _notifications.Initialize(AppOpenedViaNotification);
+        _gate.EnableDebug(false);
+        _gate.SetTimeout(NetworkTimeoutSeconds);
+        _gate.EnableNotificationsInForeground(false);
+        _gate.EnableForegroundNotificationsCallback(false);
+        _gate.Initialize(AppOpenedViaNotification);
     }
 
     public void Shutdown()
@@ -47,11 +47,11 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         Presence.OnPlatformStateChanged -= OnAppStateChanged;
         online.OnOnlineChange -= RegisterWhoHasComeIn;
         _ended.Cancel();
-        _notifications.Dispose();
+        _gate.Dispose();
     }
 
     /// <summary>Whether notices may be shown.</summary>
-    public bool HasPermission() => _notifications.CheckNotificationPermission();
+    public bool HasPermission() => _gate.CheckNotificationPermission();
 
     /// <summary>Whether the device registers where the players' are, and not the developers'.</summary>
     public bool UseProdTavrishServer() => online.Urls.Stage.Equals("live", StringComparison.OrdinalIgnoreCase);
@@ -59,12 +59,12 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     /// <summary>Asks the player once on each device. Returns what is allowed so far, and doesn't wait for the answer.</summary>
     public bool RequestPermission()
     {
-        if (!_notifications.IsInitialized)
+        if (!_gate.IsInitialized)
             return false;
         if (!LiteLocalStorageManager.GetBool(AskedPermissionKey))
         {
             Logger.DebugLocal(LogCategory.Online, "Asking for permission to display push notifications.");
-            _notifications.RequestNotificationPermission();
+            _gate.RequestNotificationPermission();
             LiteLocalStorageManager.SaveBool(AskedPermissionKey, true);
         }
         if (HasPermission())
@@ -84,9 +84,9 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         try
         {
             Logger.DebugLocal(LogCategory.Online, "Registering device for native push notifications.");
-            _notifications.RegisterForRemoteNotifications();
+            _gate.RegisterForRemoteNotifications();
             string token;
-            while (string.IsNullOrWhiteSpace(token = _notifications.GetToken()))
+            while (string.IsNullOrWhiteSpace(token = _gate.GetToken()))
                 await Task.Delay(_pause, Time.Provider, over.Token);
             RegisterForTavrishNotifications(token);
         }
@@ -111,14 +111,14 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     public void SendLocalNotifications(string title, string content, TimeSpan delay = default, string payload = "")
     {
         if (HasPermission())
-            _notifications.ScheduleLocalNotificationWithSeconds(title, content, (long)delay.TotalSeconds, payload);
+            _gate.ScheduleLocalNotificationWithSeconds(title, content, (long)delay.TotalSeconds, payload);
     }
 
     private void RegisterForTavrishNotifications(string token)
     {
         Token = token;
         Logger.DebugLocal(LogCategory.Online, "Registering device for Tavrish push notifications.");
-        _notifications.RegisterForTavrishNotifications(
+        _gate.RegisterForTavrishNotifications(
             new PushRegistration(
                 UseProdTavrishServer(), WireIds.GameId, DeviceId.Get(), token, LocalizationDB.ActiveLocaleCode,
                 new Dictionary<string, string> { ["profile-id"] = $"{online.ProfileId}" }),
@@ -151,8 +151,8 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     {
         if (state != PlatformState.Foreground || online.State != EOnlineSDKState.Ready || !HasPermission())
             return;
-        _notifications.ClearAllScheduledNotifications();
-        _notifications.CheckAppWasOpenedViaNotification();
+        _gate.ClearAllScheduledNotifications();
+        _gate.CheckAppWasOpenedViaNotification();
         Background.Observe(RegisterDeviceAsync());
     }
 

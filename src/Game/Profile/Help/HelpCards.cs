@@ -17,17 +17,17 @@ internal static class HelpCards
 
     public static CardFace Marchetti { get; } = Make(CardKind.FreeAgent, "Teo", "Marchetti", "45", "LV", AthletePose.RB, Texts.Position_Short_RB, 6);
 
-    /// <summary>The club that many pictures are about.</summary>
-    public static ClubLook Club(string code) => TeamLooks.Find(code) ?? TeamsDatas.TeamsDatabase[0].Look;
+    /// <summary>The team that many pictures are about.</summary>
+    public static TeamLook Team(string code) => TeamLooks.Find(code) ?? TeamsDatas.TeamsDatabase[0].Look;
 
-    private static CardFace Make(CardKind kind, string firstName, string lastName, string number, string club, AthletePose pose, TextData position, int id, CardAbility ability = default, int bonus = 0) => new()
+    private static CardFace Make(CardKind kind, string firstName, string lastName, string number, string team, AthletePose pose, TextData position, int id, CardAbility ability = default, int bonus = 0) => new()
     {
         Kind = kind,
         FirstName = firstName,
         LastName = lastName,
         Number = number,
         Athlete = new AthleteLook(pose, new Guid(id, 0, 0, new byte[8])),
-        Kit = new Kit(Club(club)),
+        Kit = new Kit(Team(team)),
         Position = position,
         Ability = ability,
         Bonus = bonus,

@@ -46,7 +46,7 @@ internal static class HelpPictures
     /// <summary>A pass on a field that reaches from side to side.</summary>
     public static Element Field()
     {
-        PlayField field = new(HelpCards.Club("GB"), HelpCards.Club("KC"), FieldHeight) { Place = new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), default, new(0, FieldHeight)) };
+        PlayField field = new(HelpCards.Team("GB"), HelpCards.Team("KC"), FieldHeight) { Place = new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), default, new(0, FieldHeight)) };
         field.Show(new FieldSituation { Last = [new FieldLine(0.3f, 0.68f) { Height = 1 }], Scrimmage = 0.3f, FirstDown = 0.4f }, isNewPlay: false);
         return field;
     }
@@ -68,7 +68,7 @@ internal static class HelpPictures
         {
             Place = Place.Centre(width),
             Gap = gap,
-            Children = [new Element { Height = band, Mask = Mask.Rounded(Panel.Radius), Children = [new ClubBand(HelpCards.Club("KC"), HelpCards.Club("SF"), band)] }, row],
+            Children = [new Element { Height = band, Mask = Mask.Rounded(Panel.Radius), Children = [new GameBand(HelpCards.Team("KC"), HelpCards.Team("SF"), band)] }, row],
         };
     }
 

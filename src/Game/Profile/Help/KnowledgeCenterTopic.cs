@@ -1,7 +1,7 @@
 namespace Zarn.Profile.Help;
 
 /// <summary>What one can read about.</summary>
-public enum KnowledgeCenterCategory { CardCollection, LivePlay, RegisterToEvents, JoinAClub }
+public enum KnowledgeCenterCategory { CardCollection, LivePlay, RegisterToEvents, JoinAClan }
 
 /// <summary>A category of the help, and the topics in it.</summary>
 /// <param name="Category">Which one.</param>

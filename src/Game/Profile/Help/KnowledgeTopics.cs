@@ -37,7 +37,7 @@ internal static class KnowledgeTopics
             new(Texts.Knowledge_SalaryCap, Texts.Knowledge_SalaryCap_Description),
             new(Texts.Knowledge_FreeAgents, Texts.Knowledge_FreeAgents_Description, static () => HelpPictures.Cards(HelpCards.Marchetti)),
             new(Texts.Knowledge_Bench, Texts.Knowledge_Bench_Description)),
-        new(KnowledgeCenterCategory.JoinAClub, Texts.Knowledge_Clubs, Texts.Knowledge_Clubs_Description, HelpPictures.Crowd,
+        new(KnowledgeCenterCategory.JoinAClan, Texts.Knowledge_Clubs, Texts.Knowledge_Clubs_Description, HelpPictures.Crowd,
             new(Texts.Knowledge_ClubChest, Texts.Knowledge_ClubChest_Description),
             new(Texts.Knowledge_Captain, Texts.Knowledge_Captain_Description, HelpPictures.Pennants),
             new(Texts.Knowledge_ClubCode, Texts.Knowledge_ClubCode_Description)),

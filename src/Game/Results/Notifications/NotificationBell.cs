@@ -4,13 +4,13 @@ namespace Zarn.Results.Notifications;
 public sealed class NotificationBell : Behaviour
 {
     /// <summary>To be added to a header.</summary>
-    public NotificationBell(NotificationManager notifications)
+    public NotificationBell(Bell notifications)
     {
         Notifications = notifications;
         Follow(notifications, Show);
     }
 
-    public NotificationManager Notifications { get; }
+    public Bell Notifications { get; }
 
     private BalanceHeader Header => (BalanceHeader)Owner;
 

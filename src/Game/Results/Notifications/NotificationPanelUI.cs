@@ -5,11 +5,11 @@ namespace Zarn.Results.Notifications;
 /// <summary>The list behind the bell. Whoever closes it has read what was there.</summary>
 internal sealed class NotificationPanelUI : Column
 {
-    private readonly NotificationManager _notifications;
+    private readonly Bell _notifications;
     private readonly Sheet _sheet;
     private IReadOnlyList<Notification> _shown = [];
 
-    private NotificationPanelUI(NotificationManager notifications)
+    private NotificationPanelUI(Bell notifications)
     {
         _notifications = notifications;
         _sheet = new Sheet(Texts.Notifications_Title, this);
@@ -17,7 +17,7 @@ internal sealed class NotificationPanelUI : Column
         Follow(notifications, Show);
     }
 
-    public static void Open(NotificationManager notifications, Element owner) => new NotificationPanelUI(notifications)._sheet.Open(owner);
+    public static void Open(Bell notifications, Element owner) => new NotificationPanelUI(notifications)._sheet.Open(owner);
 
     private void Show(IReadOnlyList<Notification> notifications)
     {

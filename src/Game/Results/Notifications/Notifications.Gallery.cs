@@ -36,7 +36,7 @@ internal sealed class NotificationPictures : IPictures
         Purse purse = new();
         purse.Give(StoreExamples.Currencies);
         CurrencyDisplay header = new(purse, new Signposts());
-        NotificationManager notifications = new(Guid.Empty, examples);
+        Bell notifications = new(Guid.Empty, examples);
         notifications.MarkAsRead(notifications.Value.Skip(3));
         header.Add(new NotificationBell(notifications));
         return header;

@@ -22,7 +22,7 @@ internal sealed class EventScore : Element
     {
         _services = services;
         Height = BandHeight;
-        if (zarnEvent.ScheduleList is not [var game] || EventBands.GetClubs(game) is not var (home, road))
+        if (zarnEvent.ScheduleList is not [var game] || EventBands.GetTeams(game) is not var (home, road))
         {
             Children = [EventBands.Make(zarnEvent)];
             return;

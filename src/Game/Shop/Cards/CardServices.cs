@@ -23,7 +23,7 @@ public sealed record CardServices
 
     public required IContentManager Content { get; init; }
 
-    /// <summary>How clubs have played so far.</summary>
+    /// <summary>How teams have played so far.</summary>
     public required ILeagueInfoManager League { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }

@@ -32,7 +32,7 @@ internal sealed class NextGamePanel : Panel
             foot.Children.Add(new Figure(NumberLocalizationHelper.FormatPosition(rank), Texts.Card_AgainstPosition(CardLocalizationHelper.GetShortPosition(card.Position)), TextStyle.Head, Align.End));
         Padding = 0;
         Mask = Mask.Rounded(Radius);
-        Children = [isAtHome ? new ClubBand(own.Look, opponent.Look) : new ClubBand(opponent.Look, own.Look), foot];
+        Children = [isAtHome ? new GameBand(own.Look, opponent.Look) : new GameBand(opponent.Look, own.Look), foot];
     }
 
     /// <summary>Nothing for a game against nobody.</summary>

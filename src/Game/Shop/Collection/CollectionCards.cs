@@ -20,7 +20,7 @@ internal sealed class CollectionCards
     /// <summary>Whether there are no cards at all.</summary>
     public bool IsEmpty => _copies.Count == 0;
 
-    /// <summary>The clubs, positions and tiers of which there are cards; the chosen one is always among them.</summary>
+    /// <summary>The teams, positions and tiers of which there are cards; the chosen one is always among them.</summary>
     public IReadOnlyList<TeamId> Teams { get; private set; } = [];
 
     public IReadOnlyList<CardPosition> Positions { get; private set; } = [];

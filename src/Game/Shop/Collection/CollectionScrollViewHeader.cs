@@ -5,7 +5,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>The clubs, positions or tiers of the player's cards, where one of them is seen at a time.</summary>
+/// <summary>The teams, positions or tiers of the player's cards, where one of them is seen at a time.</summary>
 internal sealed class CollectionScrollViewHeader : Element
 {
     private const float UsualChip = 72;

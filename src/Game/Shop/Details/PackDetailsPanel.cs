@@ -42,7 +42,7 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
             { Rarities: { } rarities } => new RarityOdds(rarities) { Padding = new Insets(ListRow.SideMargin, AboveRarities, ListRow.SideMargin, 0) },
             _ => new Element(),
         };
-        // The weakest packs of a club, a position or a game keep to this.
+        // The weakest packs of a team, a position or a game keep to this.
         if (pack.Strength > 1 || pack.HasTag(OfferTag.LeaguePack))
             yield return MakeOddsButton(odds.Draws.Count > 0 ? BelowDraws : AboveButton);
 

@@ -67,6 +67,6 @@ internal sealed class BundlesPanel : ShopPanelBase
 
     private static Element MakeBand(GameBundle game) =>
         game.Teams is [var home, var away] && TeamsDatas.GetTeamDataById(home) is { } homeTeam && TeamsDatas.GetTeamDataById(away) is { } awayTeam
-            ? new ClubBand(homeTeam.Look, awayTeam.Look)
+            ? new GameBand(homeTeam.Look, awayTeam.Look)
             : new ListRow(TextData.Literal(game.Name)) { Height = ListRow.UsualHeight };
 }

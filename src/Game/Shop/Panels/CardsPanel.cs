@@ -37,7 +37,7 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
         if (stock.TeamPacks.Count > 0)
         {
             TeamId[] teams = [.. stock.TeamPacks.Select(static packs => packs.Key).OrderBy(static team => $"{team}", StringComparer.Ordinal)];
-            FilterChips chips = new(teams.Select(static (team, index) => new Chip(new Art(new ClubBadge(TeamsDatas.GetTeamDataById(team)!.Look), TeamBadge), index))) { Height = TeamChip };
+            FilterChips chips = new(teams.Select(static (team, index) => new Chip(new Art(new TeamBadge(TeamsDatas.GetTeamDataById(team)!.Look), TeamBadge), index))) { Height = TeamChip };
             ScrollView row = new() { Height = TeamChip, Sideways = true, UpAndDown = false, Content = chips };
             Zones.Children.Add(_teams = new ChosenPacks<TeamId>(Texts.TeamPacks, teams, chips, row, team => PackTiles.Make(Shop, stock.TeamPacks[team])));
             _teams.Choose(_team);

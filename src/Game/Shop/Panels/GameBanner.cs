@@ -12,7 +12,7 @@ using Zarn.UI.Stadium;
 namespace Zarn.Shop.Panels;
 
 /// <summary>
-/// The packs of a game that stands in front. Closed they rise behind the band of its clubs; pressed, they move to their places and can be
+/// The packs of a game that stands in front. Closed they rise behind the band of its teams; pressed, they move to their places and can be
 /// bought one by one.
 /// </summary>
 internal sealed class GameBanner : Element
@@ -115,6 +115,6 @@ internal sealed class GameBanner : Element
 
     private static Element MakeBand(IReadOnlyList<TeamId> teams) =>
         teams is [var home, var away] && TeamsDatas.GetTeamDataById(home) is { } homeTeam && TeamsDatas.GetTeamDataById(away) is { } awayTeam
-            ? new ClubBand(homeTeam.Look, awayTeam.Look, BandHeight) { HasRoom = true }
+            ? new GameBand(homeTeam.Look, awayTeam.Look, BandHeight) { HasRoom = true }
             : new Element { Place = Place.Top(height: BandHeight), Mask = Mask.Rectangle, Children = [new Art { Artwork = new Shelf(null, 2), Place = Place.Top() }] };
 }

@@ -18,9 +18,9 @@ public sealed record PlayerInfo
 }
 
 /// <summary>An athlete's next game.</summary>
-/// <param name="Opponent">The other club.</param>
-/// <param name="PlaceToPlay">Where his own club plays.</param>
-/// <param name="Rank">How the other club ranks against his position.</param>
+/// <param name="Opponent">The other team.</param>
+/// <param name="PlaceToPlay">Where his own team plays.</param>
+/// <param name="Rank">How the other team ranks against his position.</param>
 public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place PlaceToPlay, int? Rank)
 {
     public enum Place

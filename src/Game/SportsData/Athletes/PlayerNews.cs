@@ -16,7 +16,7 @@ public sealed record PlayerNews
 
     public string Url { get; init; } = "";
 
-    /// <summary>The club's code; empty for news of the whole league.</summary>
+    /// <summary>The team's code; empty for news of the whole league.</summary>
     public string Team { get; init; } = "";
 
     /// <summary>The athlete.</summary>

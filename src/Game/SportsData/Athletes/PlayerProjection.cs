@@ -11,10 +11,10 @@ public sealed record PlayerProjection
 
     public string Position { get; init; } = "";
 
-    /// <summary>The club he plays against.</summary>
+    /// <summary>The team he plays against.</summary>
     public TeamId OpponentId { get; init; }
 
-    /// <summary>How that club ranks against his position.</summary>
+    /// <summary>How that team ranks against his position.</summary>
     public int? OpponentPositionRank { get; init; }
 }
 

@@ -6,12 +6,12 @@ public sealed record MatchScore
     public string GlobalGameID { get; init; } = "";
     public string GameKey { get; init; } = "";
 
-    /// <summary>The visiting club's code.</summary>
+    /// <summary>The visiting team's code.</summary>
     public string AwayTeam { get; init; } = "";
     public string AwayTeamID { get; init; } = "";
     public int? AwayScore { get; init; }
 
-    /// <summary>The home club's code.</summary>
+    /// <summary>The home team's code.</summary>
     public string HomeTeam { get; init; } = "";
     public string HomeTeamID { get; init; } = "";
     public int? HomeScore { get; init; }

@@ -1,9 +1,9 @@
 namespace Zarn.SportsData.LeagueInfo;
 
-/// <summary>A club's record in a season.</summary>
+/// <summary>A team's record in a season.</summary>
 public sealed record Standing
 {
-    /// <summary>The club's code.</summary>
+    /// <summary>The team's code.</summary>
     public string Team { get; init; } = "";
     public string Name { get; init; } = "";
     public int? Wins { get; init; }

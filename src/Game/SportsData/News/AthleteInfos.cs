@@ -14,7 +14,7 @@ internal sealed class AthleteInfos
 
     /// <param name="week">The week that the points are expected in.</param>
     /// <param name="projections">A row for each athlete.</param>
-    /// <param name="placeAgainst">Where one plays against a club this week.</param>
+    /// <param name="placeAgainst">Where one plays against a team this week.</param>
     public void Take(WeekInfosBase week, List<PlayerProjection> projections, Func<TeamId, PlayerInfoMatch.Place> placeAgainst)
     {
         foreach (PlayerProjection row in Known(projections, row => row.ZarnId))

@@ -52,13 +52,13 @@ internal sealed partial class ContentManager
         OnlineCall Of(OnlineCall call) => call with { Key = $"{call.Key}_{file}" };
     }
 
-    /// <summary>Where one plays against each club this week.</summary>
+    /// <summary>Where one plays against each team this week.</summary>
     private Func<TeamId, PlayerInfoMatch.Place> PlacesIn(WeekInfosBase week)
     {
         Dictionary<TeamId, PlayerInfoMatch.Place> against = [];
         foreach (Schedule game in _season.ScheduleList.Where(game => game.Season == week.SeasonYear && game.SeasonType == week.Season && game.Week == week.Week))
             (against[game.HomeTeam], against[game.AwayTeam]) = (PlayerInfoMatch.Place.Away, PlayerInfoMatch.Place.Home);
-        return club => against.GetValueOrDefault(club);
+        return team => against.GetValueOrDefault(team);
     }
 
     /// <summary>The index names files, such as "00640288-891b-7a40-5ac0-36432ce11748.json".</summary>

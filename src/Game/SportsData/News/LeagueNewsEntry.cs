@@ -42,7 +42,7 @@ public sealed class LeagueNewsEntry : FoldingRow
     };
 
     private static Element PictureOf(PlayerNews news) =>
-        TeamLooks.Find(news.Team) is { } club
-            ? new Art(new ClubBadge(club), PictureSize)
+        TeamLooks.Find(news.Team) is { } team
+            ? new Art(new TeamBadge(team), PictureSize)
             : new AvatarFrame(PictureSize, new Icon(MaterialIconKind.Football, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) });
 }

@@ -66,7 +66,7 @@ public sealed class EventPlayData
 
     public bool IsHalfTime() => Play.Type == PlayType.Period && Play.Quarter == 2;
 
-    /// <summary>Whether the club attacks close to the end zone, and may score next.</summary>
+    /// <summary>Whether the team attacks close to the end zone, and may score next.</summary>
     public bool IsRedZonePlay(TeamId playerTeam) =>
         playerTeam == Play.Team && GetYardsToEndZone() <= RedZonePosition && !Play.IsScoringPlay && Play.Type != PlayType.Period;
 

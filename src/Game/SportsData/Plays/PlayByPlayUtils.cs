@@ -1,7 +1,7 @@
 namespace Zarn.SportsData.Plays;
 
 /// <summary>
-/// Where the ball is, where it goes next, and what a play was about. A spot is a yard line from 0 to 50 with the club whose half it is in.
+/// Where the ball is, where it goes next, and what a play was about. A spot is a yard line from 0 to 50 with the team whose half it is in.
 /// </summary>
 public static class PlayByPlayUtils
 {
@@ -31,7 +31,7 @@ public static class PlayByPlayUtils
             _ => (yardStart, distance),
         };
 
-    /// <summary>The code of the club in whose half the ball is; empty at midfield.</summary>
+    /// <summary>The code of the team in whose half the ball is; empty at midfield.</summary>
     public static string GetTerritory(EventPlayData play) =>
         play.Play.YardLine == Midfield ? "" : TeamsDatas.GetTeamDataById(play.Play.YardLineTerritory)?.TeamAbbreviation ?? "";
 
@@ -63,7 +63,7 @@ public static class PlayByPlayUtils
         return Fold(toGoal);
     }
 
-    /// <summary>The code of the club in whose half the next play starts; empty when it starts at midfield.</summary>
+    /// <summary>The code of the team in whose half the next play starts; empty when it starts at midfield.</summary>
     public static string GetNextZone(int startLine, EventPlayData play)
     {
         if (startLine == Midfield)

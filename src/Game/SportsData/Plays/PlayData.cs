@@ -42,7 +42,7 @@ public sealed class PlayData
     /// <summary>Yards from the nearer goal line, 0 to 50.</summary>
     public int YardLine { get; set; }
 
-    /// <summary>The club in whose half the ball is. None at midfield.</summary>
+    /// <summary>The team in whose half the ball is. None at midfield.</summary>
     public TeamId YardLineTerritory { get; set; }
     public int YardsToEndZone { get; set; }
     public int YardsGained { get; set; }
@@ -81,7 +81,7 @@ public sealed class PlayData
     [JsonIgnore]
     public IReadOnlyList<PlayerPlayStat> Stats => Reading.Stats;
 
-    /// <summary>A break that neither a club nor the clock asked for.</summary>
+    /// <summary>A break that neither a team nor the clock asked for.</summary>
     [JsonIgnore]
     public bool IsTvBreak => PlayType == KtzPlayType.Timeout && Description == TimeoutDescription && !this.HasLine(StatType.TeamTimeout);
 
@@ -91,7 +91,7 @@ public sealed class PlayData
 
     private PlayReading Reading => _reading ??= PlayReading.Of(this);
 
-    // Neither a club's time-out nor the two-minute warning.
+    // Neither a team's time-out nor the two-minute warning.
     private bool IsBreak(string? description) =>
         !this.HasLine(StatType.TeamTimeout)
         && !string.Equals(description, TwoMinuteWarning, StringComparison.OrdinalIgnoreCase);

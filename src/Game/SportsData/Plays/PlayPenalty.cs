@@ -5,7 +5,7 @@ namespace Zarn.SportsData.Plays;
 /// <summary>The foul that counted in a play. The feed words it as text, and leaves out what the lines of the play say as well.</summary>
 /// <param name="Team">Who committed it.</param>
 /// <param name="Yards">0 when another foul offset it.</param>
-/// <param name="Half">The code of the club in whose half it was walked off; empty at midfield.</param>
+/// <param name="Half">The code of the team in whose half it was walked off; empty at midfield.</param>
 public sealed record PlayPenalty(TextData Name, TeamId Team, int Yards, string Half, int YardLine, bool IsAccepted)
 {
     private const string Accepted = "Accepted";

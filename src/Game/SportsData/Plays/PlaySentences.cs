@@ -25,7 +25,7 @@ public static partial class PlaySentences
         _ => Texts.PlayByPlay_EndOfOvertime,
     }, TextData.Empty);
 
-    /// <summary>A club's time-out, the two-minute warning, or a break that nobody asked for.</summary>
+    /// <summary>A team's time-out, the two-minute warning, or a break that nobody asked for.</summary>
     public static PlaySentence OfTimeout(EventPlayData play)
     {
         if (Says(play, PlayData.TwoMinuteWarning))

@@ -5,10 +5,10 @@ public sealed class PlayStats
 {
     public StatType Type { get; set; }
 
-    /// <summary>The athlete's club.</summary>
+    /// <summary>The athlete's team.</summary>
     public TeamId Team { get; set; }
 
-    /// <summary>All zeros when the line is about the club itself.</summary>
+    /// <summary>All zeros when the line is about the team itself.</summary>
     public Guid AthleteId { get; set; }
     public string? UniformNumber { get; set; }
     public string? PlayerName { get; set; }

@@ -138,7 +138,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         if (usable.Count == 0)
             return Failure(FeatureSportsCode.Generic);
         if (usable.Count < games!.Count)
-            Logger.WarningAll(LogCategory.SportApi, "Left out {0} games without a known club or date", games.Count - usable.Count);
+            Logger.WarningAll(LogCategory.SportApi, "Left out {0} games without a known team or date", games.Count - usable.Count);
         ScheduleList = usable;
         _weeks = new WeeksManager(usable);
         Games.Take(usable);

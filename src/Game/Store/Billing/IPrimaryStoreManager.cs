@@ -17,7 +17,7 @@ public interface IPrimaryStoreManager : IOnlineManager
     /// sentence for every other end. What was paid for and isn't there yet comes by itself, at the latest after the next start.
     /// </summary>
     /// <param name="productId">What to buy.</param>
-    /// <param name="game">The two clubs of the game that its box is for, where it has one.</param>
+    /// <param name="game">The two teams of the game that its box is for, where it has one.</param>
     /// <param name="onPaid">Called once the player has paid: from here on they only wait.</param>
     Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null);
 }

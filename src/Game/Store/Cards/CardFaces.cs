@@ -9,8 +9,8 @@ namespace Zarn.Store.Cards;
 /// <summary>Says how a card is drawn.</summary>
 public static class CardFaces
 {
-    /// <summary>For a card whose club this version doesn't know.</summary>
-    private static readonly ClubLook _noClub =
+    /// <summary>For a card whose team this version doesn't know.</summary>
+    private static readonly TeamLook _noTeam =
         new("", "", MaterialIconKind.Football, 0, Color.Rgb(0x44536F), Color.White, Color.Rgb(0xCAD3E5), Color.Rgb(0x1B2539), Color.Rgb(0xCAD3E5));
 
     /// <summary>The same face for the same card, so that nothing is made anew when it scrolls by again.</summary>
@@ -31,7 +31,7 @@ public static class CardFaces
             Number = card.Number,
             Athlete = new AthleteLook(GetPose(card.Position), card.ZarnId),
             Photo = card.ZarnId == Guid.Empty ? "" : $"{card.ZarnId}",
-            Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noClub, isOnTheRoad),
+            Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noTeam, isOnTheRoad),
             Position = CardLocalizationHelper.GetShortPosition(card.Position),
             PositionName = CardLocalizationHelper.GetPosition(card.Position),
             Ability = GetKind(ability?.Name),

@@ -22,7 +22,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
     public IReadOnlyDictionary<Guid, CardValue> FreeAgentCards => _checklist.FreeAgents;
 
     /// <summary>Whom an event lends.</summary>
-    /// <param name="isEverybody">Whether these are also the athletes whom their clubs don't lend any more.</param>
+    /// <param name="isEverybody">Whether these are also the athletes whom their teams don't lend any more.</param>
     public IEnumerable<CardValue> GetFreeAgents(bool isEverybody) => isEverybody ? FreeAgentCards.Values.Concat(_checklist.FormerAgents) : FreeAgentCards.Values;
 
     /// <summary>All cards that there are of each athlete.</summary>

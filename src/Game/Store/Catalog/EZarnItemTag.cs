@@ -1,6 +1,6 @@
 namespace Zarn.Store.Catalog;
 
-/// <summary>What the catalog says of an item, clubs and positions among it. On the wire a tag is its name, in any letter case.</summary>
+/// <summary>What the catalog says of an item, teams and positions among it. On the wire a tag is its name, in any letter case.</summary>
 public enum EZarnItemTag
 {
     ARI = 0,

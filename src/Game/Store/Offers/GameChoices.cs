@@ -6,7 +6,7 @@ namespace Zarn.Store.Offers;
 
 /// <summary>Boxes and packs that were bought for a certain game.</summary>
 /// <param name="Tokens">All that can come of the purchase and has to be opened.</param>
-/// <param name="Game">The two clubs.</param>
+/// <param name="Game">The two teams.</param>
 internal sealed record GameChoice(IReadOnlyList<Guid> Tokens, IReadOnlyList<TeamId> Game);
 
 /// <summary>

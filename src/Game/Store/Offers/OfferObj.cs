@@ -39,7 +39,7 @@ public sealed record OfferUiData
 
     public int? SortingIndex { get; init; }
 
-    /// <summary>Whoever holds this token can't have the offer any more.</summary>
+    /// <summary>Comes with the offer. Who owns this token has bought it before, and can't do so again.</summary>
     public string OneTimePurchaseToken { get; init; } = "";
 }
 
@@ -138,7 +138,7 @@ public enum PlayerFantasyType
 {
     all = 0,
 
-    /// <summary>The three best of each club and position.</summary>
+    /// <summary>The three best of each team and position.</summary>
     top3 = 1,
 }
 

@@ -1,6 +1,6 @@
 namespace Zarn.Store.Offers;
 
-/// <summary>What the league says of an offer, clubs among it. On the wire a tag is its name, in any letter case.</summary>
+/// <summary>What the league says of an offer, teams among it. On the wire a tag is its name, in any letter case.</summary>
 public enum OfferTag
 {
     Adrenaline = 0,

@@ -52,7 +52,7 @@ public sealed class StoreOffer
     /// <summary>The same in the league's words, with those that this version doesn't know.</summary>
     public IReadOnlyList<string> RawTags => RawNames.Of(Tags);
 
-    /// <summary>The clubs that it is for.</summary>
+    /// <summary>The teams that it is for.</summary>
     public IReadOnlyList<TeamId> Teams { get; }
 
     /// <summary>Coins.</summary>
@@ -158,7 +158,7 @@ public sealed class StoreOffer
         };
     }
 
-    /// <summary>"Cleveland Kites", or the two clubs of a game; empty for packs of the whole league.</summary>
+    /// <summary>"Cleveland Kites", or the two teams of a game; empty for packs of the whole league.</summary>
     public TextData GetTeamsName() => (Type == OfferType.CardPack ? Teams.Count : 0) switch
     {
         0 => TextData.Empty,

@@ -12,6 +12,6 @@ public sealed record StoreOfferBuyRequest(Guid OfferId, uint Revision)
     /// <summary>Whether the packs and boxes that it gives are opened at once.</summary>
     public bool AutoredeemToken { get; init; } = true;
 
-    /// <summary>The two clubs of the game that its boxes and packs are for. Without them, or once that game has begun, it is the next game.</summary>
+    /// <summary>The two teams of the game that its boxes and packs are for. Without them, or once that game has begun, it is the next game.</summary>
     public IReadOnlyList<TeamId> Game { get; init; } = [];
 }

@@ -4,7 +4,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>What clubs and positions are called among the tags of offers.</summary>
+/// <summary>What teams and positions are called among the tags of offers.</summary>
 public static class StoreUtils
 {
     private static readonly FrozenDictionary<CardPosition, OfferTag> _positions = new Dictionary<CardPosition, OfferTag>

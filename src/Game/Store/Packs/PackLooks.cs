@@ -15,29 +15,29 @@ public static class PackLooks
     public static PackLook GetLook(this StoreOffer pack, int? cards = null)
     {
         cards ??= pack.CardCount > 0 ? pack.CardCount : null;
-        ClubLook[] clubs = [.. pack.Teams.Select(static team => TeamsDatas.GetTeamDataById(team)?.Look).OfType<ClubLook>()];
+        TeamLook[] teams = [.. pack.Teams.Select(static team => TeamsDatas.GetTeamDataById(team)?.Look).OfType<TeamLook>()];
         bool isOfLeague = pack.HasTag(OfferTag.LeaguePack);
         if (pack.HasTag(OfferTag.LevelUpOffer))
             return new PackLook(Foil.LevelUp, new WordBand($"{pack.BundleData.UI?.Level}"), cards);
         if (pack.HasTag(OfferTag.Daily) && !isOfLeague)
-            return new PackLook(Foil.Daily, GetBand(pack, clubs), cards);
+            return new PackLook(Foil.Daily, GetBand(pack, teams), cards);
         if (pack.HasTag(OfferTag.Silver))
-            return new PackLook(Foil.Silver, GetBand(pack, clubs), cards, 2);
+            return new PackLook(Foil.Silver, GetBand(pack, teams), cards, 2);
         if (pack.HasTag(OfferTag.Gold))
-            return new PackLook(Foil.Gold, GetBand(pack, clubs), cards, 3);
+            return new PackLook(Foil.Gold, GetBand(pack, teams), cards, 3);
         if (!pack.IsFTUEOffer || isOfLeague)
-            return new PackLook(Foil.Bronze, GetBand(pack, clubs), cards, 1);
-        return clubs is [var own, ..] ? new PackLook(Foil.Welcome(own), new TeamBand(own, OnInk: true)) : new PackLook(Foil.Starter, new LeagueBand());
+            return new PackLook(Foil.Bronze, GetBand(pack, teams), cards, 1);
+        return teams is [var own, ..] ? new PackLook(Foil.Welcome(own), new TeamBand(own, OnInk: true)) : new PackLook(Foil.Starter, new LeagueBand());
     }
 
     /// <summary>"Dynasty", where it is plain what kind of pack it is.</summary>
     public static TextData GetStrengthName(this StoreOffer pack) =>
         pack.HasTag(OfferTag.Gold) ? Texts.Dynasty_Label : pack.HasTag(OfferTag.Silver) ? Texts.Pack_ClassicPlus : pack.HasTag(OfferTag.Bronze) ? Texts.Pack_Classic : pack.GetPackName();
 
-    private static PackBand GetBand(StoreOffer pack, ClubLook[] clubs) => clubs switch
+    private static PackBand GetBand(StoreOffer pack, TeamLook[] teams) => teams switch
     {
-        [var club] => new TeamBand(club),
-        [var away, var home, ..] => new GameBand(home, away),
+        [var team] => new TeamBand(team),
+        [var away, var home, ..] => new TwoTeamsBand(home, away),
         _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
         _ => new LeagueBand(),
     };

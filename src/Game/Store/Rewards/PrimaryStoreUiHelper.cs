@@ -20,7 +20,7 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
     /// <summary>Buys with play money. The player is asked by the platform first.</summary>
     /// <param name="store">Where.</param>
     /// <param name="productId">What.</param>
-    /// <param name="game">The two clubs of the game that a box is for.</param>
+    /// <param name="game">The two teams of the game that a box is for.</param>
     public Task<OnlineAsyncResult<InventoryChange>> BuyProduct(IPrimaryStoreManager store, string productId, IReadOnlyList<TeamId>? game = null) =>
         Accompany(wait => store.BuyProduct(productId, game, wait));
 

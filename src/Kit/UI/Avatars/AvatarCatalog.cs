@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Avatars;
 
 /// <summary>The avatars that there are, by the ids under which players keep them.</summary>
-/// <remarks>An id ends in a club's code and a number, such as "_GB_005", or in "A" and the number of a face.</remarks>
+/// <remarks>An id ends in a team's code and a number, such as "_GB_005", or in "A" and the number of a face.</remarks>
 public static class AvatarCatalog
 {
     private const string Beginning = "SP_Icon_Avatar_Profil_", Face = "A";
@@ -18,9 +18,9 @@ public static class AvatarCatalog
     /// <summary>The owl, which everybody has until they choose.</summary>
     public static string Usual { get; } = IdOf(Face, 1);
 
-    /// <summary>All that can be chosen: the faces, then what the crowd of each club brings.</summary>
-    public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> clubCodes) =>
-        [new AvatarCategory(null, MakeIds(Face)), .. clubCodes.Select(static code => new AvatarCategory(code, MakeIds(code)))];
+    /// <summary>All that can be chosen: the faces, then what the crowd of each team brings.</summary>
+    public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> teamCodes) =>
+        [new AvatarCategory(null, MakeIds(Face)), .. teamCodes.Select(static code => new AvatarCategory(code, MakeIds(code)))];
 
     /// <summary>The id under which one chooses what a profile has, whatever form it is kept in; null for what nobody can choose.</summary>
     public static string? Recognise(string? id) => string.IsNullOrWhiteSpace(id) || id == OldAvatarNames.Nothing ? Usual : Read(id) is var (code, number) ? IdOf(code, number) : null;
@@ -28,15 +28,15 @@ public static class AvatarCatalog
     /// <summary>The drawing of an id. What is missing or unknown is an owl.</summary>
     /// <param name="id">As the player's profile has it.</param>
     /// <param name="ground">The player's own colour, for faces.</param>
-    /// <param name="findClub">Finds a club by its code; null when there is none.</param>
-    public static Artwork Find(string? id, Color? ground, Func<string, ClubLook?> findClub)
+    /// <param name="findTeam">Finds a team by its code; null when there is none.</param>
+    public static Artwork Find(string? id, Color? ground, Func<string, TeamLook?> findTeam)
     {
         if (Read(id) is not var (code, number))
             return FaceOn(1, ground);
-        return code == Face ? FaceOn(number, ground) : findClub(code) is { } club ? new ClubAvatar(club, number) : FaceOn(1, ground);
+        return code == Face ? FaceOn(number, ground) : findTeam(code) is { } team ? new TeamAvatar(team, number) : FaceOn(1, ground);
     }
 
-    /// <summary>How many pictures a club has, or how many faces there are.</summary>
+    /// <summary>How many pictures a team has, or how many faces there are.</summary>
     internal static int CountOf(string code) => code switch
     {
         Face => FaceAvatar.Count,
@@ -64,6 +64,6 @@ public static class AvatarCatalog
 }
 
 /// <summary>Avatars that belong together.</summary>
-/// <param name="Club">The code of their club; null for the faces.</param>
+/// <param name="Team">The code of their team; null for the faces.</param>
 /// <param name="Avatars">Their ids.</param>
-public sealed record AvatarCategory(string? Club, IReadOnlyList<string> Avatars);
+public sealed record AvatarCategory(string? Team, IReadOnlyList<string> Avatars);

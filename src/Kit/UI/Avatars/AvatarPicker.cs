@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>All avatars: a strip with the faces and the clubs, and below it what there is of the one that was chosen.</summary>
+/// <summary>All avatars: a strip with the faces and the teams, and below it what there is of the one that was chosen.</summary>
 public sealed class AvatarPicker : Element
 {
     internal const float AvatarSize = 220;
@@ -15,20 +15,20 @@ public sealed class AvatarPicker : Element
 
     private readonly IReadOnlyList<AvatarCategory> _categories;
     private readonly Func<string, Element> _draw;
-    private readonly NavBar _clubs;
+    private readonly NavBar _teams;
     private readonly ScrollView _strip, _view;
     private readonly Grid _avatars = new() { Cell = new(AvatarSize, AvatarSize), Gap = AvatarGap, Align = Align.Centre, Padding = new Insets(ListRow.SideMargin, AboveAvatars, ListRow.SideMargin, BelowAvatars) };
     private string? _selected;
 
     /// <param name="categories">What there is to choose from.</param>
-    /// <param name="findClub">Finds a club by its code.</param>
+    /// <param name="findTeam">Finds a team by its code.</param>
     /// <param name="draw">Makes the picture of an id, which fills its place.</param>
-    public AvatarPicker(IReadOnlyList<AvatarCategory> categories, Func<string, ClubLook?> findClub, Func<string, Element> draw)
+    public AvatarPicker(IReadOnlyList<AvatarCategory> categories, Func<string, TeamLook?> findTeam, Func<string, Element> draw)
     {
         (_categories, _draw) = (categories, draw);
-        _clubs = new NavBar(categories.Select((category, index) => new AvatarIcon(category.Club is { } code && findClub(code) is { } club ? new ClubBadge(club) : new FaceAvatar(1, Palette.Default_4.GetColor()), index)));
-        _clubs.Chosen += ShowCategory;
-        _strip = new ScrollView { Place = Place.Top(height: StripHeight), Sideways = true, UpAndDown = false, Content = _clubs };
+        _teams = new NavBar(categories.Select((category, index) => new AvatarIcon(category.Team is { } code && findTeam(code) is { } team ? new TeamBadge(team) : new FaceAvatar(1, Palette.Default_4.GetColor()), index)));
+        _teams.Chosen += ShowCategory;
+        _strip = new ScrollView { Place = Place.Top(height: StripHeight), Sideways = true, UpAndDown = false, Content = _teams };
         _view = new ScrollView { Place = Place.Fill(0, StripHeight, 0, 0), Content = _avatars };
         Children = [_view, _strip];
     }
@@ -48,9 +48,9 @@ public sealed class AvatarPicker : Element
     public void ScrollToCurrentAvatar(string? id)
     {
         int category = _categories.Index().FirstOrDefault(category => category.Item.Avatars.Contains(id)).Index;
-        _clubs.OnSwapToMenu(category);
+        _teams.OnSwapToMenu(category);
         Stage.Current.LayOut();
-        _strip.ScrollTo(_clubs.SubMenuButtons[category], Motions.Panel).Then(() => ShowCategory(_clubs.Current));
+        _strip.ScrollTo(_teams.SubMenuButtons[category], Motions.Panel).Then(() => ShowCategory(_teams.Current));
     }
 
     private void ShowCategory(int category)
@@ -120,7 +120,7 @@ internal sealed class AvatarPickerEntry : ButtonWrapper
     }
 }
 
-/// <summary>A club in the strip, or the owl for all faces.</summary>
+/// <summary>A team in the strip, or the owl for all faces.</summary>
 internal sealed class AvatarIcon : NavbarButtonWrapper
 {
     private const float FieldWidth = 120, IconSize = 88;

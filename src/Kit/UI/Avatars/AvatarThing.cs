@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>Which of a club's colours, or of the drawing's own, a part of a thing has.</summary>
+/// <summary>Which of a team's colours, or of the drawing's own, a part of a thing has.</summary>
 internal enum ThingColor
 {
     Home,
@@ -21,7 +21,7 @@ internal sealed record ThingLayer(ThingColor Color, SKPath Shape, float LineWidt
     public ThingLayer(ThingColor color, string shape, float lineWidth = 0) : this(color, Sketch.Path(shape), lineWidth) { }
 }
 
-/// <summary>Something that the crowd brings to the game, in a field of 600 × 600, with the club's emblem on it.</summary>
+/// <summary>Something that the crowd brings to the game, in a field of 600 × 600, with the team's emblem on it.</summary>
 /// <param name="Layers">From the lowest to the highest.</param>
 /// <param name="EmblemAt">The middle of the emblem.</param>
 /// <param name="EmblemSize">Its longer side.</param>

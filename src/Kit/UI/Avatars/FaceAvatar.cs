@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>An avatar without a club: a face on the player's own colour.</summary>
+/// <summary>An avatar without a team: a face on the player's own colour.</summary>
 /// <param name="Number">Which face, from 1; the first is everybody's until they choose.</param>
 /// <param name="Ground">The colour behind it.</param>
 public sealed record FaceAvatar(int Number, Color Ground) : Artwork

@@ -54,8 +54,8 @@ internal sealed class ButtonPictures : IPictures
             InEveryState(static () => new Toggle(true)),
             InEveryState(static () => new Balance(Coins) { Amount = 900 }),
             InEveryState(static () => new PictureButton(new AvatarFrame(88), 44) { Width = 88, Height = 88 }),
-            InEveryState(static () => new ClubField(ClubExamples.Trolleys, "Here") { Width = 168 }),
-            InEveryState(static () => new Tile(new Art(new ClubBadge(ClubExamples.Kites), 88), Word("Kites")) { Width = 176 }),
+            InEveryState(static () => new TeamField(TeamExamples.Trolleys, "Here") { Width = 168 }),
+            InEveryState(static () => new Tile(new Art(new TeamBadge(TeamExamples.Kites), 88), Word("Kites")) { Width = 176 }),
             .. _states.Select(static state => state(Live(new ListRow(Word("Row"), Word("From edge to edge")) { Height = 112, LeadsOn = true }))),
         ],
     };

@@ -33,7 +33,7 @@ internal static class AthletePhoto
 
     private static void DrawLight(SKCanvas canvas, SKRect window, AthleteLight light, Kit kit)
     {
-        Color home = kit.Club.Home.Mix(Palette.Ink, 0.4f);
+        Color home = kit.Team.Home.Mix(Palette.Ink, 0.4f);
         using SKShader dusk = Shade.Down(window.Top, window.Bottom, (0, light.RimColor.Fade(0.16f * light.Rim)), (0.35f, home.Fade(0)), (1, home.Fade(0.2f + 0.8f * light.Shade)));
         using SKPaint paint = new() { Shader = dusk, BlendMode = SKBlendMode.SrcATop };
         canvas.DrawRect(window, paint);

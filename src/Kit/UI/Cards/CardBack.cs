@@ -9,7 +9,7 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
 {
     private const float WidestText = 510;
 
-    private readonly string _positionAndClub = Texts.Card_PositionAndTeam(Face.PositionName, Face.Kit.Club.Name).ToString();
+    private readonly string _positionAndTeam = Texts.Card_PositionAndTeam(Face.PositionName, Face.Kit.Team.Name).ToString();
     private readonly string _bonusText = Face.BonusText.ToString();
     private readonly string _level = Texts.Card_Level.ToString();
     private readonly string _salaryCaption = Texts.Registration_Salary.ToString();
@@ -22,11 +22,11 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
         CardMaterial material = Material;
         material.DrawFrame(canvas);
         canvas.Clipped(material.Window, () => material.DrawBackScene(canvas, Face.Kit));
-        ClubBadge.Draw(canvas, new Kit(Face.Kit.Club), Middle, material.BackBadge.Y, material.BackBadge.Radius);
+        TeamBadge.Draw(canvas, new Kit(Face.Kit.Team), Middle, material.BackBadge.Y, material.BackBadge.Radius);
         float lift = material.BackLift;
         canvas.Text(Face.FirstName, Inter(32, 600), Middle, 300 - lift, QuietText, maxWidth: WidestText);
         canvas.Text(Face.LastName, Bebas(108), Middle, 388 - lift, LoudText, maxWidth: WidestText);
-        canvas.Text(_positionAndClub, Inter(28), Middle, 432 - lift, QuietText, maxWidth: WidestText);
+        canvas.Text(_positionAndTeam, Inter(28), Middle, 432 - lift, QuietText, maxWidth: WidestText);
         if (Face.Kind == CardKind.FreeAgent)
             DrawTerms(canvas);
         else

@@ -65,7 +65,7 @@ public sealed record CardFace
     /// <summary>The name of the photo that the league may have of him; empty for none.</summary>
     public string Photo { get; init; } = "";
 
-    /// <summary>The kit that the athlete wears, and so the club.</summary>
+    /// <summary>The kit that the athlete wears, and so the team.</summary>
     public required Kit Kit { get; init; }
 
     /// <summary>Two or three letters.</summary>

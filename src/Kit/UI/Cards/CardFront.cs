@@ -30,7 +30,7 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
         if (Size != CardSize.Small)
         {
             float x = Face.Kind == CardKind.Common ? 520 : 522;
-            ClubBadge.Draw(canvas, new Kit(Face.Kit.Club), x, Material.RibbonTop + 58, 48);
+            TeamBadge.Draw(canvas, new Kit(Face.Kit.Team), x, Material.RibbonTop + 58, 48);
         }
         if (Face.Locked)
             DrawLock(canvas);

@@ -53,7 +53,7 @@ internal abstract class CardMaterial
 
     public abstract SKPoint Lock { get; }
 
-    /// <summary>The club's badge on the back.</summary>
+    /// <summary>The team's badge on the back.</summary>
     public virtual (float Y, float Radius) BackBadge => (150, 84);
 
     /// <summary>How much higher the texts of the back stand than on most cards.</summary>
@@ -85,19 +85,19 @@ internal abstract class CardMaterial
         DrawMaterial(canvas);
     }
 
-    /// <summary>The club's colours behind the athlete, where the <see cref="Backing"/> is.</summary>
+    /// <summary>The team's colours behind the athlete, where the <see cref="Backing"/> is.</summary>
     public abstract void DrawBackdrop(SKCanvas canvas, Kit kit);
 
-    /// <summary>Night and light on the backdrop, the same for all clubs. It is cut off at the window.</summary>
+    /// <summary>Night and light on the backdrop, the same for all teams. It is cut off at the window.</summary>
     public virtual void DrawLights(SKCanvas canvas) { }
 
     /// <summary>What the back is written on. It is cut off at the window.</summary>
     public virtual void DrawBackScene(SKCanvas canvas, Kit kit)
     {
-        Color home = kit.Club.Home;
+        Color home = kit.Team.Home;
         using SKShader dusk = Shade.Down(-10, Height + 10, (0, home.Mix(Palette.Ink, 0.15f)), (0.42f, home.Mix(Palette.Ink, 0.62f)), (1, Palette.Ink));
         canvas.Fill(new SKRect(0, -10, Width, Height + 10), dusk);
-        canvas.Emblem(kit.Club.Emblem, Width / 2, 350, 520, kit.Club.Accent.Fade(0.16f));
+        canvas.Emblem(kit.Team.Emblem, Width / 2, 350, 520, kit.Team.Accent.Fade(0.16f));
     }
 
     /// <summary>For the ability and the level.</summary>

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A matte board without any light, printed with the club's emblem.</summary>
+/// <summary>A matte board without any light, printed with the team's emblem.</summary>
 internal sealed class CommonMaterial : CardMaterial
 {
     private static readonly Color _board = Color.Rgb(0x3A455B);
@@ -37,12 +37,12 @@ internal sealed class CommonMaterial : CardMaterial
     /// <summary>The same behind both kits.</summary>
     public override void DrawBackdrop(SKCanvas canvas, Kit kit)
     {
-        canvas.Fill(Backing, kit.Club.Away.Mix(kit.Club.Home, 0.6f).Mix(Palette.Ink, 0.72f));
-        canvas.Clipped(Backing, () => canvas.Emblem(kit.Club.Emblem, Width / 2, 240, 600, Sketch.White(0.09f)));
+        canvas.Fill(Backing, kit.Team.Away.Mix(kit.Team.Home, 0.6f).Mix(Palette.Ink, 0.72f));
+        canvas.Clipped(Backing, () => canvas.Emblem(kit.Team.Emblem, Width / 2, 240, 600, Sketch.White(0.09f)));
     }
 
     public override void DrawBackScene(SKCanvas canvas, Kit kit) =>
-        canvas.Emblem(kit.Club.Emblem, Width / 2, 350, 520, Sketch.White(0.08f));
+        canvas.Emblem(kit.Team.Emblem, Width / 2, 350, 520, Sketch.White(0.08f));
 
     protected override void DrawMaterial(SKCanvas canvas) => canvas.Fill(Outline, _board);
 }

@@ -46,7 +46,7 @@ internal sealed class LegendaryMaterial : CardMaterial
 
     protected override Color Slab { get; } = Color.Rgb(0x5A3703);
 
-    public override void DrawBackdrop(SKCanvas canvas, Kit kit) => canvas.Fill(Backing, kit.Club.Home);
+    public override void DrawBackdrop(SKCanvas canvas, Kit kit) => canvas.Fill(Backing, kit.Team.Home);
 
     public override void DrawLights(SKCanvas canvas)
     {

@@ -36,7 +36,7 @@ internal sealed class PremiumMaterial : CardMaterial
 
     protected override Color Slab { get; } = Color.Rgb(0x10294A);
 
-    public override void DrawBackdrop(SKCanvas canvas, Kit kit) => canvas.Fill(Backing, kit.Club.Home);
+    public override void DrawBackdrop(SKCanvas canvas, Kit kit) => canvas.Fill(Backing, kit.Team.Home);
 
     public override void DrawLights(SKCanvas canvas)
     {

@@ -49,7 +49,7 @@ internal sealed class UniqueMaterial : CardMaterial
 
     public override void DrawBackdrop(SKCanvas canvas, Kit kit)
     {
-        Color home = kit.Club.Home, glow = kit.Club.Accent.Mix(Color.White, 0.35f);
+        Color home = kit.Team.Home, glow = kit.Team.Accent.Mix(Color.White, 0.35f);
         using SKShader light = Shade.Round(_middle, 470, (0, Color.White), (0.3f, glow), (0.5f, home.Mix(glow, 0.3f)), (0.75f, home.Mix(Palette.Ink, 0.3f)), (1, Palette.Ink));
         canvas.Fill(Backing, light);
     }

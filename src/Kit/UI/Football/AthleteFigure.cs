@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>An athlete from behind, from the waist up, facing the lights: jersey, number and helmet of a club.</summary>
+/// <summary>An athlete from behind, from the waist up, facing the lights: jersey, number and helmet of a team.</summary>
 public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) : Artwork
 {
     private const float Width = 600, Height = 700, Middle = Width / 2;
@@ -61,7 +61,7 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
 
     private void DrawArms(SKCanvas canvas)
     {
-        Color sleeve = Kit.Club.Home.Mix(Palette.Ink, 0.35f), own = Look.GetColor(Kit.Club);
+        Color sleeve = Kit.Team.Home.Mix(Palette.Ink, 0.35f), own = Look.GetColor(Kit.Team);
         for (int arm = 0; arm < Body.Arms.Length; arm++)
         {
             canvas.Fill(Body.Arms[arm], Look.IsPale(arm) ? _paleSleeve : sleeve);
@@ -77,7 +77,7 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
 
     private void DrawTorso(SKCanvas canvas)
     {
-        canvas.Fill(_neck, Kit.Club.Home.Mix(Palette.Ink, 0.75f));
+        canvas.Fill(_neck, Kit.Team.Home.Mix(Palette.Ink, 0.75f));
         canvas.Fill(Body.Torso, Kit.Jersey);
         canvas.Fill(Body.SleeveStripes[Kit.SleevePattern], Kit.Stripes);
     }
@@ -88,7 +88,7 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
         canvas.Fill(_helmetStripes[Kit.HelmetPattern], Kit.Stripes);
         Light.DrawOnHelmet(canvas, _helmet, () =>
         {
-            canvas.Fill(_tape, Look.HasTape ? Look.GetColor(Kit.Club) : Sketch.Ink(0.45f));
+            canvas.Fill(_tape, Look.HasTape ? Look.GetColor(Kit.Team) : Sketch.Ink(0.45f));
             canvas.Fill(_vents, Sketch.Ink(0.4f));
         });
     }

@@ -39,8 +39,8 @@ public sealed record AthleteLook
     /// <summary>Whether his left or right sleeve is pale.</summary>
     internal bool IsPale(int arm) => (_sleeves & (1 << arm)) != 0;
 
-    /// <summary>Gloves, bands and tape. Many wear the club's colour.</summary>
-    internal Color GetColor(ClubLook club) => _colors[_color] ?? club.Accent;
+    /// <summary>Gloves, bands and tape. Many wear the team's colour.</summary>
+    internal Color GetColor(TeamLook team) => _colors[_color] ?? team.Accent;
 
     private static uint Fold(Guid id)
     {

@@ -45,7 +45,7 @@ internal sealed class CoachDialPictures : IPictures
     private static DriveStrip Strip(float ball)
     {
         DriveStrip strip = new() { Place = Place.At(0, 0, 472, 24) };
-        strip.Show(ball, new Kit(ClubExamples.Lightkeepers));
+        strip.Show(ball, new Kit(TeamExamples.Lightkeepers));
         return strip;
     }
 }

@@ -52,7 +52,7 @@ internal sealed record FieldDrawing(Kit Left, Kit Right, SKSize Size) : Artwork
         int saved = canvas.Save();
         canvas.Translate(middle);
         canvas.RotateDegrees(turned);
-        canvas.Text(kit.Club.Code, _codeStyle, 0, _codeStyle.CapitalHeight / 2, kit.Text.Fade(0.75f), Align.Centre, 0.8f * Size.Height);
+        canvas.Text(kit.Team.Code, _codeStyle, 0, _codeStyle.CapitalHeight / 2, kit.Text.Fade(0.75f), Align.Centre, 0.8f * Size.Height);
         canvas.RestoreToCount(saved);
     }
 }

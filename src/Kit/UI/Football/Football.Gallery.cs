@@ -14,9 +14,9 @@ internal sealed class FootballPictures : IPictures
             Place = Place.Fill(40),
             Columns = 4,
             Gap = 8,
-            Children = [.. ClubExamples.All.Select(club => new ClubField(club, "Green Bay"))],
+            Children = [.. TeamExamples.All.Select(team => new TeamField(team, "Green Bay"))],
         }) { Size = new(1080, 460) },
-        new("football-event-band", () => new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 416, withNames: true)) { Size = new(1080, 416) },
+        new("football-event-band", () => new GameBand(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers, 416, withNames: true)) { Size = new(1080, 416) },
     ];
 
     private static Column Everything() => new()
@@ -25,22 +25,22 @@ internal sealed class FootballPictures : IPictures
         Gap = 48,
         Children =
         [
-            Line([.. ClubExamples.All.Select(club => new Art(new ClubBadge(club), 96)), .. ClubExamples.All.Take(3).Select(club => new Art(new ClubBadge(new Kit(club, OnTheRoad: true)), 72))]),
-            Line([.. ClubExamples.All.Select((club, i) => new Art(new Portrait(new Kit(club, i % 2 > 0), $"{7 + 13 * i}"), 96)), new Art(new Portrait(new Kit(ClubExamples.All[0]), "9"), 56)]),
+            Line([.. TeamExamples.All.Select(team => new Art(new TeamBadge(team), 96)), .. TeamExamples.All.Take(3).Select(team => new Art(new TeamBadge(new Kit(team, OnTheRoad: true)), 72))]),
+            Line([.. TeamExamples.All.Select((team, i) => new Art(new Portrait(new Kit(team, i % 2 > 0), $"{7 + 13 * i}"), 96)), new Art(new Portrait(new Kit(TeamExamples.All[0]), "9"), 56)]),
             Line([.. Enum.GetValues<CardKind>().Take(4).Select(kind => new RarityBadge(kind, 72)),
                 .. Enum.GetValues<CardKind>().Take(4).Select(kind => new RarityBadge(kind, 56) { IsFilled = kind != CardKind.Premium }), new RarityBadge(CardKind.Unique, 36)]),
             Line([.. Enum.GetValues<MedalMetal>().SelectMany(metal => new[] { new Medal(metal, 112), new Medal(metal, 64), new Medal(metal, 64, isReached: false) })]),
-            new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers),
-            new ClubBand(ClubExamples.Kites, ClubExamples.Dealers, 64),
+            new GameBand(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers),
+            new GameBand(TeamExamples.Kites, TeamExamples.Dealers, 64),
             new ScoreBar((MedalMetal.Bronze, 80), (MedalMetal.Silver, 110), (MedalMetal.Gold, 140)) { Score = 86.4f },
             new ScoreBar((MedalMetal.Bronze, 80), (MedalMetal.Silver, 110), (MedalMetal.Gold, 140)) { Score = 31 },
             new ScoreBar((MedalMetal.Bronze, 80), (MedalMetal.Silver, 110), (MedalMetal.Gold, 140)) { Score = 150 },
-            Line([new Art(new AthleteFigure(new Kit(ClubExamples.Lightkeepers), "12", AthleteLight.Stadium), 480),
-                new Art(new AthleteFigure(new Kit(ClubExamples.Lightkeepers, OnTheRoad: true), "12", AthleteLight.Stadium), 480)]),
+            Line([new Art(new AthleteFigure(new Kit(TeamExamples.Lightkeepers), "12", AthleteLight.Stadium), 480),
+                new Art(new AthleteFigure(new Kit(TeamExamples.Lightkeepers, OnTheRoad: true), "12", AthleteLight.Stadium), 480)]),
         ],
     };
 
-    /// <summary>A position each, at the smallest size too; then receivers of one club, who differ by their ids alone.</summary>
+    /// <summary>A position each, at the smallest size too; then receivers of one team, who differ by their ids alone.</summary>
     private static Column Athletes()
     {
         AthletePose[] poses = [AthletePose.QB, AthletePose.RB, AthletePose.WR, AthletePose.TE, AthletePose.K];
@@ -50,8 +50,8 @@ internal sealed class FootballPictures : IPictures
             Gap = 48,
             Children =
             [
-                Line([.. poses.Select((pose, i) => new Art(new AthleteFigure(new Kit(ClubExamples.All[i]), $"{10 + i}", AthleteLight.Stadium) { Look = new AthleteLook(pose) }, 180))]),
-                Line([.. poses.Select((pose, i) => new Art(new Portrait(new Kit(ClubExamples.Kites), $"{10 + i}") { Look = CardExamples.MakeAthlete(pose, 40 * i) }, 88))]),
+                Line([.. poses.Select((pose, i) => new Art(new AthleteFigure(new Kit(TeamExamples.All[i]), $"{10 + i}", AthleteLight.Stadium) { Look = new AthleteLook(pose) }, 180))]),
+                Line([.. poses.Select((pose, i) => new Art(new Portrait(new Kit(TeamExamples.Kites), $"{10 + i}") { Look = CardExamples.MakeAthlete(pose, 40 * i) }, 88))]),
                 Line([.. poses.Select((pose, i) => new Card(Of(CardExamples.Thorne, pose, i), 76)), .. poses.Select((pose, i) => new Card(Of(CardExamples.Holloway, pose, i), 76))]),
                 Line([.. Enumerable.Range(0, 5).Select(i => new Card(Of(CardExamples.Okonkwo, AthletePose.WR, 27 * i + 1), 180))]),
                 Line([.. Enumerable.Range(5, 5).Select(i => new Card(Of(CardExamples.Okonkwo, AthletePose.WR, 27 * i + 2), 180))]),

@@ -33,7 +33,7 @@ public sealed class PlayField : Art
     private Tween? _drawn, _glowing;
 
     /// <summary>As wide as its parent.</summary>
-    public PlayField(ClubLook road, ClubLook home, float height = UsualHeight)
+    public PlayField(TeamLook road, TeamLook home, float height = UsualHeight)
     {
         (_left, _right, _height, _zoom) = (new Kit(road, OnTheRoad: true), new Kit(home), height, MathF.Sqrt(height / UsualHeight));
         Place = Place.Top(height: height);
@@ -42,7 +42,7 @@ public sealed class PlayField : Art
     /// <summary>How much of the last play is drawn, from 0 to 1.</summary>
     private float Drawn { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>Whether the club that has the ball now stands where it lies.</summary>
+    /// <summary>Whether the team that has the ball now stands where it lies.</summary>
     private bool ShowsHolder { get; set => Redraw(ref field, value); }
 
     /// <summary>The goal line before which the ball lies near enough for points.</summary>
@@ -213,7 +213,7 @@ public sealed class PlayField : Art
         at.X = Math.Clamp(at.X, _zoom * BallRadius, Width - _zoom * BallRadius);
         if (ShowsHolder && _now.Holder is { } holder)
         {
-            ClubBadge.Draw(canvas, holder.Kit, at.X, at.Y, _zoom * (BallRadius + 4));
+            TeamBadge.Draw(canvas, holder.Kit, at.X, at.Y, _zoom * (BallRadius + 4));
             return;
         }
         canvas.DrawCircle(at, _zoom * BallRadius, Brush.Fill(Palette.Chalk));

@@ -14,7 +14,7 @@ public sealed record Portrait(Kit Kit, string Number) : Artwork
 
     public override void Draw(SKCanvas canvas) => canvas.Clipped(_circle, () =>
     {
-        canvas.Fill(_circle, Kit.Club.Home.Mix(Palette.Ink, 0.6f));
+        canvas.Fill(_circle, Kit.Team.Home.Mix(Palette.Ink, 0.6f));
         new AthleteFigure(Kit, Number, AthleteLight.Portrait) { Look = Look }.DrawAt(canvas, 3.5f, 3, 93);
     });
 }

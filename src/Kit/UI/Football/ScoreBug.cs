@@ -6,7 +6,7 @@ namespace Zarn.UI.Football;
 
 /// <summary>
 /// A game in one line, the guests left: points, clock, time-outs and who has the ball. 168 high over a game that is watched, 136 in
-/// lists, where it lies on a <see cref="Panel"/>. Where a game is a thing of the past or the future, a <see cref="ClubBand"/> tells it.
+/// lists, where it lies on a <see cref="Panel"/>. Where a game is a thing of the past or the future, a <see cref="GameBand"/> tells it.
 /// </summary>
 public sealed class ScoreBug : Art
 {
@@ -20,7 +20,7 @@ public sealed class ScoreBug : Art
     private GameStanding _standing = new();
 
     /// <summary>As wide as its parent.</summary>
-    public ScoreBug(ClubLook road, ClubLook home, bool isLarge = false)
+    public ScoreBug(TeamLook road, TeamLook home, bool isLarge = false)
     {
         _layout = isLarge ? ScoreBugLayout.Large : ScoreBugLayout.Small;
         (_road, _home) = (new Kit(road, OnTheRoad: true), new Kit(home));

@@ -20,7 +20,7 @@ internal sealed record ScoreBugDrawing(Kit Road, Kit Home, SKSize Size, ScoreBug
         {
             canvas.Fill(shape, kit.Jersey);
             canvas.Fill(shape, light);
-            canvas.Emblem(kit.Club.Emblem, emblem, WithTimeOuts ? Layout.EmblemTop : height / 2, Layout.Emblem, kit.Text);
+            canvas.Emblem(kit.Team.Emblem, emblem, WithTimeOuts ? Layout.EmblemTop : height / 2, Layout.Emblem, kit.Text);
         }
     }
 }

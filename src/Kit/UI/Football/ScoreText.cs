@@ -11,7 +11,7 @@ internal sealed class ScoreText(float size) : LocalizedText(TextStyle.Hero with 
     public void Show(int? score, Color color, bool hasLost)
     {
         Color = color;
-        Opacity = hasLost ? ClubBand.LosersStrength : 1;
+        Opacity = hasLost ? GameBand.LosersStrength : 1;
         int? before = _score;
         _score = score;
         if (score == before && !TextData.IsNullOrEmpty)

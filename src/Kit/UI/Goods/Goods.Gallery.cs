@@ -18,7 +18,7 @@ internal sealed class GoodsPictures : IPictures
             [
                 .. _forSale.Select(good => Line([.. Enumerable.Range(1, good == Good.CardSlots ? 4 : 6).Select(size => new Art(new Heap(good, size, OnLight: size % 2 == 0), 140))])),
                 Line([.. Enum.GetValues<Good>().Select(good => new Art(new GoodDrawing(good), 180))]),
-                Line(new Art(new PackBox(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, Foil.Silver, 4), 300), new Art(new PackBox(ClubExamples.Kites, ClubExamples.Dealers, Foil.Gold, 3), 300)),
+                Line(new Art(new PackBox(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers, Foil.Silver, 4), 300), new Art(new PackBox(TeamExamples.Kites, TeamExamples.Dealers, Foil.Gold, 3), 300)),
             ],
         }) { Size = new(1080, 1400) },
     ];

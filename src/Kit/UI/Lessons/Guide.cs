@@ -45,7 +45,7 @@ public sealed class Guide : Element, ILateFrame
     }
 
     /// <summary>Whose mascot speaks.</summary>
-    public ClubLook? Club { get; set; }
+    public TeamLook? Team { get; set; }
 
     /// <summary>Whether the player plays on his own just now, and everything is in his reach.</summary>
     public bool IsPlayersTurn
@@ -120,7 +120,7 @@ public sealed class Guide : Element, ILateFrame
     private void Show(Saying saying, Func<Element?>? press)
     {
         (_said, _press, _isOver, _shown) = (saying, press, false, Time.Real);
-        _box.Show(saying, Club, anyPressGoesOn: press is null);
+        _box.Show(saying, Team, anyPressGoesOn: press is null);
         _box.Active = true;
         Look();
         _lightMotion?.Kill();

@@ -48,9 +48,9 @@ internal sealed class GuideBox : Box
             Children.Add(new IconButton(MaterialIconKind.Close) { Place = Place.AtRight(CrossAt, CrossAt, IconButton.Side, IconButton.Side), Color = Palette.TextDiamond3, Press = leave });
     }
 
-    public void Show(Saying saying, ClubLook? club, bool anyPressGoesOn)
+    public void Show(Saying saying, TeamLook? team, bool anyPressGoesOn)
     {
-        _mascot.Picture = new Art(club is null ? new FaceAvatar(1, Palette.Default_4.GetColor()) : new ClubAvatar(club, 1), MascotSize);
+        _mascot.Picture = new Art(team is null ? new FaceAvatar(1, Palette.Default_4.GetColor()) : new TeamAvatar(team, 1), MascotSize);
         Say(_title, saying.Title);
         Say(_text, saying.Text);
         Say(_action, saying.Action);

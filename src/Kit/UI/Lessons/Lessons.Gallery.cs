@@ -18,7 +18,7 @@ internal sealed class GuidePictures : IPictures
     {
         Pages.Open(new Example());
         stage.Step(TimeSpan.FromSeconds(1));
-        Guide guide = new(static () => { }) { Club = ClubExamples.Lightkeepers };
+        Guide guide = new(static () => { }) { Team = TeamExamples.Lightkeepers };
         guide.Open();
         Saying saying = new(Texts.Drill_MyCards_Salary, Piece.Of<Panel>()) { Title = Texts.Drill_MyCards_Title };
         Background.Observe(isPressed ? guide.AskFor(saying, Piece.Of<Button>(), static () => false) : guide.Explain(saying));

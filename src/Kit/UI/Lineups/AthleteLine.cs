@@ -10,7 +10,7 @@ public sealed record AthleteLine
     /// <summary>Such as "T. Banks".</summary>
     public required TextData Name { get; init; }
 
-    /// <summary>Below the name: number and club, or position and number.</summary>
+    /// <summary>Below the name: number and team, or position and number.</summary>
     public TextData Detail { get; init; }
 
     /// <summary>What the card adds, in the colour of its rarity.</summary>

@@ -55,7 +55,7 @@ public class EventPanel : ButtonBase
         }
     }
 
-    /// <summary>The top: a <see cref="ClubBand"/>, or a <see cref="NameBand"/> where several games make one event.</summary>
+    /// <summary>The top: a <see cref="GameBand"/>, or a <see cref="NameBand"/> where several games make one event.</summary>
     public Element Band { set => _band.Children = [value]; }
 
     /// <summary>At the right of the name: a countdown, a place, a medal, the button that leads on.</summary>

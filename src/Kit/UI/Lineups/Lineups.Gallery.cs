@@ -41,21 +41,21 @@ internal sealed class LineupPictures : IPictures
                 Small(new GameStanding { Road = new(13, 3), Home = new(13, 3), Clock = Word("Half-time") }),
                 Small(final),
                 Small(new GameStanding { Road = new(null), Home = new(null), Clock = Word("07:05") }),
-                InPanel(new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers) { Score = (27, 17) }),
-                InPanel(new ClubBand(ClubExamples.Pitmasters, ClubExamples.Trolleys) { Score = (20, 23) }),
+                InPanel(new GameBand(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers) { Score = (27, 17) }),
+                InPanel(new GameBand(TeamExamples.Pitmasters, TeamExamples.Trolleys) { Score = (20, 23) }),
             ],
         };
 
         static ScoreBug Large(GameStanding standing)
         {
-            ScoreBug bug = new(ClubExamples.Jaywalkers, ClubExamples.Lightkeepers, isLarge: true);
+            ScoreBug bug = new(TeamExamples.Jaywalkers, TeamExamples.Lightkeepers, isLarge: true);
             bug.Show(standing);
             return bug;
         }
 
         static Column Small(GameStanding standing)
         {
-            ScoreBug bug = new(ClubExamples.Dealers, ClubExamples.Kites);
+            ScoreBug bug = new(TeamExamples.Dealers, TeamExamples.Kites);
             bug.Show(standing);
             return InPanel(bug);
         }
@@ -97,7 +97,7 @@ internal sealed class LineupPictures : IPictures
         [
             new EventPanel
             {
-                Band = new Element { Place = Place.Fill(), Children = [new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers), new LiveBall()] },
+                Band = new Element { Place = Place.Fill(), Children = [new GameBand(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers), new LiveBall()] },
                 Title = Word("Sunday Early"),
                 Detail = Word("Since 1:00 PM"),
                 Right = [new Figure(NumberLocalizationHelper.FormatPosition(312), Word("right now"), TextStyle.Number, Align.End) { Gap = 20 }],
@@ -106,14 +106,14 @@ internal sealed class LineupPictures : IPictures
             },
             new EventPanel
             {
-                Band = new ClubBand(ClubExamples.Pitmasters, ClubExamples.Trolleys),
+                Band = new GameBand(TeamExamples.Pitmasters, TeamExamples.Trolleys),
                 Title = Word("Thursday Night"),
                 Detail = Word("Thu, Oct 16, 8:15 PM"),
                 Right = [new LocalizedText(Word("2d 18h"), TextStyle.Head), new IconButton(MaterialIconKind.ArrowRight, IconButtonGround.Primary)],
             },
             new EventPanel
             {
-                Band = new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers) { Score = (27, 17) },
+                Band = new GameBand(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers) { Score = (27, 17) },
                 Title = Word("Sunday Early"),
                 Detail = Word("Sun, Oct 12, 1:00 PM"),
                 Right = [new Figure(NumberLocalizationHelper.FormatPosition(41), Word("of 8.4K, official"), TextStyle.Number, Align.End) { Gap = 20 }, new Medal(MedalMetal.Silver, 84)],
@@ -145,8 +145,8 @@ internal sealed class LineupPictures : IPictures
         ],
     };
 
-    private static (ClubLook Home, ClubLook Away)[] Games(int count) =>
-        [.. Enumerable.Range(0, count).Select(static i => (ClubExamples.All[(i + 3) % ClubExamples.All.Count], ClubExamples.All[(2 * i + 1) % ClubExamples.All.Count]))];
+    private static (TeamLook Home, TeamLook Away)[] Games(int count) =>
+        [.. Enumerable.Range(0, count).Select(static i => (TeamExamples.All[(i + 3) % TeamExamples.All.Count], TeamExamples.All[(2 * i + 1) % TeamExamples.All.Count]))];
 
     private static Column AthleteRows()
     {

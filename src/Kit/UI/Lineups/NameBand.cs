@@ -3,19 +3,19 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>The top of an event of several games: its name, and a stripe for each game in the colours of its clubs.</summary>
+/// <summary>The top of an event of several games: its name, and a stripe for each game in the colours of its teams.</summary>
 public sealed class NameBand : Box
 {
     private const float Side = 32, TextGap = 18, NameWidth = GamesDrawing.Start - 2 * Side;
 
     private readonly Art _stripes = new() { Place = Place.Fill() };
-    private readonly IReadOnlyList<(ClubLook Home, ClubLook Away)> _games;
+    private readonly IReadOnlyList<(TeamLook Home, TeamLook Away)> _games;
 
     /// <summary>As large as its parent.</summary>
     /// <param name="name">The event's.</param>
     /// <param name="count">How many games there are.</param>
     /// <param name="games">Who plays whom.</param>
-    public NameBand(TextData name, TextData count, IReadOnlyList<(ClubLook Home, ClubLook Away)> games) : base(Palette.Default_3)
+    public NameBand(TextData name, TextData count, IReadOnlyList<(TeamLook Home, TeamLook Away)> games) : base(Palette.Default_3)
     {
         _games = games;
         Place = Place.Fill();
@@ -39,8 +39,8 @@ public sealed class NameBand : Box
     }
 }
 
-/// <summary>A stripe for each game beside the name of their event, leaning as the slash between two clubs does.</summary>
-internal sealed record GamesDrawing(IReadOnlyList<(ClubLook Home, ClubLook Away)> Games, SKSize Size) : Artwork
+/// <summary>A stripe for each game beside the name of their event, leaning as the slash between two teams does.</summary>
+internal sealed record GamesDrawing(IReadOnlyList<(TeamLook Home, TeamLook Away)> Games, SKSize Size) : Artwork
 {
     /// <summary>Where the first stripe begins, at half the height.</summary>
     public const float Start = 440;
@@ -56,7 +56,7 @@ internal sealed record GamesDrawing(IReadOnlyList<(ClubLook Home, ClubLook Away)
 
     public override void Draw(SKCanvas canvas)
     {
-        float lean = ClubBandDrawing.Lean * Size.Height / 2, width = (Size.Width - Start) / Games.Count, half = (width - Slash) / 2;
+        float lean = GameBandDrawing.Lean * Size.Height / 2, width = (Size.Width - Start) / Games.Count, half = (width - Slash) / 2;
         for (int i = 0; i < Games.Count; i++)
         {
             float left = Start + i * width + Slash;
@@ -69,7 +69,7 @@ internal sealed record GamesDrawing(IReadOnlyList<(ClubLook Home, ClubLook Away)
         canvas.Fill(new SKRect(0, 0, Size.Width, Size.Height), light);
         if (Games.Count > MostWithEmblems)
             return;
-        foreach ((int index, (ClubLook home, ClubLook away)) in Games.Index())
+        foreach ((int index, (TeamLook home, TeamLook away)) in Games.Index())
         {
             float left = Start + index * width + Slash;
             canvas.Emblem(home.Emblem, left + half / 2, Size.Height / 2, Emblem, home.HomeText);

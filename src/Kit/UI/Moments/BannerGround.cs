@@ -4,7 +4,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>What a banner is written on: a side's colour under the floodlights, cut off like the slash between two clubs.</summary>
+/// <summary>What a banner is written on: a side's colour under the floodlights, cut off like the slash between two teams.</summary>
 /// <param name="Color">The ground.</param>
 /// <param name="Size">Of the banner.</param>
 /// <param name="IsCut">Whether its right end leans; otherwise it reaches from edge to edge.</param>

@@ -38,7 +38,7 @@ public sealed class CardMoment : Element
         _heroes = [.. cards.Select((face, index) => new Hero(face, places[index], isLeft: index == 0))];
         _earnings = [.. cards.Select((_, index) => new Earnings { Place = Place.At(places[index], PointsAt - GoalLineAt, CardWidth) })];
         _lights = new Element { Place = Place.Fill(), Children = [SceneLight.Over(_left, _scene), SceneLight.Over(_right, _scene)] };
-        _emblem = new Art(new ClubBadge(side), EmblemSize) { Place = Place.TopCentre(EmblemAtY + EmblemSize / 2, EmblemSize, EmblemSize) with { Pivot = new(0.5f) } };
+        _emblem = new Art(new TeamBadge(side), EmblemSize) { Place = Place.TopCentre(EmblemAtY + EmblemSize / 2, EmblemSize, EmblemSize) with { Pivot = new(0.5f) } };
         _word = new LocalizedText(word, TextStyle.Hero with { Size = 268 }, side.Pale) { Place = Place.TopCentre(570, WordWidth, 187) with { Pivot = new(0.5f) }, Align = Align.Centre, SmallestScale = 0.3f };
         _ground = new Element { Place = Place.Fill(), Children = [new EndZone(side.Deep, GoalLineAt), InTheMiddle(_heroes)] };
         _endZone = new Element { Place = Place.Fill(), Children = [new Sky(size => NightOf(side, size)), _lights, _lamps, _ground, InTheMiddle([_emblem, _word])] };
@@ -60,7 +60,7 @@ public sealed class CardMoment : Element
         ArtworkCache.Prepare(NightOf(side, new SKSize(room.X, room.Y)), room.X);
         ArtworkCache.Prepare(new SceneLight(_left, _scene), _scene.Width);
         ArtworkCache.Prepare(new SceneLight(_right, _scene), _scene.Width);
-        ArtworkCache.Prepare(new ClubBadge(side), EmblemSize);
+        ArtworkCache.Prepare(new TeamBadge(side), EmblemSize);
         foreach (CardFace face in cards)
         {
             ArtworkCache.Prepare(new CardShadow(face.Kind), CardWidth);

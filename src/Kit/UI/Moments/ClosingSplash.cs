@@ -24,13 +24,13 @@ public sealed class ClosingSplash : Element
     /// <param name="road">The guests with their points.</param>
     /// <param name="home">The home side with its points.</param>
     /// <param name="words">Who has won.</param>
-    public ClosingSplash((ClubLook Club, int Score) road, (ClubLook Club, int Score) home, TextData words)
+    public ClosingSplash((TeamLook Team, int Score) road, (TeamLook Team, int Score) home, TextData words)
     {
         Place = Place.Fill();
         Mask = Mask.Rectangle;
         Slash slash = new(IsMirrored: road.Score > home.Score);
-        _road = new Half(new Kit(road.Club, OnTheRoad: true), road.Score, road.Score.CompareTo(home.Score), isLeft: true, slash);
-        _home = new Half(new Kit(home.Club), home.Score, home.Score.CompareTo(road.Score), isLeft: false, slash);
+        _road = new Half(new Kit(road.Team, OnTheRoad: true), road.Score, road.Score.CompareTo(home.Score), isLeft: true, slash);
+        _home = new Half(new Kit(home.Team), home.Score, home.Score.CompareTo(road.Score), isLeft: false, slash);
         _night = new Box(Palette.Ink) { Place = Place.Fill() };
         _foot = new SplashFoot(slash);
         _words = new LocalizedText(words, TextStyle.Hero, Palette.Chalk) { Place = Place.Top(1688, margin: 40), Align = Align.Centre, SmallestScale = 0.4f };
@@ -122,7 +122,7 @@ public sealed class ClosingSplash : Element
             };
             if (slash.IsMirrored)
                 (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
-            // In the shade pale jerseys would be grey, so they take some of the club's deep colour.
+            // In the shade pale jerseys would be grey, so they take some of the team's deep colour.
             Color shade = kit.Jersey.Mix(kit.Deep, 0.44f).Mix(Palette.Ink, 0.3f);
             _dark = new Element
             {
@@ -143,7 +143,7 @@ public sealed class ClosingSplash : Element
             Figure.Brightness = standing < 0 ? InTheShade : 1;
 
             Element EmblemOf(Color color) =>
-                InTheMiddle(new Art(new EmblemDrawing(kit.Club.Emblem, color), EmblemSize) { Place = Place.At(emblem - EmblemSize / 2, 452 - EmblemSize / 2, EmblemSize) });
+                InTheMiddle(new Art(new EmblemDrawing(kit.Team.Emblem, color), EmblemSize) { Place = Place.At(emblem - EmblemSize / 2, 452 - EmblemSize / 2, EmblemSize) });
         }
 
         public Element Ground { get; }

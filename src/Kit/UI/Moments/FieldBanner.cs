@@ -10,7 +10,7 @@ public sealed class FieldBanner : Banner
     public FieldBanner(Kit side, TextData word) : base(side.Jersey)
     {
         Place = Place.Top(446) with { Size = new(-RightMargin, BannerHeight) };
-        Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), EmblemSize) { Place = Place.Left(56, EmblemSize) });
+        Children.Add(new Art(new EmblemDrawing(side.Team.Emblem, side.Text), EmblemSize) { Place = Place.Left(56, EmblemSize) });
         Children.Add(new LocalizedText(word, TextStyle.Hero with { Size = 148 }, side.Text) { Place = Place.Fill(WordAt, 0, 76, 0), SmallestScale = 0.4f });
     }
 }

@@ -7,7 +7,7 @@ namespace Zarn.UI.Moments;
 /// <summary>What comes over a game when something happens in it.</summary>
 internal sealed class MomentPictures : IPictures
 {
-    private static readonly Kit _home = new(ClubExamples.Lightkeepers), _road = new(ClubExamples.Jaywalkers, OnTheRoad: true);
+    private static readonly Kit _home = new(TeamExamples.Lightkeepers), _road = new(TeamExamples.Jaywalkers, OnTheRoad: true);
 
     public IEnumerable<Picture> All =>
     [
@@ -30,8 +30,8 @@ internal sealed class MomentPictures : IPictures
             new TeamBanner(_home, Word("Field goal")),
             new TeamBanner(_road, Word("Touchdown")),
             new FieldBanner(_home, Word("Interception")),
-            SmallBanner.TimeOut(ClubExamples.Jaywalkers, Word("Time-out Jaywalkers")),
-            SmallBanner.Penalty(ClubExamples.Lightkeepers, Word("Holding, 10 yards")),
+            SmallBanner.TimeOut(TeamExamples.Jaywalkers, Word("Time-out Jaywalkers")),
+            SmallBanner.Penalty(TeamExamples.Lightkeepers, Word("Holding, 10 yards")),
             SmallBanner.EndOfQuarter(Word("End of the 1st quarter")),
             new BowlWord(Word("Half-time")) { Lit = 0.5f },
             new BowlWord(Word("Final")) { Lit = 1 },
@@ -55,7 +55,7 @@ internal sealed class MomentPictures : IPictures
     }
 
     private static ClosingSplash Splash(int road, int home) =>
-        new((ClubExamples.Jaywalkers, road), (ClubExamples.Lightkeepers, home), Word(road == home ? "A tie" : road > home ? "Jaywalkers win" : "Lightkeepers win"));
+        new((TeamExamples.Jaywalkers, road), (TeamExamples.Lightkeepers, home), Word(road == home ? "A tie" : road > home ? "Jaywalkers win" : "Lightkeepers win"));
 
     private static TextData Word(string text) => TextData.Literal(text);
 }

@@ -26,10 +26,10 @@ public sealed class SmallBanner : Banner
     }
 
     /// <summary>A side takes a time-out.</summary>
-    public static SmallBanner TimeOut(ClubLook club, TextData text) => new(club.Home, club.Emblem, text, club.HomeText);
+    public static SmallBanner TimeOut(TeamLook team, TextData text) => new(team.Home, team.Emblem, text, team.HomeText);
 
     /// <summary>A side has committed a foul.</summary>
-    public static SmallBanner Penalty(ClubLook? club, TextData text) => new(_penalty, club?.Emblem ?? MaterialIconKind.Flag, text, Palette.Chalk);
+    public static SmallBanner Penalty(TeamLook? team, TextData text) => new(_penalty, team?.Emblem ?? MaterialIconKind.Flag, text, Palette.Chalk);
 
     /// <summary>A quarter is over.</summary>
     public static SmallBanner EndOfQuarter(TextData text) => new(_quarter, MaterialIconKind.ClockOutline, text, Palette.Chalk);

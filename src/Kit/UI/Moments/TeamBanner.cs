@@ -12,9 +12,9 @@ public sealed class TeamBanner : Banner
     {
         Place = Place.Top(288, BannerHeight);
         Mask = Mask.Rectangle;
-        Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), LargeEmblem) { Place = Place.AtRight(-60, -70, LargeEmblem), Strength = 0.24f });
-        Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), SmallEmblem) { Place = Place.At(Margin + 12, 50, SmallEmblem) });
-        Children.Add(new LocalizedText(TextData.Literal(side.Club.Name), TextStyle.Lead, side.Text) { Place = Place.At(164, 76) });
+        Children.Add(new Art(new EmblemDrawing(side.Team.Emblem, side.Text), LargeEmblem) { Place = Place.AtRight(-60, -70, LargeEmblem), Strength = 0.24f });
+        Children.Add(new Art(new EmblemDrawing(side.Team.Emblem, side.Text), SmallEmblem) { Place = Place.At(Margin + 12, 50, SmallEmblem) });
+        Children.Add(new LocalizedText(TextData.Literal(side.Team.Name), TextStyle.Lead, side.Text) { Place = Place.At(164, 76) });
         Children.Add(new LocalizedText(word, TextStyle.Hero with { Size = 232 }, side.Text) { Place = Place.Top(WordAt, margin: Margin), SmallestScale = 0.4f });
     }
 }

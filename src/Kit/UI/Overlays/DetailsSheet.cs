@@ -5,7 +5,7 @@ namespace Zarn.UI.Overlays;
 /// <summary>
 /// A sheet about one thing, which is seen at its top with the cross on it. The balances of the main menu stay bright over it, and can be
 /// pressed: whoever is short of something gets there where there is more.
-/// <c>new DetailsSheet(new LitShelf(club, 2, pack), texts) { Foot = new FootButtons(price) }.Open(this)</c>
+/// <c>new DetailsSheet(new LitShelf(team, 2, pack), texts) { Foot = new FootButtons(price) }.Open(this)</c>
 /// </summary>
 public class DetailsSheet : Sheet
 {

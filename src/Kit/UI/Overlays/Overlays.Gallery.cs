@@ -71,8 +71,8 @@ internal sealed class OverlayPictures : IPictures
         }),
         Over("toasts-waiting", () =>
         {
-            foreach (string club in (string[])["Night Shift", "Lighthouse", "Nachtschwärmer"])
-                new Toast(Word(club), Texts.Toast_InvitesYou) { Picture = Pennant("lava-lamp", cloth: 1, height: 88), Stays = true }
+            foreach (string clan in (string[])["Night Shift", "Lighthouse", "Nachtschwärmer"])
+                new Toast(Word(clan), Texts.Toast_InvitesYou) { Picture = Pennant("lava-lamp", cloth: 1, height: 88), Stays = true }
                     .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
             Say(1);
         }),

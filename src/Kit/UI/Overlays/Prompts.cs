@@ -61,7 +61,7 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
             if (free < look)
                 continue;
             (free, look) = (TimeSpan.Zero, _firstLook);
-            // Who has nothing to say after all keeps nobody waiting, and who comes back waits for the next turn.
+            // One that shows nothing after all makes way for the next at once. One that asks again meanwhile has to wait for another round.
             for (int due = _waiting.Count; due > 0 && IsFree; due--)
                 Guard.Call(_waiting.Dequeue(), one => one(Owner));
         }

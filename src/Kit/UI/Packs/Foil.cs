@@ -23,7 +23,7 @@ public sealed record Foil(Color Light, Color Base, Color Dark, Color Writing)
     /// <summary>The gift of the day.</summary>
     public static Foil Daily { get; } = new(Color.Rgb(0xB9C6DF), Color.Rgb(0x33415F), Color.Rgb(0x121A2C), Palette.Chalk);
 
-    /// <summary>The welcome of the player's own club, in its colours.</summary>
-    public static Foil Welcome(ClubLook club) =>
-        new(club.Home.Mix(Color.White, 0.72f), club.Home.Mix(Color.White, 0.1f), club.Home.Mix(Palette.Ink, 0.6f), Palette.Chalk);
+    /// <summary>The welcome of the player's own team, in its colours.</summary>
+    public static Foil Welcome(TeamLook team) =>
+        new(team.Home.Mix(Color.White, 0.72f), team.Home.Mix(Color.White, 0.1f), team.Home.Mix(Palette.Ink, 0.6f), Palette.Chalk);
 }

@@ -10,9 +10,9 @@ internal sealed class PackPictures : IPictures
     [
         PackLook.Classic(new LeagueBand(), 4),
         PackLook.ClassicPlus(new WordBand("QB", AthletePose.QB), 5),
-        PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8),
-        PackLook.Dynasty(new GameBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers), 8),
-        new(Foil.Welcome(ClubExamples.Lightkeepers), new TeamBand(ClubExamples.Lightkeepers, OnInk: true)),
+        PackLook.Dynasty(new TeamBand(TeamExamples.Kites), 8),
+        PackLook.Dynasty(new TwoTeamsBand(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers), 8),
+        new(Foil.Welcome(TeamExamples.Lightkeepers), new TeamBand(TeamExamples.Lightkeepers, OnInk: true)),
         new(Foil.Starter, new LeagueBand()),
         new(Foil.LevelUp, new WordBand("15"), 3),
         new(Foil.Daily, new LeagueBand(), 1),

@@ -19,7 +19,7 @@ public abstract record PackBand
     internal abstract void Draw(SKCanvas canvas, bool large);
 }
 
-/// <summary>Athletes of any club: the game's name.</summary>
+/// <summary>Athletes of any team: the game's name.</summary>
 public sealed record LeagueBand : PackBand
 {
     internal override void Draw(SKCanvas canvas, bool large)
@@ -30,22 +30,22 @@ public sealed record LeagueBand : PackBand
     }
 }
 
-/// <summary>Athletes of one club.</summary>
-/// <param name="Club">Whose emblem it is.</param>
-/// <param name="OnInk">On ink instead of the club's colour, for foils that have that colour already.</param>
-public sealed record TeamBand(ClubLook Club, bool OnInk = false) : PackBand
+/// <summary>Athletes of one team.</summary>
+/// <param name="Team">Whose emblem it is.</param>
+/// <param name="OnInk">On ink instead of the team's colour, for foils that have that colour already.</param>
+public sealed record TeamBand(TeamLook Team, bool OnInk = false) : PackBand
 {
-    internal override Color Edge => Club.Accent;
+    internal override Color Edge => Team.Accent;
 
     internal override void Draw(SKCanvas canvas, bool large)
     {
-        canvas.Fill(Shape, OnInk ? Palette.Ink : Club.Home);
-        canvas.Emblem(Club.Emblem, MiddleX, MiddleY, large ? 220 : 190, Club.HomeText);
+        canvas.Fill(Shape, OnInk ? Palette.Ink : Team.Home);
+        canvas.Emblem(Team.Emblem, MiddleX, MiddleY, large ? 220 : 190, Team.HomeText);
     }
 }
 
-/// <summary>Athletes of both clubs of a game.</summary>
-public sealed record GameBand(ClubLook Home, ClubLook Away) : PackBand
+/// <summary>Athletes of both teams of a game.</summary>
+public sealed record TwoTeamsBand(TeamLook Home, TeamLook Away) : PackBand
 {
     private static readonly SKPath _guests = Sketch.Path("M350 321L600 250V560L264 655Z"), _slash = Sketch.Path("M336 325L366 316L280 651L250 659Z");
 

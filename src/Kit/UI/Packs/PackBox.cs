@@ -3,8 +3,8 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A carton in the colours of both clubs of a game, with three to five packs looking out.</summary>
-public sealed record PackBox(ClubLook Home, ClubLook Away, Foil Foil, int Packs) : Artwork
+/// <summary>A carton in the colours of both teams of a game, with three to five packs looking out.</summary>
+public sealed record PackBox(TeamLook Home, TeamLook Away, Foil Foil, int Packs) : Artwork
 {
     private const float PackWidth = 196, Inset = 44, Step = 16;
 

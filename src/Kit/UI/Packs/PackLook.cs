@@ -7,8 +7,8 @@ namespace Zarn.UI.Packs;
 /// <param name="Strength">Strokes that count it among others of its kind, from 0 to 3.</param>
 public sealed record PackLook(Foil Foil, PackBand Band, int? Cards = null, int Strength = 0)
 {
-    /// <summary>The same on a large pack, where the clubs of a game stand alone.</summary>
-    public int? CardsOnLarge => Band is GameBand ? null : Cards;
+    /// <summary>The same on a large pack, where the teams of a game stand alone.</summary>
+    public int? CardsOnLarge => Band is TwoTeamsBand ? null : Cards;
 
     /// <summary>A bronze pack, the first of three strengths.</summary>
     public static PackLook Classic(PackBand band, int cards) => new(Foil.Bronze, band, cards, 1);

@@ -49,7 +49,7 @@ internal sealed class UnpackingPictures : IPictures
         }),
     ];
 
-    private static Unpacking Build() => new(PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8), Texts.DynastyTeamPack, _cards, static () => { });
+    private static Unpacking Build() => new(PackLook.Dynasty(new TeamBand(TeamExamples.Kites), 8), Texts.DynastyTeamPack, _cards, static () => { });
 
     /// <summary>Goes to a card at once.</summary>
     private static void Deal(Unpacking unpacking, int card)

@@ -52,7 +52,7 @@ public sealed class Unpacking : NightLook
         foreach (Element aid in Aids)
             aid.Active = false;
         Children = [_stage, _kind, _table, _pack, _hints, _count, new SceneMiddle { Children = [_skip] }];
-        _stage.ShowPack((look.Band as TeamBand)?.Club);
+        _stage.ShowPack((look.Band as TeamBand)?.Team);
         _hurry = Add(new BackAction(Skip));
         _focus = Add(new FocusScope { Asks = true });
         // A hand that is quicker than the cards, or misses them, would else swipe the whole page away.
@@ -108,7 +108,7 @@ public sealed class Unpacking : NightLook
         if (hasKeyboard)
             Stage.Current.Input.Selected = _card;
         _count.At = _dealt;
-        _stage.ShowCard(face.Kind, face.Kit.Club);
+        _stage.ShowCard(face.Kind, face.Kit.Team);
         float seenAfter = _card.Come();
         (_kind.TextData, _kind.Color) = (face.Kind.GetName(), CardMaterial.Of(face.Kind).AbilityColor);
         _kind.FadeTo(1, Motions.Panel).From(0).Delay(seenAfter);
@@ -163,6 +163,6 @@ public sealed class Unpacking : NightLook
             return;
         CardFace next = _cards[_dealt];
         Card.Prepare(next, DealtCard.CardWidth);
-        _stage.Prepare(next.Kind, next.Kit.Club);
+        _stage.Prepare(next.Kind, next.Kit.Team);
     }
 }

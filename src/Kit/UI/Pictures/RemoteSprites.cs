@@ -101,7 +101,7 @@ public static class RemoteSprites
             _failures[name] = Time.Real;
         else
         {
-            // Whoever still shows one that is forgotten here keeps it.
+            // Elements keep the pictures that they show. Forgotten ones are only read again when somebody else asks.
             if (_loaded.Count >= MostKept)
                 _loaded.Clear();
             _loaded[name] = sprite;

@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Posters;
 
 /// <summary>An athlete of each side under the floodlights, the home side on the left.</summary>
-public sealed record GamePoster(ClubLook Home, ClubLook Away) : Poster
+public sealed record GamePoster(TeamLook Home, TeamLook Away) : Poster
 {
     private const float AthleteWidth = 520, AthleteTop = 96;
 
@@ -19,12 +19,12 @@ public sealed record GamePoster(ClubLook Home, ClubLook Away) : Poster
     }
 
     /// <summary>Nobody in particular, but not the same for all.</summary>
-    private static string NumberOf(ClubLook club) => (80 + club.Index % 10).ToString(CultureInfo.InvariantCulture);
+    private static string NumberOf(TeamLook team) => (80 + team.Index % 10).ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>The board that comes down between the two and tells how it stood.</summary>
 /// <param name="Quarter">Such as "Q3"; null at the end.</param>
-public sealed record ScorePlate(ClubLook Home, ClubLook Away, int HomePoints, int AwayPoints, string? Quarter) : Artwork
+public sealed record ScorePlate(TeamLook Home, TeamLook Away, int HomePoints, int AwayPoints, string? Quarter) : Artwork
 {
     private const float Width = 440, Height = 216;
 
@@ -41,10 +41,10 @@ public sealed record ScorePlate(ClubLook Home, ClubLook Away, int HomePoints, in
     }
 
     /// <summary>Once it is over, only the winner still shines.</summary>
-    private void DrawSide(SKCanvas canvas, ClubLook club, int points, bool leads, float x)
+    private void DrawSide(SKCanvas canvas, TeamLook team, int points, bool leads, float x)
     {
         bool fades = Quarter is null && !leads && HomePoints != AwayPoints;
-        canvas.Text(club.Code, _code, x, 62, Palette.Chalk.Fade(0.7f));
+        canvas.Text(team.Code, _code, x, 62, Palette.Chalk.Fade(0.7f));
         canvas.Text(points.ToString(CultureInfo.InvariantCulture), _points, x, 184, Palette.Chalk.Fade(fades ? 0.45f : 1));
     }
 }

@@ -15,14 +15,14 @@ internal sealed class PosterPictures : IPictures
             Children =
             [
                 new Art(new CardsPoster(CardExamples.Okonkwo, CardExamples.Thorne, CardExamples.Holloway), 1000),
-                new Art(new GamePoster(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers), 1000),
+                new Art(new GamePoster(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers), 1000),
                 new Row
                 {
                     Gap = 24,
                     Children =
                     [
-                        new Art(new ScorePlate(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 24, 21, "Q3"), 440),
-                        new Art(new ScorePlate(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 24, 31, null), 440),
+                        new Art(new ScorePlate(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers, 24, 21, "Q3"), 440),
+                        new Art(new ScorePlate(TeamExamples.Lightkeepers, TeamExamples.Jaywalkers, 24, 31, null), 440),
                     ],
                 },
                 new Row

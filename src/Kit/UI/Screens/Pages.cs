@@ -23,7 +23,7 @@ public static class Pages
     public static async Task<TAnswer?> Open<TAnswer>(Page<TAnswer> page)
     {
         await Open((Page)page);
-        // Who waits may go in the very moment in which the player comes back there, as a form whose club has ended, and has no use for an answer.
+        // The page that asked may be closing by now, such as a club's form when the club has ended. Then nobody needs the answer.
         if (page.Opener is { Exists: false } || page.Opener?.FindAbove<PageFrame>() is { IsLeaving: true })
             throw new OperationCanceledException();
         return page.Given;

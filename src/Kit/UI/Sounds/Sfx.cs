@@ -22,7 +22,7 @@ public static class Sfx
     public const string Spend = "spend";
 
     // Rewards. Counting goes on until it is stopped; it is for numbers that climb for longer than a second.
-    public const string Count = "count", Tile = "tile", Claim = "claim", ManagerLevel = "manager_level", Objective = "objective", ClubDeleted = "club_deleted";
+    public const string Count = "count", Tile = "tile", Claim = "claim", ManagerLevel = "manager_level", Objective = "objective", ClanDeleted = "club_deleted";
 
     // The live game. Those that end with a number are for a card banner with one or two of the player's own cards.
     public const string Points = "points", PointsLost = "points_lost", FirstDown = "first_down", Kickoff = "kickoff", FieldGoal = "field_goal",

@@ -12,7 +12,7 @@ internal sealed class Athletes : Element
 
     private static readonly AthleteLight _light = new(0.6f, 1, Color.White);
 
-    private static readonly ClubLook _left = Club(28, 0x0C7A87, 0xFFF0B8), _right = Club(15, 0x683A50, 0xFFB070), _middle = Club(25, 0x1070CA, 0xFFE94D);
+    private static readonly TeamLook _left = Team(28, 0x0C7A87, 0xFFF0B8), _right = Team(15, 0x683A50, 0xFFB070), _middle = Team(25, 0x1070CA, 0xFFE94D);
 
     private readonly Element _group = new() { Place = Place.Fill() };
     private float _height;
@@ -51,15 +51,15 @@ internal sealed class Athletes : Element
         Stand();
     }
 
-    private static ClubLook Club(int index, uint jersey, uint accent) =>
+    private static TeamLook Team(int index, uint jersey, uint accent) =>
         new("", "", MaterialIconKind.Football, index, Color.Rgb(jersey), Color.White, Color.Rgb(jersey), Color.White, Color.Rgb(accent));
 
     /// <summary>One of them, as they would be without being larger.</summary>
-    private static Art Stand(ClubLook club, string number, StadiumPlan plan, float x, float aboveFoot, float width)
+    private static Art Stand(TeamLook team, string number, StadiumPlan plan, float x, float aboveFoot, float width)
     {
         const float larger = 1.25f;
         float scale = larger * plan.Scale;
-        return new Art(new AthleteFigure(new Kit(club), number, _light), scale * width) { Position = new(plan.Middle + scale * x, plan.Window.Y - AboveFoot - scale * aboveFoot) };
+        return new Art(new AthleteFigure(new Kit(team), number, _light), scale * width) { Position = new(plan.Middle + scale * x, plan.Window.Y - AboveFoot - scale * aboveFoot) };
     }
 
     private void Stand()

@@ -23,7 +23,7 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     /// <summary>Round something that was won.</summary>
     public static Bowl Reward { get; } = new(4, 81, 970, 390, 44, 1.02f, 7) { ShowsUnlit = true };
 
-    /// <summary>Behind the athlete of the club that was chosen.</summary>
+    /// <summary>Behind the athlete of the team that was chosen.</summary>
     public static Bowl Entrance { get; } = new(3, 65, 800, 430, 50, 0.62f, 5.5f);
 
     /// <summary>At both sides of the roof banner.</summary>

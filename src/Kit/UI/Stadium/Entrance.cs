@@ -3,24 +3,24 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>An athlete of the chosen club walks into the light of its stadium.</summary>
+/// <summary>An athlete of the chosen team walks into the light of its stadium.</summary>
 public sealed class Entrance : ScenePicture
 {
     private const float SceneHeight = 1320, EmblemAt = 80, EmblemSize = 340, Aside = 1000;
 
-    private readonly ClubLook _club;
+    private readonly TeamLook _team;
     private readonly string _number;
     private readonly Element _wait = new Box(Palette.Ink.Fade(0.6f)) { Place = Place.Fill(-Aside, 0, -Aside, SceneHeight - Ground.SunkAt), Active = false, Children = [Lamps.InRing()] };
 
     /// <summary>The whole scene, 1320 high in a narrow window.</summary>
-    public Entrance(ClubLook club, string number) : base(SceneHeight, 1)
+    public Entrance(TeamLook team, string number) : base(SceneHeight, 1)
     {
-        (_club, _number) = (club, number);
-        Emblem = new Art(new EmblemDrawing(club.Emblem, club.HomeText), EmblemSize) { Place = Place.TopCentre(EmblemAt, EmblemSize) };
+        (_team, _number) = (team, number);
+        Emblem = new Art(new EmblemDrawing(team.Emblem, team.HomeText), EmblemSize) { Place = Place.TopCentre(EmblemAt, EmblemSize) };
         Things.Children = [Emblem, _wait];
     }
 
-    /// <summary>The club's emblem above the athlete, round a point 250 from the top.</summary>
+    /// <summary>The team's emblem above the athlete, round a point 250 from the top.</summary>
     public Art Emblem { get; }
 
     /// <summary>Whether the player waits for something: the picture is dimmed then.</summary>
@@ -29,9 +29,9 @@ public sealed class Entrance : ScenePicture
     /// <summary>All of it is seen, however narrow its half is.</summary>
     private protected override float ScaleIn(Halves halves) => halves.AreTwo ? Stage.UsualCanvas.Y / Ground.SunkAt : 1;
 
-    private protected override PictureGround Paint(SKSize size, Halves halves, float scale) => new Ground(size, halves, scale, _club, _number);
+    private protected override PictureGround Paint(SKSize size, Halves halves, float scale) => new Ground(size, halves, scale, _team, _number);
 
-    private sealed record Ground(SKSize Size, Halves Halves, float Scale, ClubLook Club, string Number) : PictureGround(Size, Halves, Scale)
+    private sealed record Ground(SKSize Size, Halves Halves, float Scale, TeamLook Team, string Number) : PictureGround(Size, Halves, Scale)
     {
         /// <summary>Where the ink has swallowed the athlete.</summary>
         public const float SunkAt = 1240;
@@ -43,13 +43,13 @@ public sealed class Entrance : ScenePicture
 
         protected override void DrawScene(SKCanvas canvas)
         {
-            Color color = Club.Home;
+            Color color = Team.Home;
             DrawNight(canvas, new Night(Size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f)), _left);
             int saved = BeginThings(canvas);
             Bowl.Entrance.Draw(canvas, Width / 2, lit: 1);
             _left.DrawLamps(canvas);
             _left.Mirrored(Width).DrawLamps(canvas);
-            new AthleteFigure(new Kit(Club), Number, _light).DrawAt(canvas, (Width - AthleteWidth) / 2, AthleteAt, AthleteWidth);
+            new AthleteFigure(new Kit(Team), Number, _light).DrawAt(canvas, (Width - AthleteWidth) / 2, AthleteAt, AthleteWidth);
             canvas.RestoreToCount(saved);
             Sink(canvas, 1040, SunkAt);
         }

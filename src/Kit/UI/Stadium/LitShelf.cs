@@ -14,17 +14,17 @@ public sealed class LitShelf : Element
 
     private readonly Art[] _lights;
 
-    /// <param name="club">Whose colour; blue without a club.</param>
+    /// <param name="team">Whose colour; blue without a team.</param>
     /// <param name="floodlights">None for bronze, one for silver, two for gold, money and bundles.</param>
     /// <param name="goods">What stands on it.</param>
     /// <param name="height">Of the whole scene.</param>
-    public LitShelf(ClubLook? club, int floodlights, Element goods, float height = Shelf.UsualHeight)
+    public LitShelf(TeamLook? team, int floodlights, Element goods, float height = Shelf.UsualHeight)
     {
         _lights = [.. new[] { Shelf.Left, Shelf.Right }.Take(floodlights).Select(light => SceneLight.Over(light, new(Shelf.Width, height)))];
         Place = Place.Top(height: height);
         Mask = Mask.Rectangle;
         // It ends before the foot does: where that only covers half a pixel, the dark would be seen as a line.
-        Element scene = new() { Place = Place.Fill(0, 0, 0, 4), Mask = Mask.Rectangle, Children = [new Art(new ShelfGround(club, height), Shelf.Width) { Place = Place.TopCentre(0, Shelf.Width) }, .. _lights] };
+        Element scene = new() { Place = Place.Fill(0, 0, 0, 4), Mask = Mask.Rectangle, Children = [new Art(new ShelfGround(team, height), Shelf.Width) { Place = Place.TopCentre(0, Shelf.Width) }, .. _lights] };
         Children = [scene, new Foot(this) { Place = Place.TopCentre(0, Shelf.Width, height) }, goods];
     }
 

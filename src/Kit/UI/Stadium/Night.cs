@@ -18,7 +18,7 @@ internal sealed record Night(SKSize Size, float MiddleY, float Radius, Color Mid
 
     public override SKSize Box => Size;
 
-    /// <summary>The usual dark blue, where no club is meant.</summary>
+    /// <summary>The usual dark blue, where no team is meant.</summary>
     public static Night Blue(SKSize size, float middleY, float radius) =>
         new(size, middleY, radius, Color.Rgb(0x4C69AC), (0.45f, Color.Rgb(0x1E2D52)), (1, Palette.Ink), Palette.Ink);
 

@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Where packs are opened and cards are dealt: night in the club's colour. The better the card, the more light there is.</summary>
+/// <summary>Where packs are opened and cards are dealt: night in the team's colour. The better the card, the more light there is.</summary>
 public sealed class PackStage : Element
 {
     /// <summary>How much lower the floodlights hang and how much higher the bowl stands for a card with posts.</summary>
@@ -36,19 +36,19 @@ public sealed class PackStage : Element
     public float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
 
     /// <summary>Both floodlights on a pack; no lamp is on before it is torn.</summary>
-    public void ShowPack(ClubLook? club)
+    public void ShowPack(TeamLook? team)
     {
-        _night.Show(club?.Home.Mix(_packShade, 0.5f) ?? _plain, _scene.Height / 2);
+        _night.Show(team?.Home.Mix(_packShade, 0.5f) ?? _plain, _scene.Height / 2);
         (_left.Strength, _right.Strength) = (1, 1);
     }
 
     /// <summary>The lights of what was there go out, and as many come on as the card deserves.</summary>
-    public void ShowCard(CardKind kind, ClubLook club)
+    public void ShowCard(CardKind kind, TeamLook team)
     {
         const float legendaryBeams = 0.5f, uniqueBeams = 0.5f;
         bool isLegendary = kind == CardKind.Legendary;
         float rise = isLegendary ? BowlRise : 0;
-        (Color color, float middleY) = NightOf(kind, club);
+        (Color color, float middleY) = NightOf(kind, team);
         _night.Show(color, middleY);
         _lighting?.Kill();
         _lighting = new TweenSequence().For(this).Join(_lamps.MoveTo(0, -rise, Motions.Screen));
@@ -74,16 +74,16 @@ public sealed class PackStage : Element
     }
 
     /// <summary>Has the night made for a card that comes soon.</summary>
-    public void Prepare(CardKind kind, ClubLook club)
+    public void Prepare(CardKind kind, TeamLook team)
     {
-        (Color color, float middleY) = NightOf(kind, club);
+        (Color color, float middleY) = NightOf(kind, team);
         _night.Prepare(color, middleY);
     }
 
-    private static (Color Color, float MiddleY) NightOf(CardKind kind, ClubLook club) => kind switch
+    private static (Color Color, float MiddleY) NightOf(CardKind kind, TeamLook team) => kind switch
     {
-        CardKind.Premium or CardKind.Unique => (club.Home, _scene.Height / 2),
-        CardKind.Legendary => (club.Home.Mix(_gold, 0.12f), _scene.Height / 2 - BowlRise),
+        CardKind.Premium or CardKind.Unique => (team.Home, _scene.Height / 2),
+        CardKind.Legendary => (team.Home.Mix(_gold, 0.12f), _scene.Height / 2 - BowlRise),
         _ => (_plain, _scene.Height / 2),
     };
 }

@@ -3,11 +3,11 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>What goods stand on in the shop: lit ground in a club's colour that fades into the sheet below it.</summary>
-/// <param name="Club">Whose colour; blue without a club.</param>
+/// <summary>What goods stand on in the shop: lit ground in a team's colour that fades into the sheet below it.</summary>
+/// <param name="Team">Whose colour; blue without a team.</param>
 /// <param name="Floodlights">None for bronze, one for silver, two for gold, money and bundles.</param>
 /// <param name="Height">Of the scene; the goods stand 100 above its foot.</param>
-public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf.UsualHeight) : Artwork
+public sealed record Shelf(TeamLook? Team, int Floodlights, float Height = Shelf.UsualHeight) : Artwork
 {
     /// <summary>On a sheet that fills the screen.</summary>
     public const float UsualHeight = 800;
@@ -19,7 +19,7 @@ public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf
 
     private const float PoolAboveFoot = 100, FadeHeight = 360;
 
-    private readonly ShelfGround _ground = new(Club, Height);
+    private readonly ShelfGround _ground = new(Team, Height);
     private readonly Color _sheet = Palette.Default_1.GetColor();
 
     public override SKSize Box => new(Width, Height);
@@ -54,7 +54,7 @@ public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf
 }
 
 /// <summary>The dark behind the goods.</summary>
-internal sealed record ShelfGround(ClubLook? Club, float Height) : Artwork
+internal sealed record ShelfGround(TeamLook? Team, float Height) : Artwork
 {
     private const float MiddleShare = 0.55f, Radius = 669.6f;
 
@@ -64,7 +64,7 @@ internal sealed record ShelfGround(ClubLook? Club, float Height) : Artwork
 
     public override void Draw(SKCanvas canvas)
     {
-        Color color = Club?.Home ?? _plain;
+        Color color = Team?.Home ?? _plain;
         new Night(Box, MiddleShare * Height, Radius, color.Mix(Color.White, 0.12f), (0.5f, color.Mix(Palette.Ink, 0.3f)), (1, color.Mix(Palette.Ink, 0.72f)), color.Mix(Palette.Ink, 0.72f)).Draw(canvas);
     }
 }

@@ -9,11 +9,11 @@ internal sealed class StadiumPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        .. CardExamples.All.Take(4).Select(face => new Picture($"stage-{face.Kind}", () => OnStage(stage => stage.ShowCard(face.Kind, face.Kit.Club), new Card(face, 680) { Position = new(200, 444), Posts = face.Kind == CardKind.Legendary ? 1 : 0 }))),
-        new("stage-pack", () => OnStage(stage => { stage.ShowPack(ClubExamples.Kites); stage.Lamps = 0.5f; },
-            new Pack(PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8), 720) { Position = new(180, 404), Tear = 0.5f })),
-        new("stage-wide", () => OnStage(stage => stage.ShowCard(CardKind.Legendary, ClubExamples.Kites))) { Size = new(1440, 1920) },
-        new("entrance", () => new Entrance(ClubExamples.Lightkeepers, "12")) { Size = new(1080, 1320) },
+        .. CardExamples.All.Take(4).Select(face => new Picture($"stage-{face.Kind}", () => OnStage(stage => stage.ShowCard(face.Kind, face.Kit.Team), new Card(face, 680) { Position = new(200, 444), Posts = face.Kind == CardKind.Legendary ? 1 : 0 }))),
+        new("stage-pack", () => OnStage(stage => { stage.ShowPack(TeamExamples.Kites); stage.Lamps = 0.5f; },
+            new Pack(PackLook.Dynasty(new TeamBand(TeamExamples.Kites), 8), 720) { Position = new(180, 404), Tear = 0.5f })),
+        new("stage-wide", () => OnStage(stage => stage.ShowCard(CardKind.Legendary, TeamExamples.Kites))) { Size = new(1440, 1920) },
+        new("entrance", () => new Entrance(TeamExamples.Lightkeepers, "12")) { Size = new(1080, 1320) },
         new("tunnel", () => new Scenery("scene-tunnel")) { Size = new(1080, 1200) },
         new("lamp-board", () => new LampBoard(14) { Position = new(0, 40) }) { Size = new(1080, 760), Then = (_, board) => ((LampBoard)board).ChangeTo(15) },
         new("roof-banners", () => new Element
@@ -29,7 +29,7 @@ internal sealed class StadiumPictures : IPictures
         new("shelves", () => new Element
         {
             Place = Place.Fill(),
-            Children = [new Art(new Shelf(ClubExamples.Kites, 2), 1080), new Art(new Shelf(null, 0), 540) { Position = new(0, 820) }, new Art(new Shelf(ClubExamples.Lightkeepers, 1), 540) { Position = new(540, 820) }],
+            Children = [new Art(new Shelf(TeamExamples.Kites, 2), 1080), new Art(new Shelf(null, 0), 540) { Position = new(0, 820) }, new Art(new Shelf(TeamExamples.Lightkeepers, 1), 540) { Position = new(540, 820) }],
         }) { Size = new(1080, 1240) },
     ];
 

@@ -19,9 +19,9 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
 
     public IEnumerable<Story> Performance(Athlete athlete, AthleteLine line, ScheduleGame game)
     {
-        Club club = world.Club(athlete.Club);
-        string opponent = world.Club(club.Code == game.HomeTeam ? game.AwayTeam : game.HomeTeam).Nickname;
-        Story[] yards = [.. Feat.All.Select(feat => Yards(athlete, line, feat, club, opponent)).OfType<Story>()];
+        Team team = world.Team(athlete.Club);
+        string opponent = world.Team(team.Code == game.HomeTeam ? game.AwayTeam : game.HomeTeam).Nickname;
+        Story[] yards = [.. Feat.All.Select(feat => Yards(athlete, line, feat, team, opponent)).OfType<Story>()];
         foreach (Story story in yards)
             yield return story;
         // Whoever reads of the yards reads of the touchdowns, too.
@@ -43,7 +43,7 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
         else if (line.FieldGoals >= ManyFieldGoals)
         {
             yield return Tell($"{line.FieldGoals} field goals for {athlete.LastName}",
-                $"When the {club.Nickname} stalled, {athlete.Name} scored: {Numerals.Spelt(line.FieldGoals)} kicks went through against the {opponent}.");
+                $"When the {team.Nickname} stalled, {athlete.Name} scored: {Numerals.Spelt(line.FieldGoals)} kicks went through against the {opponent}.");
         }
 
         Story Tell(string title, string content) => new(title, content, athlete.Club, athlete);
@@ -51,13 +51,13 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
 
     public Story Return(Athlete athlete) => new(
         $"{athlete.LastName} cleared to play again",
-        $"{athlete.Name} took part in the whole practice. The {world.Club(athlete.Club).Nickname} expect him back for their next game.",
+        $"{athlete.Name} took part in the whole practice. The {world.Team(athlete.Club).Nickname} expect him back for their next game.",
         athlete.Club, athlete);
 
     public Story Absence(Injury injury, ScheduleGame game)
     {
         Athlete athlete = injury.Athlete;
-        string team = world.Club(athlete.Club).Nickname;
+        string team = world.Team(athlete.Club).Nickname;
         const int month = 4;
         int games = injury.WeeksOut;
         int gamesLeft = game.SeasonType switch
@@ -80,22 +80,22 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
         return new Story(title, $"{athlete.Name} left the game with {hurt}. {outlook}.", athlete.Club, athlete);
     }
 
-    private Story? Yards(Athlete athlete, AthleteLine line, Feat feat, Club club, string opponent)
+    private Story? Yards(Athlete athlete, AthleteLine line, Feat feat, Team team, string opponent)
     {
         int yards = feat.Of(line);
         int streak = records.Streak(athlete.ZarnId, feat);
-        bool best = records.IsBest(club.Code, feat, yards);
+        bool best = records.IsBest(team.Code, feat, yards);
         string day = $"{athlete.Name} {feat.Verb} {yards} yards{Scores(line)} against the {opponent}.";
         if (streak >= LongStreak)
         {
             return new($"{Numerals.Ordinal(streak)} {feat.Great}-yard game in a row for {athlete.LastName}",
-                $"{day} Nobody has held him below {feat.Great} in {Numerals.Spelt(streak)} games.", club.Code, athlete);
+                $"{day} Nobody has held him below {feat.Great} in {Numerals.Spelt(streak)} games.", team.Code, athlete);
         }
         if (yards < feat.Rare)
             return null;
         return best
-            ? new($"Season-best {yards} yards for {athlete.LastName}", $"{day} That is the best {feat.Noun} day for the {club.Nickname} this season.", club.Code, athlete)
-            : new($"{athlete.LastName} {feat.Headline} {yards} yards", day, club.Code, athlete);
+            ? new($"Season-best {yards} yards for {athlete.LastName}", $"{day} That is the best {feat.Noun} day for the {team.Nickname} this season.", team.Code, athlete)
+            : new($"{athlete.LastName} {feat.Headline} {yards} yards", day, team.Code, athlete);
     }
 
     private static string Scores(AthleteLine line) => (line.Touchdowns + line.PassingTouchdowns) switch

@@ -24,10 +24,10 @@ internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records r
     {
         IEnumerable<Expected> athletes =
             from game in games
-            from club in new[] { (Own: game.AwayTeam, Opponent: game.HomeTeam), (Own: game.HomeTeam, Opponent: game.AwayTeam) }
-            from athlete in world.Squad(club.Own)
+            from team in new[] { (Own: game.AwayTeam, Opponent: game.HomeTeam), (Own: game.HomeTeam, Opponent: game.AwayTeam) }
+            from athlete in world.Squad(team.Own)
             where athlete.HasCards
-            select new Expected(athlete, club.Opponent, Math.Max(0, Math.Round(expected.GetValueOrDefault(athlete.ZarnId), 1)));
+            select new Expected(athlete, team.Opponent, Math.Max(0, Math.Round(expected.GetValueOrDefault(athlete.ZarnId), 1)));
         return [.. athletes.GroupBy(one => one.Athlete.Position).OrderBy(position => position.Key).SelectMany(Ranked)];
     }
 
@@ -54,7 +54,7 @@ internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records r
             last = one.Points;
             yield return new Projection(
                 one.Athlete.ZarnId, one.Points, rank, position.Key.ToString(),
-                world.Club(one.Opponent).TeamId, records.RankAgainst(one.Opponent, position.Key));
+                world.Team(one.Opponent).TeamId, records.RankAgainst(one.Opponent, position.Key));
         }
     }
 
@@ -63,9 +63,9 @@ internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records r
 
 /// <summary>What an athlete can be expected to earn in a week. Kept as it stands here.</summary>
 /// <param name="FantasyPointRanking">Among all of his position; equal points share a rank.</param>
-/// <param name="OpponentId">The club he meets, by its `TeamId`.</param>
+/// <param name="OpponentId">The team he meets, by its `TeamId`.</param>
 /// <param name="OpponentPositionRank">
-/// How hard that club makes it for his position: 1 has allowed the fewest points so far. Absent before anybody has played.
+/// How hard that team makes it for his position: 1 has allowed the fewest points so far. Absent before anybody has played.
 /// </param>
 public sealed record Projection(
     Guid ZarnId, double FantasyPointsPPR, int FantasyPointRanking, string Position, int OpponentId, int? OpponentPositionRank = null);

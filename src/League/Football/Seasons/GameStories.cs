@@ -15,13 +15,13 @@ internal sealed class GameStories(LeagueWorld world, Records records)
     public Story? Of(ScheduleGame game, PlayedGame played)
     {
         int margin = played.HomeScore - played.AwayScore;
-        Club home = world.Club(game.HomeTeam), away = world.Club(game.AwayTeam);
+        Team home = world.Team(game.HomeTeam), away = world.Team(game.AwayTeam);
         if (margin == 0)
         {
             return new Story($"{away.Nickname} and {home.Nickname} can’t be parted",
                 $"Not even overtime found a winner: {played.AwayScore}-{played.HomeScore}.", home.Code);
         }
-        (Club winner, string loser) = margin > 0 ? (home, away.Nickname) : (away, home.Nickname);
+        (Team winner, string loser) = margin > 0 ? (home, away.Nickname) : (away, home.Nickname);
         string team = winner.Nickname;
         string score = $"{Math.Max(played.HomeScore, played.AwayScore)}-{Math.Min(played.HomeScore, played.AwayScore)}";
         if (game.SeasonType == SeasonType.POST)

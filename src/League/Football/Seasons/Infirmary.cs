@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Keeps who is hurt, and for how many games of his club.</summary>
+/// <summary>Keeps who is hurt, and for how many games of his team.</summary>
 internal sealed class Infirmary(LeagueWorld world)
 {
     private const int LongAbsence = 4;
@@ -12,8 +12,8 @@ internal sealed class Infirmary(LeagueWorld world)
 
     private readonly HashSet<Guid> _back = [];
 
-    public IEnumerable<Athlete> Fit(string club) =>
-        world.Squad(club).Where(athlete => _gamesToMiss.GetValueOrDefault(athlete.ZarnId) == 0);
+    public IEnumerable<Athlete> Fit(string team) =>
+        world.Squad(team).Where(athlete => _gamesToMiss.GetValueOrDefault(athlete.ZarnId) == 0);
 
     public string Status(Guid athlete) => _gamesToMiss.TryGetValue(athlete, out int games)
         ? games switch
@@ -24,12 +24,12 @@ internal sealed class Infirmary(LeagueWorld world)
         }
         : AthleteStatus.Active;
 
-    /// <summary>A club has played: its injured are one game nearer to their return, and some join them.</summary>
+    /// <summary>A team has played: its injured are one game nearer to their return, and some join them.</summary>
     /// <returns>Who can play again, and the new injuries as they turned out.</returns>
-    public (IReadOnlyList<Athlete> Back, IReadOnlyList<Injury> New) AfterGame(string club, IEnumerable<Injury> injuries)
+    public (IReadOnlyList<Athlete> Back, IReadOnlyList<Injury> New) AfterGame(string team, IEnumerable<Injury> injuries)
     {
         List<Athlete> back = [];
-        foreach (Athlete athlete in world.Squad(club))
+        foreach (Athlete athlete in world.Squad(team))
         {
             if (!_gamesToMiss.TryGetValue(athlete.ZarnId, out int games))
                 continue;
@@ -49,7 +49,7 @@ internal sealed class Infirmary(LeagueWorld world)
                 _back.Remove(athlete.ZarnId);
             }
         }
-        return (back, [.. injuries.Where(injury => injury.Athlete.Club == club).Select(Admit)]);
+        return (back, [.. injuries.Where(injury => injury.Athlete.Club == team).Select(Admit)]);
     }
 
     /// <summary>Nobody stays away when there is nobody else for his position: he plays hurt.</summary>

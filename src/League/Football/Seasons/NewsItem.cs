@@ -8,10 +8,10 @@ public sealed record NewsItem
     public required string Content { get; init; }
     public required DateTime Updated { get; init; }
 
-    /// <summary>Club code, or empty.</summary>
+    /// <summary>Team code, or empty.</summary>
     public required string Team { get; init; }
 
-    /// <summary>Whom it is about; empty when it is about a club.</summary>
+    /// <summary>Whom it is about; empty when it is about a team.</summary>
     public Guid ZarnId { get; init; }
     public string Source { get; init; } = "Zarn League";
     public string Url { get; init; } = "";

@@ -3,8 +3,8 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>
-/// Who meets whom in a regular season: 17 games for each club, against its own division twice, against two whole other
-/// divisions that change every year, and against clubs that finished the last season in the same place.
+/// Who meets whom in a regular season: 17 games for each team, against its own division twice, against two whole other
+/// divisions that change every year, and against teams that finished the last season in the same place.
 /// </summary>
 internal static class Opponents
 {
@@ -13,33 +13,33 @@ internal static class Opponents
     /// <summary>The two divisions of a conference that play each other entirely, by year; the other two do the same.</summary>
     private static readonly int[][] _partners = [[1, 0, 3, 2], [2, 3, 0, 1], [3, 2, 1, 0]];
 
-    /// <param name="table">All clubs, the best of the last season first.</param>
-    public static IReadOnlyList<Pairing> Of(int year, IEnumerable<Club> table)
+    /// <param name="table">All teams, the best of the last season first.</param>
+    public static IReadOnlyList<Pairing> Of(int year, IEnumerable<Team> table)
     {
-        Club[][][] conferences =
+        Team[][][] conferences =
         [
-            .. table.GroupBy(club => club.Conference).OrderBy(conference => conference.Key, StringComparer.Ordinal)
-                .Select(conference => conference.GroupBy(club => club.Division).OrderBy(division => division.Key, StringComparer.Ordinal)
+            .. table.GroupBy(team => team.Conference).OrderBy(conference => conference.Key, StringComparer.Ordinal)
+                .Select(conference => conference.GroupBy(team => team.Division).OrderBy(division => division.Key, StringComparer.Ordinal)
                     .Select(division => division.ToArray()).ToArray()),
         ];
         List<Pairing> games = [];
-        foreach (Club[][] divisions in conferences)
+        foreach (Team[][] divisions in conferences)
         {
-            foreach (Club[] division in divisions)
+            foreach (Team[] division in divisions)
                 games.AddRange(from away in division from home in division where away != home select new Pairing(away, home));
             games.AddRange(WithinConference(divisions, _partners[year % _partners.Length]));
         }
         for (int division = 0; division < Places; division++)
         {
-            Club[] clubs = conferences[0][division];
-            games.AddRange(Everybody(clubs, conferences[1][(division + year) % Places]));
-            Club[] sameRank = conferences[1][(division + year + 2) % Places];
-            games.AddRange(clubs.Zip(sameRank, (one, other) => year % 2 == 0 ? new Pairing(one, other) : new Pairing(other, one)));
+            Team[] teams = conferences[0][division];
+            games.AddRange(Everybody(teams, conferences[1][(division + year) % Places]));
+            Team[] sameRank = conferences[1][(division + year + 2) % Places];
+            games.AddRange(teams.Zip(sameRank, (one, other) => year % 2 == 0 ? new Pairing(one, other) : new Pairing(other, one)));
         }
         return games;
     }
 
-    private static IEnumerable<Pairing> WithinConference(Club[][] divisions, int[] partner)
+    private static IEnumerable<Pairing> WithinConference(Team[][] divisions, int[] partner)
     {
         int first = 0, second = partner[first];
         int third = Enumerable.Range(0, Places).First(division => division != first && division != second), fourth = partner[third];
@@ -53,7 +53,7 @@ internal static class Opponents
         }
     }
 
-    private static IEnumerable<Pairing> Everybody(Club[] one, Club[] other) =>
+    private static IEnumerable<Pairing> Everybody(Team[] one, Team[] other) =>
         from a in Enumerable.Range(0, Places)
         from b in Enumerable.Range(0, Places)
         select (a + b) % 2 == 0 ? new Pairing(one[a], other[b]) : new Pairing(other[b], one[a]);

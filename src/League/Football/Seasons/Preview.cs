@@ -18,7 +18,7 @@ internal static class Preview
         {
             Athlete star = world.Squad(game.HomeTeam).Concat(world.Squad(game.AwayTeam))
                 .Where(athlete => athlete.HasCards && athlete.Position != Position.K).MaxBy(athlete => athlete.Ratings.Overall)!;
-            Club club = world.Club(star.Club), opponent = world.Club(star.Club == game.HomeTeam ? game.AwayTeam : game.HomeTeam);
+            Team team = world.Team(star.Club), opponent = world.Team(star.Club == game.HomeTeam ? game.AwayTeam : game.HomeTeam);
             string season = game.SeasonType == SeasonType.PRE ? "preseason" : "season";
             string place = star.Club == game.HomeTeam ? "at home against" : "away at";
             return new NewsItem
@@ -26,12 +26,12 @@ internal static class Preview
                 NewsId = (year * MostOfOneYear) + number,
                 Title = (number % 3) switch
                 {
-                    0 => $"{club.Nickname} look to {star.LastName}",
+                    0 => $"{team.Nickname} look to {star.LastName}",
                     1 => $"{star.LastName} ready for the {opponent.Nickname}",
                     _ => $"All eyes on {star.LastName}",
                 },
-                Content = $"The {club.Nickname} open their {season} on {Calendar.Local(game.DateTimeUTC).DayOfWeek} {place} the {opponent.Nickname}, and much will go through {star.Name}. {star.Career}",
-                Team = club.Code,
+                Content = $"The {team.Nickname} open their {season} on {Calendar.Local(game.DateTimeUTC).DayOfWeek} {place} the {opponent.Nickname}, and much will go through {star.Name}. {star.Career}",
+                Team = team.Code,
                 ZarnId = star.ZarnId,
                 Updated = kickoff - _before - ((opening.Length - number) * _apart),
             };

@@ -6,9 +6,9 @@ namespace Zarn.League.Football.Seasons;
 internal sealed class Records
 {
     private readonly Dictionary<(Guid Athlete, Feat Feat), int> _streaks = [];
-    private readonly Dictionary<(string Club, Feat Feat), int> _best = [];
+    private readonly Dictionary<(string Team, Feat Feat), int> _best = [];
     private readonly Dictionary<string, int> _wins = [];
-    private readonly Dictionary<(string Club, Position Position), double> _allowed = [];
+    private readonly Dictionary<(string Team, Position Position), double> _allowed = [];
     private readonly Dictionary<string, int> _games = [];
 
     public void Add(ScheduleGame game, PlayedGame played, IReadOnlyDictionary<Guid, AthleteLine> lines, LeagueWorld world)
@@ -30,32 +30,32 @@ internal sealed class Records
     public int Streak(Guid athlete, Feat feat) => _streaks.GetValueOrDefault((athlete, feat));
 
     /// <summary>Wins in a row.</summary>
-    public int Streak(string club) => _wins.GetValueOrDefault(club);
+    public int Streak(string team) => _wins.GetValueOrDefault(team);
 
-    /// <summary>Whether no athlete of the club has done better this season, once there is a season to speak of.</summary>
-    public bool IsBest(string club, Feat feat, int value)
+    /// <summary>Whether no athlete of the team has done better this season, once there is a season to speak of.</summary>
+    public bool IsBest(string team, Feat feat, int value)
     {
         const int fewGames = 4;
-        bool best = value > _best.GetValueOrDefault((club, feat));
+        bool best = value > _best.GetValueOrDefault((team, feat));
         if (best)
-            _best[(club, feat)] = value;
-        return best && _games.GetValueOrDefault(club) > fewGames;
+            _best[(team, feat)] = value;
+        return best && _games.GetValueOrDefault(team) > fewGames;
     }
 
-    /// <summary>1 for the club that allows a position the fewest points in a game. Absent until it has played.</summary>
-    public int? RankAgainst(string club, Position position)
+    /// <summary>1 for the team that allows a position the fewest points in a game. Absent until it has played.</summary>
+    public int? RankAgainst(string team, Position position)
     {
-        if (!_games.ContainsKey(club))
+        if (!_games.ContainsKey(team))
             return null;
-        double own = Allowed(club, position);
+        double own = Allowed(team, position);
         return 1 + _games.Keys.Count(other => Allowed(other, position) < own);
     }
 
-    private double Allowed(string club, Position position) => _allowed.GetValueOrDefault((club, position)) / _games[club];
+    private double Allowed(string team, Position position) => _allowed.GetValueOrDefault((team, position)) / _games[team];
 
-    private void Count(string club, bool won)
+    private void Count(string team, bool won)
     {
-        _games[club] = _games.GetValueOrDefault(club) + 1;
-        _wins[club] = won ? Streak(club) + 1 : 0;
+        _games[team] = _games.GetValueOrDefault(team) + 1;
+        _wins[team] = won ? Streak(team) + 1 : 0;
     }
 }

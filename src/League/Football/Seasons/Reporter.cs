@@ -37,7 +37,7 @@ internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<N
             NewsId = (game.GlobalGameID * MostOfOneGame) + number,
             Title = told.Title,
             Content = told.Content,
-            Team = told.Club,
+            Team = told.Team,
             ZarnId = told.Athlete?.ZarnId ?? Guid.Empty,
             Updated = ended,
         })];
@@ -45,4 +45,4 @@ internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<N
 }
 
 /// <summary>Something worth telling, before it is printed.</summary>
-internal sealed record Story(string Title, string Content, string Club, Athlete? Athlete = null);
+internal sealed record Story(string Title, string Content, string Team, Athlete? Athlete = null);

@@ -6,8 +6,8 @@ namespace Zarn.League.Football.Seasons;
 /// <summary>Makes the schedule of a year: preseason and regular season at once, the playoffs week by week.</summary>
 internal static class ScheduleMaker
 {
-    /// <param name="table">All clubs, the best of the last season first.</param>
-    public static List<ScheduleGame> Make(int year, IReadOnlyList<Club> table, Dice dice)
+    /// <param name="table">All teams, the best of the last season first.</param>
+    public static List<ScheduleGame> Make(int year, IReadOnlyList<Team> table, Dice dice)
     {
         List<ScheduleGame> schedule = [];
         foreach ((int week, IReadOnlyList<Pairing> games) in Preseason(table, dice).Index())
@@ -44,9 +44,9 @@ internal static class ScheduleMaker
     }
 
     /// <summary>Everybody plays every week; the second half of the list moves on by one, so nobody meets anybody twice.</summary>
-    private static IEnumerable<IReadOnlyList<Pairing>> Preseason(IReadOnlyList<Club> clubs, Dice dice)
+    private static IEnumerable<IReadOnlyList<Pairing>> Preseason(IReadOnlyList<Team> teams, Dice dice)
     {
-        Club[] order = [.. clubs.OrderBy(_ => dice.Roll())];
+        Team[] order = [.. teams.OrderBy(_ => dice.Roll())];
         int half = order.Length / 2;
         for (int week = 0; week < Calendar.PreseasonWeeks; week++)
         {
@@ -72,8 +72,8 @@ internal static class ScheduleMaker
     }
 }
 
-/// <summary>Two clubs that will meet, and where.</summary>
-internal readonly record struct Pairing(Club Away, Club Home)
+/// <summary>Two teams that will meet, and where.</summary>
+internal readonly record struct Pairing(Team Away, Team Home)
 {
-    public bool Has(Club club) => Away == club || Home == club;
+    public bool Has(Team team) => Away == team || Home == team;
 }

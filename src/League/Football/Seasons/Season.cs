@@ -21,8 +21,8 @@ public sealed class Season
     private readonly Forecast _forecast;
     private readonly HashSet<string> _eliminated = [];
 
-    /// <param name="lastTable">Club codes in the order in which the last season ended; absent in the first year.</param>
-    /// <param name="preseason">Whether the clubs warm up first.</param>
+    /// <param name="lastTable">Team codes in the order in which the last season ended; absent in the first year.</param>
+    /// <param name="preseason">Whether the teams warm up first.</param>
     /// <param name="lastNews">What people still talk about, the newest first.</param>
     public Season(
         LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null, bool preseason = true, IEnumerable<NewsItem>? lastNews = null)
@@ -62,7 +62,7 @@ public sealed class Season
     /// <summary>Newest first.</summary>
     public IEnumerable<NewsItem> News => _reporter.News;
 
-    /// <summary>Clubs by their regular season, the best first: what the next season needs to know of this one.</summary>
+    /// <summary>Teams by their regular season, the best first: what the next season needs to know of this one.</summary>
     public IReadOnlyList<string> Table => [.. Standings(SeasonType.REG).Select(row => row.Team)];
 
     public IEnumerable<AthleteStatus> Statuses =>
@@ -120,11 +120,11 @@ public sealed class Season
             _eliminated.Add(played.HomeScore > played.AwayScore ? game.AwayTeam : game.HomeTeam);
         List<Athlete> back = [];
         List<Injury> hurt = [];
-        foreach (string club in (ReadOnlySpan<string>)[game.AwayTeam, game.HomeTeam])
+        foreach (string team in (ReadOnlySpan<string>)[game.AwayTeam, game.HomeTeam])
         {
-            (IReadOnlyList<Athlete> returning, IReadOnlyList<Injury> injured) = _infirmary.AfterGame(club, played.Injuries);
+            (IReadOnlyList<Athlete> returning, IReadOnlyList<Injury> injured) = _infirmary.AfterGame(team, played.Injuries);
             // Who can play next time is no news where there is no next time.
-            if (!PlaysOn(club, game))
+            if (!PlaysOn(team, game))
                 continue;
             back.AddRange(returning);
             hurt.AddRange(injured);
@@ -147,7 +147,7 @@ public sealed class Season
     }
 
     public IReadOnlyList<StandingsRow> Standings(SeasonType type) =>
-        Seasons.Standings.Of(_world.Clubs, [.. _schedule.Where(game => game.SeasonType == type && game.IsClosed).Select(Score)]);
+        Seasons.Standings.Of(_world.Teams, [.. _schedule.Where(game => game.SeasonType == type && game.IsClosed).Select(Score)]);
 
     /// <summary>The score of a finished game; one without numbers before that.</summary>
     public GameScore Score(ScheduleGame game) => _finished.GetValueOrDefault(game.GameKey) ?? GameScore.Of(game, null, null);
@@ -164,8 +164,8 @@ public sealed class Season
 
     private static List<ScheduleGame> Announce(LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable, bool preseason)
     {
-        IEnumerable<Club> table = lastTable?.Select(world.Club)
-            ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
+        IEnumerable<Team> table = lastTable?.Select(world.Team)
+            ?? world.Teams.OrderByDescending(team => world.Squad(team.Code).Sum(athlete => athlete.Ratings.Overall));
         List<ScheduleGame> schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
         if (!preseason)
             schedule.RemoveAll(game => game.SeasonType == SeasonType.PRE);
@@ -176,18 +176,18 @@ public sealed class Season
 
     private int PlayoffRounds => _schedule[^1] is { SeasonType: SeasonType.POST, Week: int round } ? round : 0;
 
-    /// <summary>Whether a club has a game left, as the table stands.</summary>
-    private bool PlaysOn(string club, ScheduleGame last) => last switch
+    /// <summary>Whether a team has a game left, as the table stands.</summary>
+    private bool PlaysOn(string team, ScheduleGame last) => last switch
     {
-        { SeasonType: SeasonType.POST } => !Over && !_eliminated.Contains(club),
-        { SeasonType: SeasonType.REG, Week: Calendar.RegularWeeks } => Playoffs.Qualified([.. Table.Select(_world.Club)]).Any(one => one.Code == club),
+        { SeasonType: SeasonType.POST } => !Over && !_eliminated.Contains(team),
+        { SeasonType: SeasonType.REG, Week: Calendar.RegularWeeks } => Playoffs.Qualified([.. Table.Select(_world.Team)]).Any(one => one.Code == team),
         _ => true,
     };
 
     private void AddPlayoffRound()
     {
         int round = PlayoffRounds + 1;
-        IReadOnlyList<Pairing> games = Playoffs.Round(round, [.. Table.Select(_world.Club)], _eliminated);
+        IReadOnlyList<Pairing> games = Playoffs.Round(round, [.. Table.Select(_world.Team)], _eliminated);
         _schedule.AddRange(ScheduleMaker.Week(Year, SeasonType.POST, round, games));
     }
 

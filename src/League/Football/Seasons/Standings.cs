@@ -5,18 +5,18 @@ namespace Zarn.League.Football.Seasons;
 /// <summary>Adds up finished games.</summary>
 internal static class Standings
 {
-    /// <summary>Every club's record, the best first; equal records are parted by points, then by the alphabet.</summary>
-    public static IReadOnlyList<StandingsRow> Of(IEnumerable<Club> clubs, IReadOnlyCollection<GameScore> games)
+    /// <summary>Every team's record, the best first; equal records are parted by points, then by the alphabet.</summary>
+    public static IReadOnlyList<StandingsRow> Of(IEnumerable<Team> teams, IReadOnlyCollection<GameScore> games)
     {
-        var rows = clubs.Select(club =>
+        var rows = teams.Select(team =>
         {
-            int[] home = [.. games.Where(game => game.HomeTeam == club.Code).Select(game => (game.HomeScore - game.AwayScore) ?? 0)];
-            int[] away = [.. games.Where(game => game.AwayTeam == club.Code).Select(game => (game.AwayScore - game.HomeScore) ?? 0)];
+            int[] home = [.. games.Where(game => game.HomeTeam == team.Code).Select(game => (game.HomeScore - game.AwayScore) ?? 0)];
+            int[] away = [.. games.Where(game => game.AwayTeam == team.Code).Select(game => (game.AwayScore - game.HomeScore) ?? 0)];
             StandingsRow row = new()
             {
-                Team = club.Code,
-                Name = club.Name,
-                TeamID = club.Number,
+                Team = team.Code,
+                Name = team.Name,
+                TeamID = team.Number,
                 HomeWins = home.Count(lead => lead > 0),
                 HomeLosses = home.Count(lead => lead < 0),
                 HomeTies = home.Count(lead => lead == 0),

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>A club's record, with the members of the wire.</summary>
+/// <summary>A team's record, with the members of the wire.</summary>
 public sealed record StandingsRow
 {
     public required string Team { get; init; }

@@ -14,28 +14,28 @@ internal sealed class WeekPlan
     private readonly IReadOnlyList<Pairing> _games;
     private readonly Dice _dice;
 
-    /// <summary>Which game a club plays in a week, by club number and week, both from 1.</summary>
+    /// <summary>Which game a team plays in a week, by team number and week, both from 1.</summary>
     private readonly int[,] _plays;
 
-    private WeekPlan(IReadOnlyList<Pairing> games, int clubs, Dice dice)
+    private WeekPlan(IReadOnlyList<Pairing> games, int teams, Dice dice)
     {
         _games = games;
         _dice = dice;
-        _plays = new int[clubs + 1, Calendar.RegularWeeks + 1];
-        for (int club = 1; club <= clubs; club++)
+        _plays = new int[teams + 1, Calendar.RegularWeeks + 1];
+        for (int team = 1; team <= teams; team++)
         {
             for (int week = 1; week <= Calendar.RegularWeeks; week++)
-                _plays[club, week] = Free;
+                _plays[team, week] = Free;
         }
     }
 
     /// <returns>The games of each week, the first week first.</returns>
-    public static IReadOnlyList<IReadOnlyList<Pairing>> Make(IReadOnlyList<Pairing> games, int clubs, Dice dice)
+    public static IReadOnlyList<IReadOnlyList<Pairing>> Make(IReadOnlyList<Pairing> games, int teams, Dice dice)
     {
         while (true)
         {
-            WeekPlan plan = new(games, clubs, dice);
-            if (plan.PlaceAll() && plan.GatherByes(clubs))
+            WeekPlan plan = new(games, teams, dice);
+            if (plan.PlaceAll() && plan.GatherByes(teams))
                 return plan.WithRematchesApart();
         }
     }
@@ -53,7 +53,7 @@ internal sealed class WeekPlan
     private bool Place(int game)
     {
         const int tries = 200;
-        (Club away, Club home) = _games[game];
+        (Team away, Team home) = _games[game];
         for (int attempt = 0; attempt < tries; attempt++)
         {
             int[] freeAway = FreeWeeks(away.Number), freeHome = FreeWeeks(home.Number);
@@ -72,21 +72,21 @@ internal sealed class WeekPlan
         return false;
     }
 
-    private int[] FreeWeeks(int club) =>
-        [.. Enumerable.Range(1, Calendar.RegularWeeks).Where(week => _plays[club, week] == Free)];
+    private int[] FreeWeeks(int team) =>
+        [.. Enumerable.Range(1, Calendar.RegularWeeks).Where(week => _plays[team, week] == Free)];
 
     /// <summary>
-    /// Follows the games of two weeks from a club to its opponent, from there to his opponent in the other week and so on, and
+    /// Follows the games of two weeks from a team to its opponent, from there to his opponent in the other week and so on, and
     /// moves each to the other week. Nobody plays twice afterwards who didn't before.
     /// </summary>
-    private void Exchange(int club, int one, int other)
+    private void Exchange(int team, int one, int other)
     {
         List<(int Game, int To)> moves = [];
-        (int from, int to) = _plays[club, one] != Free ? (one, other) : (other, one);
-        while (_plays[club, from] is var game && game != Free)
+        (int from, int to) = _plays[team, one] != Free ? (one, other) : (other, one);
+        while (_plays[team, from] is var game && game != Free)
         {
             moves.Add((game, to));
-            club = _games[game].Away.Number == club ? _games[game].Home.Number : _games[game].Away.Number;
+            team = _games[game].Away.Number == team ? _games[game].Home.Number : _games[game].Away.Number;
             (from, to) = (to, from);
         }
         foreach ((int game, int week) in moves)
@@ -98,12 +98,12 @@ internal sealed class WeekPlan
     private void Set(int game, int week, int value) =>
         _plays[_games[game].Away.Number, week] = _plays[_games[game].Home.Number, week] = value;
 
-    private bool GatherByes(int clubs)
+    private bool GatherByes(int teams)
     {
         const int tries = 3000;
         for (int attempt = 0; attempt < tries; attempt++)
         {
-            int wrong = Enumerable.Range(1, clubs).FirstOrDefault(club => !IsGoodBye(FreeWeeks(club)[0], clubs));
+            int wrong = Enumerable.Range(1, teams).FirstOrDefault(team => !IsGoodBye(FreeWeeks(team)[0], teams));
             if (wrong == 0)
                 return true;
             Exchange(wrong, FreeWeeks(wrong)[0], _dice.Between(FirstBye, LastBye));
@@ -111,8 +111,8 @@ internal sealed class WeekPlan
         return false;
     }
 
-    private bool IsGoodBye(int week, int clubs) =>
-        IsMiddle(week) && Enumerable.Range(1, clubs).Count(club => _plays[club, week] == Free) <= MostByes;
+    private bool IsGoodBye(int week, int teams) =>
+        IsMiddle(week) && Enumerable.Range(1, teams).Count(team => _plays[team, week] == Free) <= MostByes;
 
     /// <summary>Whole weeks can change places freely; of many orders the one that keeps rematches furthest apart is taken.</summary>
     private List<IReadOnlyList<Pairing>> WithRematchesApart()

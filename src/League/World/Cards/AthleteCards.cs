@@ -3,9 +3,9 @@ namespace Zarn.League.World.Cards;
 /// <summary>What there is of an athlete to collect: a line of `content/cards.json`.</summary>
 /// <param name="Name">For those who edit the file; the athlete himself is known by his id.</param>
 /// <param name="Tier">How good he is among those of his position, from 1. Draws and odds go by it.</param>
-/// <param name="Top3">One of the three best of his club.</param>
-/// <param name="FreeAgent">The card that anybody may field without owning it, as long as his club lends him.</param>
-/// <param name="Lent">Whether he plays for everybody. Of each club the best runner and the best receiver play only for who has their card.</param>
+/// <param name="Top3">One of the three best of his team.</param>
+/// <param name="FreeAgent">The card that anybody may field without owning it, as long as his team lends him.</param>
+/// <param name="Lent">Whether he plays for everybody. Of each team the best runner and the best receiver play only for who has their card.</param>
 public sealed record AthleteCards(
     Guid Athlete, string Name, int Tier, bool Top3, Guid FreeAgent, CardSeries Common, CardSeries? Premium = null, CardSeries? Legendary = null, bool Lent = true);
 

@@ -6,10 +6,10 @@ public static class CardPlan
     /// <summary>The tutorial teaches with the cards of this man and two team mates. It knows his name and their ids by heart.</summary>
     public const string Teacher = "Pelbrin";
 
-    /// <summary>The teacher's club.</summary>
+    /// <summary>The teacher's team.</summary>
     public const string School = "PHI";
 
-    private const int TopOfClub = 3;
+    private const int TopOfTeam = 3;
 
     // The tutorial levels the teacher's card up to level 3, so this is the first of a row whose third has the id it knows.
     private static readonly Guid _teacherCard = new("00640288-891b-7a40-5ac0-36432ce1174a");
@@ -42,18 +42,18 @@ public static class CardPlan
         Dictionary<Guid, int> tiers = athletes.GroupBy(athlete => athlete.Position).SelectMany(Tiers).ToDictionary();
         // However good he is, a second quarterback watches from the bench.
         HashSet<Guid> substitutes = [];
-        foreach (IGrouping<string, Athlete> club in athletes.Where(athlete => athlete.Position == Position.QB).GroupBy(athlete => athlete.Club))
+        foreach (IGrouping<string, Athlete> team in athletes.Where(athlete => athlete.Position == Position.QB).GroupBy(athlete => athlete.Club))
         {
-            Athlete[] quarterbacks = [.. club.OrderByDescending(athlete => athlete.Ratings.Overall)];
+            Athlete[] quarterbacks = [.. team.OrderByDescending(athlete => athlete.Ratings.Overall)];
             foreach (Athlete substitute in quarterbacks[1..])
             {
                 substitutes.Add(substitute.ZarnId);
                 tiers[substitute.ZarnId] = Math.Min(Math.Max(tiers[substitute.ZarnId], tiers[quarterbacks[0].ZarnId] + 1), _tiers[Position.QB].Length);
             }
         }
-        HashSet<Guid> top = [.. athletes.GroupBy(athlete => athlete.Club).SelectMany(club => club
+        HashSet<Guid> top = [.. athletes.GroupBy(athlete => athlete.Club).SelectMany(team => team
             .Where(athlete => athlete.Position != Position.K && !substitutes.Contains(athlete.ZarnId))
-            .OrderBy(athlete => tiers[athlete.ZarnId]).ThenByDescending(athlete => athlete.Ratings.Overall).Take(TopOfClub))
+            .OrderBy(athlete => tiers[athlete.ZarnId]).ThenByDescending(athlete => athlete.Ratings.Overall).Take(TopOfTeam))
             .Select(athlete => athlete.ZarnId)];
         HashSet<Guid> stars = [.. athletes.Where(athlete => athlete.Position is Position.RB or Position.WR).GroupBy(athlete => (athlete.Club, athlete.Position))
             .Select(place => place.MaxBy(athlete => athlete.Ratings.Overall)!.ZarnId)];

@@ -19,7 +19,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
         Print(cards, athlete, ItemType.Common, cards.Common);
         Print(cards, athlete, ItemType.Premium, cards.Premium);
         Print(cards, athlete, ItemType.Legendary, cards.Legendary);
-        // Whom his club doesn't lend any more is still seen in the line-ups of before.
+        // Whom his team doesn't lend any more is still seen in the line-ups of before.
         Items.Add(new()
         {
             ItemId = cards.FreeAgent,

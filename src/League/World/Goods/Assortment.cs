@@ -39,10 +39,10 @@ public sealed class Assortment
         _packs = new PackShop(_file, printer.Places, _names);
 
         foreach (OfferLine line in _file.Offers)
-            _offers.AddRange(line.ForEachClub ? world.Clubs.Select(club => Make(line, club.Code)) : [Make(line)]);
+            _offers.AddRange(line.ForEachClub ? world.Teams.Select(team => Make(line, team.Code)) : [Make(line)]);
         foreach (ProductLine line in _file.Products)
             Sell(line);
-        _offers.AddRange(_packs.Always(world.Clubs));
+        _offers.AddRange(_packs.Always(world.Teams));
         _offers.AddRange(printer.Offers);
     }
 
@@ -90,22 +90,22 @@ public sealed class Assortment
             Modifier = new ModifierCard(points.Name, line.Seconds, line.Level, line.Cost, [new Ability(points.Ability, line.Factor)]),
         });
 
-    private Offer Make(OfferLine line, string? club = null)
+    private Offer Make(OfferLine line, string? team = null)
     {
-        string[] clubTag = club is null ? [] : [club];
+        string[] teamTag = team is null ? [] : [team];
         return new()
         {
-            OfferId = line.Id ?? NamedId.Of(string.Join(' ', ["offer", line.Name, .. clubTag])),
+            OfferId = line.Id ?? NamedId.Of(string.Join(' ', ["offer", line.Name, .. teamTag])),
             NameId = line.Name,
             Type = line.Type,
             Revision = line.Revision,
-            Tags = [.. line.Tags, .. clubTag],
+            Tags = [.. line.Tags, .. teamTag],
             Items = [.. _names.Amounts(line.Items), .. Once(line.Once)],
-            Draws = [.. (line.Cards ?? []).Select(cards => new Draw(cards.Count, _packs.Kinds(cards, club)))],
+            Draws = [.. (line.Cards ?? []).Select(cards => new Draw(cards.Count, _packs.Kinds(cards, team)))],
             Face = new()
             {
                 FTUEOfferType = line.Starts,
-                Probabilities = line.Starts is null ? null : _packs.Promise(line.Cards ?? [], club),
+                Probabilities = line.Starts is null ? null : _packs.Promise(line.Cards ?? [], team),
                 TrainingCampEventId = line.Camp,
                 UI = line.Place is null ? null : new OfferLook(SortingIndex: line.Place, LocalizationId: TextId(line.Text)),
             },

@@ -7,10 +7,10 @@ internal sealed class PackFiller(PackOdds odds)
 {
     private static readonly Position[] _positions = [Position.QB, Position.RB, Position.WR, Position.TE, Position.K];
 
-    /// <param name="places">Where the cards come from: one place, or the two clubs of a game.</param>
+    /// <param name="places">Where the cards come from: one place, or the two teams of a game.</param>
     public (Draw[] Draws, Odds Odds) Fill(PackGrade grade, params CardPlace[] places)
     {
-        // No kicker is among the best of his club.
+        // No kicker is among the best of his team.
         if (places.All(place => place.Counts(top3: true).Sum() == 0))
             grade = grade with { Draws = [.. grade.Draws.Select(draw => draw with { Top3 = false })] };
         var chances = new KindTable();
@@ -49,7 +49,7 @@ internal sealed class PackFiller(PackOdds odds)
                 weights += Count(rarity, position, tier) > 0 ? tierWeights[tier - 1] : 0;
             for (int tier = 1; tier <= tierWeights.Length; tier++)
             {
-                // No tag stands for "one of these two clubs", so each gets its share.
+                // No tag stands for "one of these two teams", so each gets its share.
                 foreach (CardPlace place in places)
                 {
                     KindTable counts = place.Counts(draw.Top3);

@@ -1,6 +1,6 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>Sells packs, in the same strengths for the league, a club, a position or a game.</summary>
+/// <summary>Sells packs, in the same strengths for the league, a team, a position or a game.</summary>
 internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames items)
 {
     private const string Coins = "coins", Diamonds = "diamonds";
@@ -19,32 +19,32 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
     });
 
     /// <summary>The packs that are always there.</summary>
-    public IEnumerable<Offer> Always(IEnumerable<Club> clubs) => file.Packs.SelectMany(grade =>
+    public IEnumerable<Offer> Always(IEnumerable<Team> teams) => file.Packs.SelectMany(grade =>
     {
         Filling league = Fill(grade, "league", places.League);
         return (Offer[])
         [
             Exchange(LeaguePack(grade), league, "LeaguePack"),
             .. Sell(league, "LeaguePack"),
-            .. clubs.SelectMany(club => Sell(Fill(grade, "team", places.Club(club.Code)), club.Code)),
+            .. teams.SelectMany(team => Sell(Fill(grade, "team", places.Team(team.Code)), team.Code)),
             .. file.Odds.Positions.Keys.SelectMany(position => Sell(Fill(grade, "position", places.At(position)), PositionTag(position))),
         ];
     });
 
-    /// <summary>Packs with athletes of both clubs, alone and in boxes, until the game begins.</summary>
+    /// <summary>Packs with athletes of both teams, alone and in boxes, until the game begins.</summary>
     public IEnumerable<Offer> ForGame(GameOnSale game)
     {
-        string[] clubs = [game.Away, game.Home];
+        string[] teams = [game.Away, game.Home];
         Guid group = NamedId.Of($"bundle {game.GameKey}");
         foreach (PackGrade grade in file.Packs)
         {
-            Filling pack = Fill(grade, "event", places.Club(game.Away), places.Club(game.Home));
-            yield return Exchange(GamePack(grade), pack, clubs) with { VisibleEndDate = game.Kickoff };
-            foreach (Offer offer in Sell(pack, ["Bundle", .. clubs]))
+            Filling pack = Fill(grade, "event", places.Team(game.Away), places.Team(game.Home));
+            yield return Exchange(GamePack(grade), pack, teams) with { VisibleEndDate = game.Kickoff };
+            foreach (Offer offer in Sell(pack, ["Bundle", .. teams]))
                 yield return OfGame(offer, "game", group);
             if (game.Banner is null)
                 continue;
-            foreach (Offer offer in Sell(pack, ["Featured", "LimitedTime", .. clubs]))
+            foreach (Offer offer in Sell(pack, ["Featured", "LimitedTime", .. teams]))
                 yield return OfGame(offer with { NameId = $"pack.{game.Banner}", VisibleStartDate = game.BannerFrom }, game.Banner.ToLowerInvariant(), NamedId.Of($"banner {game.GameKey}"));
         }
         foreach (BoxLine box in file.Boxes)
@@ -57,7 +57,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
                 NameId = $"box.{box.Name}",
                 Type = "Bundle",
                 Revision = box.Revision,
-                Tags = [.. forMoney ? new[] { Mandatory } : [Delayed, "Shop", "Bundle"], "EventBundle", .. clubs],
+                Tags = [.. forMoney ? new[] { Mandatory } : [Delayed, "Shop", "Bundle"], "EventBundle", .. teams],
                 Items = [.. items.Amounts(box.Price), .. items.Amounts(box.Packs)],
                 Face = new() { UI = new OfferLook(SortingIndex: box.Place) },
             }, "game", group);
@@ -74,12 +74,12 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
     }
 
     /// <summary>What the cards of a first-time pack can be. Tags can't single athletes out, only tiers.</summary>
-    public PossibleItem[] Kinds(CardsLine line, string? club)
+    public PossibleItem[] Kinds(CardsLine line, string? team)
     {
-        string[] tags = club is null ? line.Tags : [.. line.Tags, club];
+        string[] tags = team is null ? line.Tags : [.. line.Tags, team];
         if (line.Best is not { } wanted)
             return [new(1, 1, 1, tags)];
-        KindTable counts = At(club).Counts(top3: false);
+        KindTable counts = At(team).Counts(top3: false);
         Position position = Enum.Parse<Position>(line.Tags[0]);
         List<PossibleItem> kinds = [];
         for (int tier = 1; wanted > 0 && tier <= KindTable.Tiers; tier++)
@@ -93,7 +93,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
     }
 
     /// <summary>What a first-time pack promises beside commons: a row for each better card.</summary>
-    public Odds? Promise(CardsLine[] cards, string? club)
+    public Odds? Promise(CardsLine[] cards, string? team)
     {
         CardOdds[] better = [.. cards.SelectMany(line => Enumerable.Repeat(Row(line), line.Count)).OfType<CardOdds>()];
         return better.Length == 0 ? null : new Odds(better, []);
@@ -103,12 +103,12 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
             if (Array.Find(line.Tags, tag => tag is ItemType.Premium or ItemType.Legendary) is not { } rarity)
                 return null;
             Position? position = Enum.TryParse(line.Tags[0], out Position named) ? named : null;
-            KindTable counts = At(club).Counts(top3: false);
+            KindTable counts = At(team).Counts(top3: false);
             return PackFiller.Row(counts, rarity.ToLowerInvariant(), position, rarity);
         }
     }
 
-    private CardPlace At(string? club) => club is null ? places.League : places.Club(club);
+    private CardPlace At(string? team) => team is null ? places.League : places.Team(team);
 
     private static string LeaguePack(PackGrade grade) => $"{grade.Name} league pack";
 

@@ -31,7 +31,7 @@ internal sealed record ModifierLine(int Level, int Seconds, double Factor, int C
 internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> Price, Dictionary<string, int> Packs, int Revision = 1);
 
 /// <summary>Something to take, once the league is open. Items that are paid have negative numbers.</summary>
-/// <param name="ForEachClub">One such offer for each club, with cards of its athletes alone.</param>
+/// <param name="ForEachClub">One such offer for each team, with cards of its athletes alone.</param>
 /// <param name="Once">The token that is given along and shows that the offer was taken.</param>
 /// <param name="Starts">The kind of first-time offer.</param>
 /// <param name="Camp">Which lesson of the training camp it rewards, or which of the first steps after it.</param>

@@ -1,0 +1,17 @@
+using Material.Icons;
+using Zarn.Clans.Screens;
+using Zarn.Results.Notifications;
+
+namespace Zarn.Clans;
+
+/// <summary>Rewards of the club's chest. Whoever has no club any more, or no chest in it, takes them here.</summary>
+internal sealed class ClanClaimNotificationHandler(ClanServices services) : NotificationHandlerBase(services.Claims.PlayerClaims, services.Clans.Clan, services.Clans.ClanChest)
+{
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        if (ClanChestPanel.FindPending(services.Claims.PlayerClaims.Value).Count == 0)
+            return [];
+        Notification chest = new(nameof(ClanClaimNotificationHandler), Texts.Club_ChestExplained_Title, Texts.Notification_ClubChestTitle, static () => new NotificationIcon(MaterialIconKind.TreasureChest));
+        return [services.Clans.Clan.Value.IsMember && ClanChestPanel.IsThere(services) ? chest with { LeadsTo = services.Ways.GoToClan } : chest with { Actions = [new NotificationAction(Texts.Button_Claim, () => ClanChestPanel.Claim(services))] }];
+    }
+}

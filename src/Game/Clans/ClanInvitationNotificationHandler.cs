@@ -1,0 +1,58 @@
+using Zarn.Clans.Screens;
+using Zarn.Online;
+using Zarn.Results.Notifications;
+using Zarn.UI.Pennants;
+
+namespace Zarn.Clans;
+
+/// <summary>Clubs that want the player, unless a toast asks just that. An invitation only names its club by its id, so each is asked for once.</summary>
+internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBase
+{
+    private const float PennantWidth = 90, PennantHeight = 75;
+
+    private readonly IClanManager _clans;
+    private readonly ILive<IReadOnlySet<Guid>> _toasts;
+    private readonly Live<IReadOnlyList<ClanBase>> _known;
+    private readonly HashSet<Guid> _asked = [];
+
+    /// <param name="clans">Who has invited the player.</param>
+    /// <param name="toasts">The clubs whose invitations stand before the player already.</param>
+    public ClanInvitationNotificationHandler(IClanManager clans, ILive<IReadOnlySet<Guid>>? toasts = null)
+        : this(clans, toasts ?? new Live<IReadOnlySet<Guid>>(new HashSet<Guid>()), new Live<IReadOnlyList<ClanBase>>([]))
+    {
+    }
+
+    private ClanInvitationNotificationHandler(IClanManager clans, ILive<IReadOnlySet<Guid>> toasts, Live<IReadOnlyList<ClanBase>> known)
+        : base(clans.ProfilePendingInvitations, toasts, known) => (_clans, _toasts, _known) = (clans, toasts, known);
+
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        Guid[] clans = [.. _clans.ProfilePendingInvitations.Value.Select(static invitation => invitation.GroupId).Where(clanId => !_toasts.Value.Contains(clanId))];
+        foreach (Guid clanId in clans.Where(_asked.Add))
+            Background.Observe(Ask(clanId));
+        return from clanId in clans
+               join clan in _known.Value on clanId equals clan.Id
+               select Of(clan);
+    }
+
+    private Notification Of(ClanBase clan) => new(
+        clan.Id, Texts.Notification_ClubInvitationType, TextData.Literal(clan.Name),
+        () => new Pennant(clan.GetPennant(), PennantHeight) { Place = Place.Centre(PennantWidth, PennantHeight) })
+    {
+        Actions =
+        [
+            new NotificationAction(Texts.Button_Decline, () => ClanDeeds.Carry(_clans.DeclineInvitation(clan.Id)), IsWayOut: true),
+            new NotificationAction(Texts.Button_Join, () => ClanDeeds.Carry(_clans.AcceptInvitation(clan.Id))),
+        ],
+    };
+
+    /// <summary>One that can't be had is left out until somebody looks again.</summary>
+    private async Task Ask(Guid clanId)
+    {
+        OnlineAsyncResult<ClanBase> told = await _clans.GetClanById(clanId, CancellationToken.None);
+        if (told.IsSuccess)
+            _known.Value = [.. _known.Value, told.Result];
+        else
+            _asked.Remove(clanId);
+    }
+}

@@ -1,0 +1,41 @@
+using Material.Icons;
+using Zarn.UI.Pennants;
+
+namespace Zarn.Clans;
+
+/// <summary>How a club looks and what is said of it, on whatever screen it is seen.</summary>
+internal static class ClanLooks
+{
+    /// <summary>What it hangs out. A colour that nobody can read leaves the cloth white.</summary>
+    public static PennantLook GetPennant(this ClanBase clan) => new(clan.Logo, Color.Parse(clan.BackgroundColor) ?? Color.White);
+
+    /// <summary>The pennant of the player's own club, for those who are in it too; absent for everybody else.</summary>
+    public static PennantLook? GetPennantOf(this OwnClan own, Guid manager) =>
+        own.Clan is { } clan && clan.Members.Exists(member => member.ProfileId == manager) ? clan.GetPennant() : null;
+
+    /// <summary>Whom it lets in, in a word or two.</summary>
+    public static TextData GetLabel(this ClanPrivacyType privacy) => privacy switch
+    {
+        ClanPrivacyType.Public => Texts.Club_Public_Label,
+        ClanPrivacyType.Private => Texts.Club_Private_Label,
+        _ => Texts.Club_InvitationOnly_Label,
+    };
+
+    /// <summary>The same in a sentence.</summary>
+    public static TextData GetExplanation(this ClanPrivacyType privacy) => privacy switch
+    {
+        ClanPrivacyType.Public => Texts.Club_Access_Public,
+        ClanPrivacyType.Private => Texts.Club_Access_Private,
+        _ => Texts.Club_Access_Closed,
+    };
+
+    public static MaterialIconKind GetIcon(this ClanPrivacyType privacy) => privacy switch
+    {
+        ClanPrivacyType.Public => MaterialIconKind.Earth,
+        ClanPrivacyType.Private => MaterialIconKind.Lock,
+        _ => MaterialIconKind.EmailOutline,
+    };
+
+    /// <summary>Full years that it has been there, by the league's clock.</summary>
+    public static int GetYears(this ClanData clan) => Math.Max(0, (int)((TimeUtils.ServerTime() - clan.CreatedAt).TotalDays / 365));
+}

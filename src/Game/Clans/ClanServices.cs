@@ -1,0 +1,69 @@
+using Zarn.Accounts;
+using Zarn.Clans.Screens;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Results;
+using Zarn.Results.Claims;
+using Zarn.Store;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Clans;
+
+/// <summary>What the screens of players' clubs need of the rest of the game.</summary>
+public sealed record ClanServices
+{
+    public required IClanManager Clans { get; init; }
+
+    /// <summary>Rewards that wait, among them those from the club's chest.</summary>
+    public required IWaitingClaims Claims { get; init; }
+
+    /// <summary>Takes rewards and shows what they bring.</summary>
+    public required Func<IReadOnlyCollection<PlayerClaim>, Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>>> AcceptClaims { get; init; }
+
+    /// <summary>Finds out what rewards are.</summary>
+    public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
+
+    /// <summary>Tells what may be in a pack.</summary>
+    public required Action<StoreOffer> OpenPack { get; init; }
+
+    /// <summary>Finds out who managers are.</summary>
+    public required Func<IReadOnlyCollection<Guid>, CancellationToken, Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>>> FindManagers { get; init; }
+
+    /// <summary>Rises when somebody in the club has another name or face.</summary>
+    public ILive<int> Faces { get; init; } = new Live<int>(0);
+
+    /// <summary>Finds out who has a name.</summary>
+    public required Func<string, CancellationToken, Task<OnlineAsyncResult<Guid>>> FindManagerByName { get; init; }
+
+    /// <summary>The player's own level, which others learn of later.</summary>
+    public required Func<uint?> OwnLevel { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
+
+    public ClanWays Ways { get; init; } = new();
+
+    public StorePages Stores { get; init; } = new();
+
+    /// <summary>The toasts of those who want to join, of which nobody needs any who looks at their list.</summary>
+    internal StandingToasts JoinRequests { get; } = new();
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    internal static ClanServices Of(IClanManager clans, AccountsManagers accounts, IManagerLevelManager levels, ClaimServices claims, ClanWays ways, StorePages stores) => new()
+    {
+        Clans = clans,
+        Claims = claims.Events.Claims,
+        AcceptClaims = claims.Claims.AcceptClaims,
+        FindPrizes = claims.Events.FindPrizes,
+        OpenPack = claims.Events.Destinations.OpenPack,
+        FindManagers = accounts.Profiles.RequestProfilesAsync,
+        Faces = accounts.Profiles.Faces,
+        FindManagerByName = accounts.Profiles.GetProfileIdFromNameAsync,
+        OwnLevel = () => levels.Progression.Value?.CurrentLevel,
+        Switches = claims.Events.Switches,
+        Ways = ways,
+        Stores = stores,
+    };
+}

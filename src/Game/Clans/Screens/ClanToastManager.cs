@@ -1,0 +1,122 @@
+using Material.Icons;
+using Zarn.Accounts;
+using Zarn.Clans.Invitations;
+using Zarn.Online;
+using Zarn.UI.Overlays;
+using Zarn.UI.Pennants;
+
+namespace Zarn.Clans.Screens;
+
+/// <summary>Tells the player what clubs want of them and what captains have done to them, on whatever page they are.</summary>
+internal sealed class ClanToastManager : Behaviour
+{
+    private const float PictureHeight = 88;
+
+    private readonly ClanServices _services;
+    private readonly IClanManager _clans;
+    private readonly StandingToasts _invitations = new(), _requests;
+
+    public ClanToastManager(ClanServices services) => (_services, _clans, _requests) = (services, services.Clans, services.JoinRequests);
+
+    /// <summary>The clubs whose invitations stand before the player just now.</summary>
+    public ILive<IReadOnlySet<Guid>> Invitations => _invitations.About;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _clans.OnNewInvitationNotification += OnNewInvitation;
+        _clans.OnNewJoinRequestNotification += OnNewJoinRequest;
+        _clans.ProfilePendingInvitations.Changed += KeepInvitations;
+        _clans.ClanPendingJoinRequests.Changed += KeepRequests;
+        _clans.CustomNotifications.Changed += TellNews;
+        OverlayHost.Current.Toasts.HoldsQuestions.Changed += _invitations.Tell;
+        TellNews();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _clans.OnNewInvitationNotification -= OnNewInvitation;
+        _clans.OnNewJoinRequestNotification -= OnNewJoinRequest;
+        _clans.ProfilePendingInvitations.Changed -= KeepInvitations;
+        _clans.ClanPendingJoinRequests.Changed -= KeepRequests;
+        _clans.CustomNotifications.Changed -= TellNews;
+        OverlayHost.Instance?.Toasts.HoldsQuestions.Changed -= _invitations.Tell;
+        // Nobody would take them away any more when they end. They wait behind the bell.
+        if (Stage.Current.Root.Exists)
+        {
+            _invitations.Keep(static _ => false);
+            _requests.Keep(static _ => false);
+        }
+        base.OnDestroyed();
+    }
+
+    private void OnNewInvitation(ProfilePendingInvitation invitation) => Forget(Invite(invitation.GroupId));
+
+    private void OnNewJoinRequest(PendingJoinRequest request) => Forget(Ask(request.RequesterProfileId));
+
+    private bool IsInvited(Guid clanId) => _clans.ProfilePendingInvitations.Value.Any(invitation => invitation.GroupId == clanId);
+
+    private bool IsAsking(Guid manager) => _clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == manager);
+
+    /// <summary>What has ended elsewhere asks nothing any more.</summary>
+    private void KeepInvitations() => _invitations.Keep(IsInvited);
+
+    private void KeepRequests() => _requests.Keep(IsAsking);
+
+    /// <summary>A club that can't be had waits behind the bell alone.</summary>
+    private async Task Invite(Guid clanId)
+    {
+        OnlineAsyncResult<ClanBase> found = await _clans.GetClanById(clanId, Gone);
+        if (!Exists || found.Failed || !IsInvited(clanId))
+            return;
+        ClanBase clan = found.Result;
+        _invitations.Show(clanId, () => new Toast(TextData.Literal(clan.Name), Texts.Toast_InvitesYou)
+        {
+            Picture = new Pennant(clan.GetPennant(), PictureHeight),
+            Stays = true,
+            Press = () => Forget(Pages.Open(new ClanDetails(_services, clan))),
+        }
+            .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet)
+            .AddAction(Texts.Button_Decline, () => Forget(ClanDeeds.Carry(_clans.DeclineInvitation(clanId))))
+            .AddAction(Texts.Button_Join, () => Forget(ClanDeeds.Carry(_clans.AcceptInvitation(clanId))), ButtonKind.Primary));
+    }
+
+    /// <summary>Whoever looks at the requests sees it among them.</summary>
+    private async Task Ask(Guid manager)
+    {
+        OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers([manager], Gone);
+        if (!Exists || !IsAsking(manager) || Stage.Current.Root.Find<ClanJoinRequestNotificationMenu>() is not null)
+            return;
+        ProfileData? profile = found.Result?.GetValueOrDefault(manager);
+        _requests.Show(manager, () => new Toast(ClanMemberRequest.GetName(profile), Texts.Toast_WantsToJoin(ClanMemberEntry.GetLevel(_services, manager, profile)))
+        {
+            Picture = ClanMemberRequest.MakePicture(profile, PictureHeight),
+            Stays = true,
+        }
+            .AddAction(Texts.Button_Decline, () => Forget(JoinRequestAnswers.Decline(_services, manager)))
+            .AddAction(Texts.Button_Accept, () => Forget(JoinRequestAnswers.Accept(_services, manager)), ButtonKind.Primary));
+    }
+
+    private void TellNews()
+    {
+        foreach (ClanNews news in _clans.FlushCustomNotifications())
+            MakeNews(news).AddAction(Texts.Popup_Ok).Show();
+    }
+
+    private static Toast MakeNews(ClanNews news) => news.Kind switch
+    {
+        ClanNewsKind.ChangeOwner => OfClan(news.Clan, Texts.Toast_YouAreCaptain, TextData.Literal(news.Clan.Name)),
+        ClanNewsKind.LetIn => OfClan(news.Clan, TextData.Literal(news.Clan.Name), Texts.Toast_LetsYouIn),
+        ClanNewsKind.TurnedDown => OfClan(news.Clan, TextData.Literal(news.Clan.Name), Texts.Toast_TurnsYouDown),
+        ClanNewsKind.KickedOut => new Toast(Texts.Toast_OutOfTheClub, Texts.Toast_OutOfTheClub_Description) { Picture = MakeIcon(MaterialIconKind.AccountRemove), Stays = true },
+        _ => new Toast(Texts.Toast_ClubIsGone, Texts.Toast_ClubIsGone_Description) { Picture = MakeIcon(MaterialIconKind.TrashCanOutline), Stays = true },
+    };
+
+    private static Toast OfClan(ClanNotification clan, TextData title, TextData detail) => new(title, detail)
+    {
+        Picture = new Pennant(new PennantLook(clan.Logo, Color.Parse(clan.BackgroundColor) ?? Color.White), PictureHeight),
+        Stays = true,
+    };
+
+    private static Icon MakeIcon(MaterialIconKind kind) => new(kind, Palette.TextDiamond3, 64);
+}

@@ -1,0 +1,523 @@
+using System.Numerics;
+using Zarn.Clans;
+using Zarn.Clans.Screens;
+using Zarn.Engine.Input;
+using Zarn.Events.Claims;
+using Zarn.EventScreens;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+using Zarn.Results.Notifications;
+using Zarn.Shop;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Clans;
+
+/// <summary>What clubs and managers want of the player, and the answers.</summary>
+public sealed class ClanAskingTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+
+    public ClanAskingTests() => LocalizationDB.Init(LanguageID.English);
+
+    private static Guid[] Strangers => [.. ClanTown.Managers.TakeLast(3).Select(static manager => manager.ProfileId)];
+
+    private static Toast[] Toasts => [.. OverlayHost.Current.FindAll<Toast>(withHidden: true)];
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Of_two_invitations_the_one_that_is_answered_is_that_of_the_club_it_shows()
+    {
+        ClanTown town = new();
+        ClanToastManager manager = new(Services(town));
+        Bell bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town, manager.Invitations));
+        Live(manager);
+        foreach (ClanData clan in ClanTown.Others.Take(3))
+            town.Invite(clan);
+        _client.Run(1);
+        Assert.Equal(3, Toasts.Length);
+        Assert.Empty(bell.Value);
+
+        // Where they have to wait unseen, he finds them behind the bell.
+        OverlayHost.Current.Toasts.HoldForLesson(true);
+        _client.Run(0.1);
+        Assert.Equal(3, bell.Value.Count);
+        OverlayHost.Current.Toasts.HoldForLesson(false);
+        _client.Run(0.1);
+        Assert.Empty(bell.Value);
+
+        // One ends elsewhere, one is put off.
+        town.Withdraw(ClanTown.Others[0].Id);
+        _client.Run(1);
+        Assert.Equal(2, Toasts.Length);
+        Press(Toasts.Single(static toast => Shows(toast, ClanTown.Others[1].Name)), 0);
+        Assert.Equal(ClanTown.Others[1].Id, Assert.Single(bell.Value).Key);
+
+        Press(Toasts.Single(), 2);
+        Assert.Equal(ClanTown.Others[2].Id, town.Clan.Value.Clan?.Id);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
+    public void What_clubs_ask_goes_with_the_menu_and_waits_behind_the_bell()
+    {
+        ClanTown town = new();
+        ClanToastManager manager = new(Services(town));
+        Bell bell = new(Guid.NewGuid(), new ClanInvitationNotificationHandler(town, manager.Invitations));
+        Live(manager);
+        town.Invite(ClanTown.Others[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        manager.Owner.Destroy();
+        _client.Run(1);
+        Assert.Empty(Toasts);
+        Assert.Single(bell.Value);
+    }
+
+    [Fact]
+    public void What_a_captain_has_done_is_told_once_however_late()
+    {
+        ClanTown town = new();
+        town.Tell(ClanNewsKind.KickedOut, ClanTown.Others[0]);
+        Live(new ClanToastManager(Services(town)));
+        town.Tell(ClanNewsKind.Deleted, ClanTown.Others[1]);
+        _client.Run(1);
+        Assert.Equal(2, Toasts.Length);
+        Live(new ClanToastManager(Services(town)));
+        Assert.Equal(2, Toasts.Length);
+    }
+
+    [Fact]
+    public void Whoever_looks_at_the_requests_needs_no_toasts_about_them()
+    {
+        ClanTown town = new(ClanTown.Own);
+        ClanServices services = Services(town);
+        Live(new ClanToastManager(services));
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        Open(new ClanJoinRequestNotificationMenu(services));
+        town.Ask(Strangers[1]);
+        _client.Run(1);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
+    public void All_requests_are_answered_at_once_and_the_page_goes_with_the_last()
+    {
+        ClanTown town = new(ClanTown.Own);
+        ClanJoinRequestNotificationMenu page = Ask(town);
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Assert.Empty(Strangers.Except(town.Clan.Value.Clan!.Members.Select(static member => member.ProfileId)));
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void Who_asks_while_the_captain_answers_takes_nobodys_place_under_the_hand()
+    {
+        ClanTown town = new(ClanTown.Own);
+        ClanJoinRequestNotificationMenu page = Ask(town);
+        IconButton accept = page.FindAll<ListRow>().First().FindAll<IconButton>().Last();
+        Vector2 at = _client.Stage.ToPixels(accept.CanvasArea.Centre);
+        _client.Stage.Input.PointerPressed(at.X, at.Y);
+        _client.Run(0.1);
+        town.Ask(ClanTown.Managers[7].ProfileId);
+        _client.Run(0.1);
+        Assert.Equal(Strangers.Length + 1, page.FindAll<ListRow>().Count());
+        _client.Stage.Input.PointerReleased(at.X, at.Y);
+        _client.Run(1);
+        Assert.Equal(Strangers[^1], town.Clan.Value.Clan!.Members[^1].ProfileId);
+    }
+
+    [Fact]
+    public void Who_is_let_into_a_club_is_not_led_to_others_any_more()
+    {
+        ClanTown town = new();
+        ClanMenuPanel panel = new(Services(town));
+        _client.Stage.Root.Children.Add(panel);
+        panel.ToggleMenu();
+        _client.Run(1);
+        Assert.True(Shows(OverlayHost.Current, "Create a club"));
+        town.Become(ClanTown.Others[0]);
+        _client.Run(1);
+        Assert.False(Shows(OverlayHost.Current, "Create a club"));
+    }
+
+    [Fact]
+    public void The_menu_of_a_club_follows_who_asks_and_who_comes()
+    {
+        ClanTown town = new(ClanTown.Own with { Members = [ClanTown.Own.Members[0]] });
+        ClanServices services = Services(town) with { Ways = new ClanWays { Newcomers = new ClanNewcomers(town), OpenNotificationMenu = static () => { }, DropClanMate = static () => { } } };
+        Open(new ClanObjectivesManagement(services)).FindAll<IconButton>().ElementAt(1).Click();
+        _client.Run(1);
+        Assert.Equal((false, false), Offers());
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Equal((true, false), Offers());
+        Background.Observe(town.AcceptJoinRequest(Strangers[0]));
+        _client.Run(1);
+        Assert.Equal((false, true), Offers());
+
+        static (bool Requests, bool Remove) Offers() => (IsOpen(Texts.Club_Menu_JoinRequests), IsOpen(Texts.Club_Menu_RemoveMembers));
+
+        static bool IsOpen(TextData way) => OverlayHost.Current.FindAll<ListRow>().Single(row => row.Title == way).Interactable;
+    }
+
+    [Theory]
+    [InlineData(ErrorDetails.InvitationExpired, "No longer waiting")]
+    [InlineData(ErrorDetails.GroupFull, "")]
+    public void Only_a_request_that_has_ended_is_said_to_have_ended(int number, string title)
+    {
+        ClanTown town = new(ClanTown.Own) { Refusal = ClanTown.Refuse(FeatureClanCode.GenericError, number) };
+        Ask(town).FindAll<Button>().Last().Click();
+        _client.Run(1);
+        GenericModalPopup popup = OverlayHost.Current.Find<GenericModalPopup>()!;
+        Assert.Equal(title.Length > 0, Shows(popup, "No longer waiting"));
+        Assert.Equal(title.Length == 0, popup is ErrorPopup);
+    }
+
+    [Fact]
+    public void A_captain_removes_whom_he_has_chosen_and_leaves_alone_who_has_left()
+    {
+        ClanTown town = new(ClanTown.Own);
+        ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.Remove));
+        Guid[] members = [.. ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member))];
+        foreach (int row in (int[])[0, 1, 2, 2])
+            page.FindAll<ListRow>().ElementAt(row).Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Background.Observe(town.KickMember(members[1]));
+        _client.Run(1);
+        ClanMemberConfirmation confirmation = _client.Stage.Root.Find<ClanMemberConfirmation>()!;
+        Assert.Equal([false, true], confirmation.FindAll<PlaceRow>().Select(static row => row.HasLeft));
+        confirmation.FindAll<Button>().Last().Click();
+        _client.Run(2);
+        Assert.Equal(members.Skip(2), ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member)));
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void Who_comes_while_the_captain_chooses_has_a_name()
+    {
+        ClanTown town = new(ClanTown.Own);
+        ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.Remove));
+        town.Become(ClanTown.Own with { Members = [.. ClanTown.Own.Members, new ClanMember { ProfileId = ClanTown.Managers[7].ProfileId }] });
+        _client.Run(1);
+        Assert.True(Shows(page, ClanTown.Managers[7].Name));
+    }
+
+    [Fact]
+    public void A_captain_who_leaves_hands_over_to_one_member_first()
+    {
+        ClanTown town = new(ClanTown.Own);
+        List<Guid?> owners = [];
+        town.Clan.Changed += () => owners.Add(town.Clan.Value.Clan?.OwnerId);
+        ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.HandOverAndLeave));
+        page.FindAll<ListRow>().ElementAt(0).Click();
+        page.FindAll<ListRow>().ElementAt(1).Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        _client.Stage.Root.Find<ClanMemberConfirmation>()!.FindAll<Button>().Last().Click();
+        _client.Run(2);
+        Assert.Equal([ClanTown.Own.Members[2].ProfileId, null], owners);
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void Whose_successor_has_left_is_told_whether_anybody_else_can_lead()
+    {
+        ClanTown town = new(ClanTown.Own);
+        ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.HandOver));
+        page.Find<ListRow>()!.Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        ClanMemberConfirmation confirmation = _client.Stage.Root.Find<ClanMemberConfirmation>()!;
+        town.Become(ClanTown.Own with { Members = [.. ClanTown.Own.Members.Where((_, place) => place != 1)] });
+        _client.Run(1);
+        Assert.True(Shows(confirmation, "The new captain has left the club. Choose somebody else."));
+        town.Become(ClanTown.Own with { Members = [ClanTown.Own.Members[0]] });
+        _client.Run(1);
+        Assert.True(Shows(confirmation, "Nobody is left who could lead the club."));
+        Assert.False(confirmation.FindAll<Button>().Last().Interactable);
+    }
+
+    [Fact]
+    public void Whom_the_league_is_still_removing_cannot_be_removed_once_more()
+    {
+        TaskCompletionSource answer = new();
+        ClanTown town = new(ClanTown.Own) { Silence = answer.Task };
+        ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.Remove));
+        page.Find<ListRow>()!.Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Button remove = _client.Stage.Root.Find<ClanMemberConfirmation>()!.FindAll<Button>().Last();
+        remove.Click();
+        _client.Run(1);
+        Assert.Equal((Texts.OnItsWay, false), (remove.Text, remove.Interactable));
+        answer.SetResult();
+        _client.Run(2);
+        Assert.Equal(ClanTown.Own.Members.Count - 1, town.Clan.Value.Clan!.Members.Count);
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void A_club_that_is_gone_is_left_at_once()
+    {
+        ClanTown town = new();
+        town.Clans.Clear();
+        ClanDetails page = Open(new ClanDetails(Services(town), ClanTown.Others[0]));
+        _client.Run(1);
+        Assert.True(Shows(OverlayHost.Current.Find<ErrorPopup>()!, "This club is gone."));
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void The_keyboard_comes_back_to_the_club_that_was_looked_at()
+    {
+        JoinClan page = Open(new JoinClan(Services(new ClanTown())));
+        _client.Run(1);
+        object? clan = page.FindAll<ClanListEntry>().ElementAt(1).Subject;
+        for (int i = 0; i < 10 && On() != clan; i++)
+            Type(On() is null ? Key.Tab : Key.Down);
+        Type(Key.Enter);
+        _client.Run(1);
+        Assert.NotNull(Stage.Current.Root.Find<ClanDetails>());
+        Type(Key.Escape);
+        _client.Run(1);
+        Assert.Equal(clan, On());
+
+        static object? On() => (Stage.Current.Input.Selected as ClanListEntry)?.Subject;
+
+        void Type(Key key)
+        {
+            Stage.Current.Input.KeyDown(key, KeyModifiers.None);
+            _client.Run(0.1);
+        }
+    }
+
+    [Fact]
+    public void Who_has_come_while_the_captain_looked_is_still_new()
+    {
+        DateTime first = new(2026, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+        ClanData clan = ClanTown.Own with { PrivacyType = ClanPrivacyType.Public, Members = [.. ClanTown.Own.Members.Take(3).Select((member, place) => member with { AddedAt = first.AddHours(place) })] };
+        ClanTown town = new(clan);
+        ClanNewcomers newcomers = new(town);
+        Page page = Open(newcomers.MakePage(Services(town)));
+        town.Become(clan with { Members = [.. clan.Members, ClanTown.Own.Members[3] with { AddedAt = first.AddHours(3) }] });
+        page.Close();
+        _client.Run(1);
+        Assert.Equal(1, newcomers.Value);
+        // Also for whoever starts the game anew.
+        Assert.Equal(ClanTown.Own.Members[3].ProfileId, Assert.Single(new ClanNewcomers(town).GetNewPlayers()).ProfileId);
+    }
+
+    [Fact]
+    public void Who_has_put_the_club_code_away_is_not_called_to_the_club()
+    {
+        TaskCompletionSource answer = new();
+        ClanTown town = new() { Silence = answer.Task };
+        int called = 0;
+        ClanInvitePopup.Open(Services(town) with { Ways = new ClanWays { GoToClan = () => called++ } });
+        _client.Run(1);
+        GenericModalPopup popup = OverlayHost.Current.Find<GenericModalPopup>()!;
+        popup.Find<TextField>()!.Text = "K7PX3W";
+        popup.OnConfirmButtonPressed();
+        _client.Run(1);
+        popup.Close();
+        _client.Run(1);
+        answer.SetResult();
+        _client.Run(1);
+        Assert.Equal((true, 0), (town.Clan.Value.IsMember, called));
+    }
+
+    [Fact]
+    public void A_form_that_can_change_nothing_any_more_closes_unless_it_founds_the_club_itself()
+    {
+        ClanTown town = new();
+        ClanConfiguration founding = Open(new ClanConfiguration(Services(town)));
+        town.Become(ClanTown.Others[0]);
+        _client.Run(1);
+        Assert.False(founding.Exists);
+
+        town.Become(ClanTown.Own);
+        ClanConfiguration editing = Open(new ClanConfiguration(Services(town)));
+        town.Become(ClanTown.Own with { Name = "Day Shift" });
+        _client.Run(1);
+        Assert.True(editing.Exists);
+        town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
+        _client.Run(1);
+        Assert.False(editing.Exists);
+
+        town.Become(null);
+        int called = 0;
+        ClanConfiguration own = Open(new ClanConfiguration(Services(town) with { Ways = new ClanWays { GoToClan = () => called++ } }));
+        own.Find<TextField>()!.Text = "Night Shift";
+        own.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Assert.Equal((true, 1), (own.Exists, called));
+    }
+
+    [Fact]
+    public void Who_wants_to_see_other_clubs_goes_through_all_of_them_and_begins_again()
+    {
+        ClanTown town = new();
+        JoinClan page = Open(new JoinClan(Services(town)));
+        Assert.Equal((6, 1, 6), (Count(), ShowOthers(), ShowOthers()));
+        // Of a full page nobody knows whether it is the last.
+        town.Clans.RemoveAt(0);
+        Assert.Equal(6, ShowOthers());
+
+        int ShowOthers()
+        {
+            page.FindAll<Button>().Last().Click();
+            _client.Run(1);
+            return Count();
+        }
+
+        int Count() => page.FindAll<ClanListEntry>().Count();
+    }
+
+    [Fact]
+    public void Nobody_is_invited_who_has_no_name()
+    {
+        int asked = 0;
+        InviteClanMates page = Open(new InviteClanMates(Services(new ClanTown(ClanTown.Own)) with
+        {
+            FindManagerByName = (_, _) =>
+            {
+                asked++;
+                return Task.FromResult(OnlineAsyncResult.Success(Strangers[0]));
+            },
+        }));
+        TextField name = page.Find<TextField>()!;
+        // Whoever presses Enter too early goes on typing.
+        name.Focus();
+        foreach (string typed in (string[])["", "Ayumi"])
+        {
+            name.Text = typed;
+            Stage.Current.Input.KeyDown(Key.Enter, KeyModifiers.None);
+            _client.Run(1);
+        }
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void Who_fills_the_chest_most_stands_first_and_a_reward_says_what_it_is()
+    {
+        ClanTown town = new(ClanTown.Own);
+        town.Fill(1000);
+        StoreOffer pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Gold] }, static _ => null);
+        List<StoreOffer> opened = [];
+        ClanObjectivesManagement page = Open(new ClanObjectivesManagement(Services(town) with
+        {
+            FindPrizes = _ => [new CurrencyPrize(CurrencyType.DustCurrency, 40), new PackPrize(pack, 2)],
+            OpenPack = opened.Add,
+            Switches = new ShopExample.Switches(FeatureSwitch.ClubChestV2),
+        }));
+        PlaceRow[] members = [.. page.FindAll<PlaceRow>()];
+        Assert.True(Shows(members[0], ClanTown.Managers[6].Name) && Shows(members[^1], ClanTown.Managers[0].Name));
+
+        page.Find<ClanObjectiveThreshold>()!.Click();
+        _client.Run(1);
+        GenericModalPopup reward = OverlayHost.Current.Find<GenericModalPopup>()!;
+        Assert.True(Shows(reward, "Dust"));
+        reward.Find<PlainButton>()!.Click();
+        _client.Run(1);
+        Assert.Same(pack, Assert.Single(opened));
+        Assert.False(reward.Exists);
+    }
+
+    /// <summary>It leads to the club only where that has a button for it.</summary>
+    [Theory]
+    [InlineData(true, true, false)]
+    [InlineData(true, false, true)]
+    [InlineData(false, true, true)]
+    public void A_reward_of_the_chest_can_always_be_claimed(bool isMember, bool hasChest, bool behindTheBell)
+    {
+        ClanTown town = new(isMember ? ClanTown.Own : null);
+        if (hasChest)
+            town.Fill(400);
+        EventWeekend weekend = new();
+        weekend.Claims.Give(new PlayerClaim { ClaimId = Guid.NewGuid(), Obj = new PlayerClaimObj { Source = ClaimSource.GroupBattlepass } });
+        ClanServices services = Services(town) with { Claims = weekend.Claims, Switches = new ShopExample.Switches(FeatureSwitch.ClubChestV2) };
+        Zarn.Results.Notifications.Notification reward = Assert.Single(new ClanClaimNotificationHandler(services).GetAssociatedNotifications());
+        Assert.Equal((behindTheBell, !behindTheBell), (reward.Actions.Count == 1, reward.LeadsTo is not null));
+    }
+
+    [Fact]
+    public void A_wrong_club_code_stays_to_be_mended()
+    {
+        ClanTown town = new();
+        ClanInvitePopup.Open(Services(town));
+        _client.Run(1);
+        FormField field = OverlayHost.Current.Find<FormField>()!;
+        Enter("K7P-X3W");
+        Assert.Equal(Texts.Error_ClubCodeNotUpperCase, field.Error);
+        town.Refusal = ClanTown.Refuse(FeatureClanCode.ClanCodeExpired, (int)CustomErrorClanCode.ClanCodeExpired);
+        Enter("K7PX3W");
+        Assert.Equal(Texts.Error_ClubCodeExpired, field.Error);
+        Assert.Equal("K7PX3W", field.Input.Text);
+        town.Refusal = null;
+        Enter("4htq9m");
+        Assert.True(town.Clan.Value.IsMember);
+        Assert.Null(OverlayHost.Current.Find<FormField>());
+
+        void Enter(string code)
+        {
+            field.Input.Text = code;
+            OverlayHost.Current.Find<GenericModalPopup>()!.OnConfirmButtonPressed();
+            _client.Run(1);
+        }
+    }
+
+    private T Open<T>(T page) where T : Page
+    {
+        Background.Observe(Pages.Open(page));
+        _client.Run(1);
+        return page;
+    }
+
+    private static ClanServices Services(ClanTown town) => new()
+    {
+        Clans = town,
+        Claims = new EventWeekend().Claims,
+        AcceptClaims = static _ => throw new NotSupportedException(),
+        FindPrizes = static _ => [],
+        OpenPack = static _ => throw new NotSupportedException(),
+        FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClanTown.Managers.Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
+        FindManagerByName = static (_, _) => throw new NotSupportedException(),
+        OwnLevel = static () => 24,
+        Switches = new ShopExample.Switches(),
+    };
+
+    private static bool Shows(Element element, string text) => element.FindAll<LocalizedText>(withHidden: true).Any(one => one.Text == text);
+
+    private ClanJoinRequestNotificationMenu Ask(ClanTown town)
+    {
+        foreach (Guid stranger in Strangers)
+            town.Ask(stranger);
+        return Open(new ClanJoinRequestNotificationMenu(Services(town)));
+    }
+
+    private void Live(ClanToastManager manager)
+    {
+        Element menu = new();
+        menu.Add(manager);
+        _client.Stage.Root.Children.Add(menu);
+        _client.Run(1);
+    }
+
+    private void Press(Toast toast, int button)
+    {
+        toast.FindAll<Button>(withHidden: true).ElementAt(button).Click();
+        _client.Run(1);
+    }
+}

@@ -1,0 +1,258 @@
+using Zarn.Clans;
+using Zarn.Clans.Chests;
+using Zarn.Clans.Invitations;
+using Zarn.Game.Tests.Online;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Game.Tests.Clans;
+
+/// <summary>Players' clubs as several clients on one league see them.</summary>
+public sealed class ClanLifeTests
+{
+    [Fact]
+    public void A_club_is_founded_filled_handed_over_and_ended()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play), cleo = new(play);
+        List<Guid> asked = [], invited = [];
+        anna.Clans.OnNewJoinRequestNotification += request => asked.Add(request.RequesterProfileId);
+        cleo.Clans.OnNewInvitationNotification += invitation => invited.Add(invitation.GroupId);
+
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites"))).Clan!.Id;
+        Assert.False(ben.Do(clans => clans.SendJoinRequest(kites)).IsMember);
+        Assert.Equal(kites, Assert.Single(ben.Clans.ProfilePendingJoinRequests.Value).GroupId);
+        play.Until(() => asked.Contains(ben.Id));
+        anna.Do(clans => clans.AcceptJoinRequest(ben.Id));
+        play.Until(() => ben.Clan.IsMember);
+        Assert.Empty(ben.Clans.ProfilePendingJoinRequests.Value);
+        Assert.Equal(ClanNewsKind.LetIn, ben.Hear().Kind);
+
+        anna.Do(clans => clans.SendInvitation(cleo.Id));
+        play.Until(() => invited.Count > 0);
+        Assert.Equal(kites, cleo.Do(clans => clans.AcceptInvitation(kites)).Clan?.Id);
+        Assert.Equal([anna.Id, ben.Id, cleo.Id], cleo.Clan.Clan!.Members.Select(static member => member.ProfileId));
+
+        // The captain leaves only when somebody else leads.
+        Assert.Equal(Texts.Error_ClubCaptainCannotLeave, anna.Fail(clans => clans.LeaveClan()));
+        anna.Do(clans => clans.ChangeOwner(ben.Id));
+        Assert.True(anna.Do(clans => clans.LeaveClan()).IsWithout);
+        play.Until(() => ben.Clans.IsCaptain && ben.Clan.Clan!.Members.Count == 2);
+        Assert.Equal(ClanNewsKind.ChangeOwner, ben.Hear().Kind);
+
+        // Whoever was removed can found a club of their own at once.
+        ben.Do(clans => clans.KickMember(cleo.Id));
+        Assert.Equal(ClanNewsKind.KickedOut, cleo.Hear().Kind);
+        play.Until(() => cleo.Clan.IsWithout);
+        cleo.Do(clans => clans.CreateClan(Form("Kites 2")));
+
+        anna.Do(clans => clans.SendJoinRequest(kites));
+        play.Until(() => ben.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == anna.Id));
+        ben.Do(clans => clans.AcceptJoinRequest(anna.Id));
+        play.Until(() => anna.Clan.IsMember);
+        Assert.Equal(ClanNewsKind.LetIn, anna.Hear().Kind);
+        Assert.True(ben.Do(clans => clans.DeleteClan()).IsWithout);
+        Assert.Equal(ClanNewsKind.Deleted, anna.Hear().Kind);
+        play.Until(() => anna.Clan.IsWithout);
+
+        // Each was told once. Managers without a club may have asked too.
+        Assert.Single(asked, ben.Id);
+        Assert.Equal([kites], invited);
+    }
+
+    /// <summary>Whatever the players do, in whatever order, and whatever gets lost on the way: all of them see what the league holds.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    [InlineData(4, true)]
+    public void Everybody_sees_what_the_league_holds(int seed, bool isSpoilt)
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play), cleo = new(play);
+        ClanMate[] mates = [anna, ben, cleo];
+        Random dice = new(seed);
+        if (isSpoilt)
+            play.League.Disturbances.Spoil(oneIn: 4);
+        List<string> steps = [];
+        for (int step = 0; step < 60; step++)
+        {
+            ClanMate who = mates[dice.Next(3)], other = mates[dice.Next(3)];
+            Guid clan = other.Clan.Clan?.Id ?? Guid.Empty;
+            ClanPrivacyType access = (ClanPrivacyType)dice.Next(3);
+            (string Name, Func<Task<OnlineAsyncResult<OwnClan>>> Begin) deed = dice.Next(14) switch
+            {
+                0 or 1 => ("founds", () => who.Clans.CreateClan(Form($"Kites {step}", access))),
+                2 => ("edits", () => who.Clans.UpdateClan(Form($"Kites {step}", access))),
+                3 => ("deletes", () => who.Clans.DeleteClan()),
+                4 => ("leaves", () => who.Clans.LeaveClan()),
+                5 => ("removes", () => who.Clans.KickMember(other.Id)),
+                6 => ("hands over", () => who.Clans.ChangeOwner(other.Id)),
+                7 => ("invites", () => who.Clans.SendInvitation(other.Id)),
+                8 => ("accepts", () => who.Clans.AcceptInvitation(clan)),
+                9 => ("declines", () => who.Clans.DeclineInvitation(clan)),
+                10 => ("asks", () => who.Clans.SendJoinRequest(clan)),
+                11 => ("withdraws", () => who.Clans.CancelJoinRequest(clan)),
+                12 => ("lets in", () => who.Clans.AcceptJoinRequest(other.Id)),
+                _ => ("refuses", () => who.Clans.DeclineJoinRequest(other.Id)),
+            };
+            Task<OnlineAsyncResult<OwnClan>> end = deed.Begin();
+            // Some don't wait for one thing to end before they begin the next.
+            if (dice.Next(3) > 0)
+                play.Wait(end);
+            steps.Add($"{Array.IndexOf(mates, who)} {deed.Name} {Array.IndexOf(mates, other)}");
+            play.Step(dice.Next(30));
+        }
+        play.League.Disturbances.Calm();
+
+        foreach (ClanMate mate in mates)
+        {
+            string seen = "", held = "";
+            try
+            {
+                play.Until(() => (seen = mate.Tell()) == (held = play.Wait(mate.Ask())));
+            }
+            catch (Exception)
+            {
+                Assert.Fail($"{Array.IndexOf(mates, mate)} sees\n{seen}\nand the league holds\n{held}\nafter\n{string.Join('\n', steps)}");
+            }
+        }
+    }
+
+    [Fact]
+    public void Each_refusal_has_a_sentence_of_its_own()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play);
+        List<ClanBase> clans = play.Wait(ben.Clans.SearchClans(1, 100, "", null, CancellationToken.None)).Result!;
+        ClanBase full = clans.First(clan => clan.Members.Count == ben.Clans.MaxClanSize && clan.PrivacyType != ClanPrivacyType.Closed);
+
+        Assert.Equal(Texts.Error_ClubCodeNameEmpty, anna.Fail(clans => clans.CreateClan(Form(" "))));
+        Assert.Equal(Texts.Club_ClubNameExists, anna.Fail(clans => clans.CreateClan(Form(full.Name))));
+        Assert.Equal(Texts.Name_Invalid_Error, anna.Fail(clans => clans.CreateClan(Form("Bullshit Bowl"))));
+        Assert.Equal(Texts.Error_ClubCodeNotFound, anna.Fail(clans => clans.ValidateClanCode("ZZZZZZ")));
+
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Closed))).Clan!.Id;
+        Assert.Equal(Texts.Club_ClubNameExists, anna.Fail(clans => clans.UpdateClan(Form(full.Name))));
+        Assert.Equal(Texts.Error_ClubCodeAlreadyInClan, anna.Fail(clans => clans.SendJoinRequest(full.Id)));
+        Assert.Equal(Texts.Error_ClubCodeCannotSelfInvite, anna.Fail(clans => clans.SendInvitation(anna.Id)));
+        Assert.Equal(Texts.Error_ClubCodePersonAlreadyInClan, anna.Fail(clans => clans.SendInvitation(full.OwnerId)));
+        Assert.Equal(Texts.Drop_SingleManagerOut, anna.Fail(clans => clans.KickMember(ben.Id)));
+        Assert.Equal(Texts.Drop_SingleManagerOut, anna.Fail(clans => clans.ChangeOwner(ben.Id)));
+        Assert.Equal(Texts.Club_JoinRequest_Cancelled, anna.Fail(clans => clans.AcceptJoinRequest(ben.Id)));
+
+        Assert.Equal(Texts.Error_ClubByInvitation, ben.Fail(clans => clans.SendJoinRequest(kites)));
+        Assert.Equal(Texts.Error_ClubCodeClanFull, ben.Fail(clans => clans.SendJoinRequest(full.Id)));
+        Assert.Equal(Texts.Error_ClubCodeClubDeleted, ben.Fail(clans => clans.SendJoinRequest(Guid.NewGuid())));
+        Assert.Equal(Texts.Error_ClubCodeClubDeleted, ben.Fail(clans => clans.AcceptInvitation(Guid.NewGuid())));
+        Assert.Equal(Texts.Error_ClubCodeNoClan, ben.Fail(clans => clans.LeaveClan()));
+    }
+
+    /// <summary>The league has done it, but nobody hears of that for a long time.</summary>
+    [Fact]
+    public void What_nobody_answers_is_on_its_way_and_done_once()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play);
+        play.League.Disturbances.CutOff("clans");
+        OnlineAsyncResult<OwnClan> told = play.Wait(anna.Clans.CreateClan(Form("Kites")));
+        Assert.True(told.End is { IsCompleted: false });
+        Assert.Contains(anna.Id, anna.Clans.OnTheirWay.Value);
+
+        play.League.Disturbances.Calm();
+        Assert.Equal("Kites", play.Wait(told.End).Result?.Clan?.Name);
+        Assert.DoesNotContain(anna.Id, anna.Clans.OnTheirWay.Value);
+    }
+
+    [Fact]
+    public void An_answer_from_before_undoes_nothing()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play);
+        play.League.Disturbances.Delay("searchGroups", TimeSpan.FromSeconds(5), times: 1);
+        Task<OnlineAsyncResult<OwnClan>> asked = anna.Clans.GetClan(CancellationToken.None);
+        play.Step(10);
+        anna.Do(clans => clans.CreateClan(Form("Kites")));
+        bool isLost = false;
+        anna.Clans.Clan.Changed += () => isLost |= !anna.Clan.IsMember;
+        Assert.True(play.Wait(asked).Result?.IsMember);
+        Assert.False(isLost);
+    }
+
+    [Fact]
+    public void What_a_captain_says_is_shown_once_and_only_when_it_is_so()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play), cleo = new(play);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Public))).Clan!.Id;
+        Assert.True(ben.Do(clans => clans.SendJoinRequest(kites)).IsMember);
+        SendAway();
+        // Notices come in their order: whoever knows of this one has heard the others.
+        cleo.Do(clans => clans.SendJoinRequest(kites));
+        play.Until(() => ben.Clan.Clan!.Members.Count == 3);
+        Assert.Empty(ben.Clans.CustomNotifications.Value);
+
+        anna.Do(clans => clans.KickMember(ben.Id));
+        Assert.Equal(ClanNewsKind.KickedOut, ben.Hear().Kind);
+        SendAway();
+        anna.Do(clans => clans.SendInvitation(ben.Id));
+        play.Until(() => ben.Clans.ProfilePendingInvitations.Value.Count > 0);
+        Assert.Empty(ben.Clans.CustomNotifications.Value);
+
+        void SendAway()
+        {
+            for (int time = 0; time < 3; time++)
+                play.Wait(play.League.Notify(ben.Id, "custom", "CLAN_KICKED_OUT", $$"""{"ClanId":"{{kites}}","Name":"Kites"}"""));
+        }
+    }
+
+    /// <summary>The league doesn't keep for ever what it has said.</summary>
+    [Fact]
+    public void Who_was_away_for_long_sees_how_things_stand_now()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites"))).Clan!.Id;
+        play.League.Disturbances.Refuse("playerNotification/poll");
+        play.Until(() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("Notices: failed again", StringComparison.Ordinal)) == 2);
+        ben.Do(clans => clans.SendJoinRequest(kites));
+        play.Pass(TimeSpan.FromMinutes(11));
+        // With the next notice to anybody it forgets the old ones.
+        play.Wait(play.League.Notify(ben.Id, "custom", "NOTHING", "{}"));
+        Assert.False(HasAsked());
+        play.League.Disturbances.Calm();
+        play.Until(HasAsked);
+
+        bool HasAsked() => anna.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == ben.Id);
+    }
+
+    [Fact]
+    public void Each_week_has_its_chest_and_each_club_its_own_code()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play);
+        anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Closed)));
+        play.Until(() => anna.Clans.ClanChestProgression.Value is not null);
+        ClanChest chest = anna.Clans.ClanChest.Value!;
+        Assert.Equal((chest.Id, anna.Clan.Clan!.Id), (anna.Clans.ClanChestProgression.Value!.SeasonId, anna.Clans.ClanChestProgression.Value.GroupdId));
+
+        Assert.True(play.Wait(anna.Clans.RetrieveClanCode(CancellationToken.None)).Failed);
+        ClanCode first = play.Wait(anna.Clans.GenerateClanCode()).Result!;
+        Assert.Equal(first, Read());
+        ClanCode second = play.Wait(anna.Clans.GenerateClanCode()).Result!;
+        Assert.Equal(second, Read());
+        Assert.Equal(Texts.Error_ClubCodeNotFound, ben.Fail(clans => clans.ValidateClanCode(first.Code)));
+
+        play.Wait(play.League.Jump(chest.VisibilityEndsAt!.Value + TimeSpan.FromHours(1)));
+        play.Until(() => anna.Clans.ClanChest.Value is { } next && next.Id != chest.Id);
+        play.Until(() => anna.Clans.ClanChestProgression.Value?.SeasonId == anna.Clans.ClanChest.Value!.Id);
+        // No jump ends a code.
+        Assert.True(Read().ExpiresAt > chest.VisibilityEndsAt);
+        Assert.Equal("Kites", ben.Do(clans => clans.ValidateClanCode(second.Code)).Clan?.Name);
+
+        ClanCode Read() => play.Wait(anna.Clans.RetrieveClanCode(CancellationToken.None)).Result!;
+    }
+
+    private static ClanForm Form(string name, ClanPrivacyType privacy = ClanPrivacyType.Private) => new(name, "", "ghost", "0DA8A3", true, privacy);
+}

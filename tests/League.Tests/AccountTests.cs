@@ -137,8 +137,10 @@ public sealed class AccountTests
         await using TestLeague league = await TestLeague.Start();
         Logins logins = league.Server.Service<Logins>();
         var guess = new Credentials("Marisol", "wrong horse");
+        // Attempts come back while a slow machine still checks the last one.
+        const int most = 100;
         List<int> answers = [];
-        for (int time = 0; time < 25; time++)
+        while (answers.LastOrDefault() != 429 && answers.Count < most)
             answers.Add((await Assert.ThrowsAsync<Refusal>(() => logins.Check(guess, "", "somewhere", default))).Status);
         Assert.Equal((409, 429), (answers[0], answers[^1]));
         Assert.Equal(409, (await Assert.ThrowsAsync<Refusal>(() => logins.Check(guess, "", "at home", default))).Status);

@@ -138,12 +138,12 @@ public sealed class SafetyTests
     [Fact]
     public async Task Who_asks_too_much_has_to_wait_and_holds_up_nobody_else()
     {
-        await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 2 });
+        await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 10 });
         Player greedy = await league.SignIn(), patient = await league.SignIn();
-        Reply[] replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => greedy.Backend("clock", "now")));
+        Reply[] replies = await Task.WhenAll(Enumerable.Range(0, 300).Select(_ => greedy.Backend("clock", "now")));
         Assert.Contains(replies, reply => reply.Status == 429);
         Assert.Equal(200, (await patient.Backend("clock", "now")).Status);
-        replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => league.Stranger().Get("pages/faq")));
+        replies = await Task.WhenAll(Enumerable.Range(0, 300).Select(_ => league.Stranger().Get("pages/faq")));
         Assert.Contains(replies, reply => reply.Status == 429);
         Assert.Equal(200, (await patient.Get("health")).Status);
     }

@@ -189,7 +189,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         if (_isAsking || _lesson is not { } lesson || _guide is not { } guide)
             return;
         _isAsking = true;
-        GenericModalPopup question = new GenericModalPopup(Texts.Drill_Target_Quit_Title, lesson.LeavingDescription, Texts.Drill_Target_Quit_Action)
+        GenericModalPopup question = new GenericModalPopup(Texts.Drill_Target_Quit_Title, lesson.LeavingDescription, Texts.Drill_Target_Quit_Action) { BeginsAtCancel = true }
             .AddConfirmAction(Texts.Drill_Target_Quit_Yes)
             .AddCancelAction(Texts.Popup_Cancel);
         bool leaves = await question.Ask(guide);

@@ -23,6 +23,7 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
                 new PurchasesKeepTheirGoods(),
                 new DevicesAreHidden(),
                 new NamesAreSeen(),
+                new EveryEventCounts(),
             ];
         }
     }

@@ -104,10 +104,10 @@ public sealed class LessonTests
         Assert.True(Purse.SoftQuantity > before.SoftQuantity);
         Assert.DoesNotContain(Playthrough.Universe.Events.Events.AvailableEvents.Value, static one => one.Lineup is not null);
 
-        // From there on he plays on his own, and Enter presses whatever he has come to.
+        // There he plays on his own, and Enter helps none of his athletes.
         student.Begin(TutorialType.BeatTheTarget);
-        student.PressEnter(TimeSpan.FromSeconds(every), () => play.IsOpen<GameCenterPage>());
-        play.Reaches<GameCenterPage>();
+        student.PressEnter(TimeSpan.FromSeconds(every), () => play.IsOpen<FtueReplayEventScreen>());
+        play.Reaches<FtueReplayEventScreen>();
     }
 
     [Fact]

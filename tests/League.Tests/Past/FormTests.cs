@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using Zarn.League.Events;
 using Zarn.League.Migrations;
+using Zarn.League.Statistics;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Tests.Past;
@@ -71,6 +72,14 @@ public sealed class FormTests
             Assert.Equal([$"{runningBack} {quarterback}"], database.Read(db => db.All($"select content from lineups", row => row.Text(0))));
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The veteran had finished three events, one of them an exhibition.</summary>
+    [Fact]
+    public async Task Exhibitions_of_former_days_count_too()
+    {
+        await using TestLeague old = (await PastFolder.Open("form-5")).League;
+        Assert.Equal(3, old.Server.Service<Database>().Read(db => db.Count($"select value from statistics where name = {Statistic.CompletedEvents}")));
     }
 
     [Fact]

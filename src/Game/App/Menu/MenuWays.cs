@@ -31,72 +31,58 @@ using Zarn.UI.Overlays;
 namespace Zarn.App.Menu;
 
 /// <summary>What the screens of each area are given, and where their buttons lead: to tabs of the main menu, and to areas that come after theirs.</summary>
-internal sealed class MenuWays : IEventDestinations
+/// <remarks>Each is made when it is first asked for, so that none has to come before another.</remarks>
+internal sealed class MenuWays(GameManager game) : IEventDestinations
 {
-    private readonly IOtherManagers _managers;
+    private readonly GameplayUniverse _player = game.Universe;
+    private readonly OnlineSDK _online = OnlineSDK.Instance;
 
-    public MenuWays(GameManager game)
+    public EventScreenServices Events => field ??= EventScreenServices.Of(_player.Basics, _player.Sports, _player.Store, _player.Events, this) with
     {
-        GameplayUniverse player = game.Universe;
-        OnlineSDK online = OnlineSDK.Instance;
-        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices, Ads = player.Platform.Ads };
-        LessonOffers lessons = new(Events, Drill.All, static lesson => FtueManager.StartSpecificTrainingCampEvent(lesson, Place));
-        Events = Events with { FindLesson = lessons.AtUpcomingEvents, FindLiveLesson = lessons.AtMyEvents };
-        Chat = new ChatServices { Chat = player.Chat.Chat, Clans = player.Clans.Clans, Switches = player.Basics.Switches };
-        GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events) with
-        {
-            MakeChatButton = watched => new ChatButton(Chat, followedEvent: watched.Id),
-        };
-        Prompts = new Prompts(Events.Events.GetNextKickoff);
-        AppRating rating = new(player.Basics.Switches, () => online.Urls.Survey(online.ProfileId), Prompts);
-        Claims = new ClaimServices(Events, player.Results.Claims, player.Results.Levels, player.Store.Rewards, rating);
-        Packs = PackServices.Of(player.Basics, player.Store, this);
-        Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
-        Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open()) with { FindLesson = lessons.AtCollection };
-        Lessons = new FtueServices { GameCenter = GameCenter with { MakeChatButton = null }, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
-        ClanNewcomers newcomers = new(player.Clans.Clans);
-        Clans = ClanServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
-        {
-            GoToClan = GoToClan,
-            Newcomers = newcomers,
-            OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clans!))),
-            EnterCode = () => ClanInvitePopup.Open(Clans!),
-            Invite = () => Background.Observe(Pages.Open(new InviteClanMates(Clans!))),
-            DropClanMate = () => Background.Observe(Pages.Open(new ClanMemberSelection(Clans!, MemberChoice.Remove))),
-            CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClanMemberSelection(Clans!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
-        }, SystemUniverse.Instance.Configuration.StorePages);
-        Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clans, this);
-        SystemUniverse system = SystemUniverse.Instance;
-        Profile = ProfileServices.Of(online, game, system.VersionManager, system.AssetDownload, player.Basics, player.Accounts, player.Sports, player.Events, player.Results, player.Platform, Claims, this,
-            startTrainingCamp: static () => FtueManager.StartFreeModeTrainingCamp(Place));
-        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clans.Clans.Clan.Value.GetPennantOf(manager) };
-    }
+        ConnectionNotices = game.ConnectionNotices,
+        Ads = _player.Platform.Ads,
+        FindLesson = () => OfferedLessons.AtUpcomingEvents(),
+        FindLiveLesson = () => OfferedLessons.AtMyEvents(),
+    };
 
-    public EventScreenServices Events { get; }
+    public GameCenterServices GameCenter => field ??= GameCenterServices.Of(_online.Connection, _player.Sports, _player.Store, _player.Events, Events) with
+    {
+        MakeChatButton = watched => new ChatButton(Chat, followedEvent: watched.Id),
+    };
 
-    public GameCenterServices GameCenter { get; }
+    public ChatServices Chat => field ??= new ChatServices { Chat = _player.Chat.Chat, Clans = _player.Clans.Clans, Switches = _player.Basics.Switches };
 
-    public ChatServices Chat { get; }
+    public ClaimServices Claims => field ??= new ClaimServices(
+        Events, _player.Results.Claims, _player.Results.Levels, _player.Store.Rewards, new AppRating(_player.Basics.Switches, () => _online.Urls.Survey(_online.ProfileId), Prompts));
 
-    public ClaimServices Claims { get; }
+    public PackServices Packs => field ??= PackServices.Of(_player.Basics, _player.Store, this);
 
-    public PackServices Packs { get; }
+    public ShopServices Shop => field ??= ShopServices.Of(_online, _player.Basics, _player.Store, _player.Events, _player.Platform.Ads, this);
 
-    public ShopServices Shop { get; }
+    public CardServices Cards => field ??= CardServices.Of(
+        _player.Basics, _player.Sports, _player.Store, _player.Events, _player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open()) with
+    {
+        FindLesson = () => OfferedLessons.AtCollection(),
+    };
 
-    public CardServices Cards { get; }
+    public ClanServices Clans => field ??= ClanServices.Of(
+        _player.Clans.Clans, _player.Accounts, _player.Results.Levels, Claims, MakeClanWays(new ClanNewcomers(_player.Clans.Clans)), SystemUniverse.Instance.Configuration.StorePages);
 
-    public ClanServices Clans { get; }
+    public CommunityServices Community => field ??= CommunityServices.Of(_player.Accounts.Files, _player.Community, _player.Images, Clans, this);
 
-    public CommunityServices Community { get; }
-
-    public ProfileServices Profile { get; }
+    public ProfileServices Profile => field ??= ProfileServices.Of(
+        _online, game, SystemUniverse.Instance.VersionManager, SystemUniverse.Instance.AssetDownload, _player.Basics, _player.Accounts, _player.Sports, _player.Events, _player.Results, _player.Platform,
+        Claims, this, startTrainingCamp: static () => FtueManager.StartFreeModeTrainingCamp(Place));
 
     /// <summary>What lessons begin with.</summary>
-    public FtueServices Lessons { get; }
+    public FtueServices Lessons => field ??= new FtueServices { GameCenter = GameCenter with { MakeChatButton = null }, Cards = Cards, Packs = Packs, Clock = _player.Basics.Clock };
 
     /// <summary>Says when the player may be disturbed.</summary>
-    public Prompts Prompts { get; }
+    public Prompts Prompts => field ??= new Prompts(Events.Events.GetNextKickoff);
+
+    private LessonOffers OfferedLessons => field ??= new LessonOffers(Events, Drill.All, static lesson => FtueManager.StartSpecificTrainingCampEvent(lesson, Place));
+
+    private OtherManagers Managers => field ??= new OtherManagers(_online, _player.Accounts, _player.Events, _player.Results) { PennantOf = manager => Clans.Clans.Clan.Value.GetPennantOf(manager) };
 
     public void GoToEvents() => Show(events =>
     {
@@ -136,7 +122,7 @@ internal sealed class MenuWays : IEventDestinations
 
     public void ClaimOldRewards(Guid eventId) => ClaimRewards(null, eventId);
 
-    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, GameCenter, _managers)));
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, GameCenter, Managers)));
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, Cards, zarnEvent, CardDetailNavigation.Fantasy)));
 
@@ -145,6 +131,17 @@ internal sealed class MenuWays : IEventDestinations
     public void OpenPack(StoreOffer pack) => OfferDetails.Open(Shop, new ShopOffers(pack), from: null);
 
     public void BuyAdrenaline(int remaining) => new AdrenalinePopup(Shop, remaining).Open();
+
+    private ClanWays MakeClanWays(ClanNewcomers newcomers) => new()
+    {
+        GoToClan = GoToClan,
+        Newcomers = newcomers,
+        OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clans))),
+        EnterCode = () => ClanInvitePopup.Open(Clans),
+        Invite = () => Background.Observe(Pages.Open(new InviteClanMates(Clans))),
+        DropClanMate = () => Background.Observe(Pages.Open(new ClanMemberSelection(Clans, MemberChoice.Remove))),
+        CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClanMemberSelection(Clans, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
+    };
 
     /// <summary>Another device may have been faster; then the button goes by itself.</summary>
     private void ClaimRewards(ZarnEvent? zarnEvent, Guid eventId)

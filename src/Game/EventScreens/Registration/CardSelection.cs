@@ -1,8 +1,8 @@
 using Zarn.Events;
-using Zarn.SportsData.Athletes;
 using Zarn.SportsData;
-using Zarn.Store.Cards;
+using Zarn.SportsData.Athletes;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Registration;
 

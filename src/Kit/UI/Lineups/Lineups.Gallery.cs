@@ -10,6 +10,8 @@ namespace Zarn.UI.Lineups;
 /// <summary>What hub, game centre, results and shop show of games, line-ups and athletes.</summary>
 internal sealed class LineupPictures : IPictures
 {
+    private static readonly int[] _gameCounts = [2, 3, 5, 9];
+
     private static readonly LineupCard[] _five =
     [
         .. CardExamples.All.Select((face, i) => new LineupCard { Face = face with { Locked = false }, Points = Points(24.6 - 4.1 * i) }),
@@ -135,7 +137,7 @@ internal sealed class LineupPictures : IPictures
         Gap = 24,
         Children =
         [
-            .. ((int[])[2, 3, 5, 9]).Select(static count => new EventPanel
+            .. _gameCounts.Select(static count => new EventPanel
             {
                 Band = new NameBand(Word("Sunday Special"), Word($"{count} games"), Games(count)),
                 Title = Word("Sun, Oct 19, 1:00 PM"),

@@ -21,6 +21,7 @@ public class GenericModalPopup : Modal
     private readonly PopupPanel _panel = new();
     private readonly List<Choice> _others = [];
     private Choice? _confirm, _cancel;
+    private Button? _back;
     private TaskCompletionSource<bool>? _asked;
     private bool _closeAutomatically = true;
     private bool _hasCross;
@@ -38,6 +39,9 @@ public class GenericModalPopup : Modal
         get;
         init => field = _panel.IsAlert = value;
     }
+
+    /// <summary>Whether the keyboard begins at the button that changes nothing, so that who presses in a hurry stays. Where yes can't be undone it always does.</summary>
+    public bool BeginsAtCancel { get; init; }
 
     /// <summary>What stands above the title.</summary>
     public Element Picture { init => _panel.Texts.Children.Insert(0, value); }
@@ -180,6 +184,8 @@ public class GenericModalPopup : Modal
         OverlayHost.Current.Popups.Remove(this);
     }
 
+    private protected override Element? FirstForKeys => BeginsAtCancel || _confirm?.Kind == ButtonKind.Destructive ? _back : null;
+
     private protected override string Sound => IsAlert ? Sfx.Error : Sfx.Popup;
 
     private protected override Tween Enter(Pace pace) =>
@@ -205,7 +211,7 @@ public class GenericModalPopup : Modal
             buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
         ButtonKind back = _others.Count > 0 ? ButtonKind.Quiet : ButtonKind.Secondary;
         if (_cancel is { } cancel)
-            buttons.Add(new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
+            buttons.Add(_back = new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
         _panel.SetButtons(buttons, isQuestion: _others.Count == 0);
     }
 

@@ -92,6 +92,9 @@ public abstract class Modal : Element
     /// <summary>How the panel comes in.</summary>
     private protected abstract Tween Enter(Pace pace);
 
+    /// <summary>Where the keyboard begins, if that isn't the primary button.</summary>
+    private protected virtual Element? FirstForKeys => null;
+
     /// <summary>How the panel goes.</summary>
     private protected abstract Tween Exit(Pace pace);
 
@@ -107,7 +110,7 @@ public abstract class Modal : Element
         _motion?.Kill();
         (IsOpen, BlocksInput) = (true, true);
         _back ??= Add(new BackAction(TurnAway));
-        _focus ??= Add(new FocusScope { Asks = LeadsToAnswer });
+        _focus ??= Add(new FocusScope { Asks = LeadsToAnswer, Wanted = () => FirstForKeys });
         if (owner is not null)
             _owner = (owner, owner.Add(new ClosesWithOwner(this)));
         if (Parent != parent)

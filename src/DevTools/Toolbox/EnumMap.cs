@@ -1,7 +1,7 @@
 namespace Zarn.DevTools.Toolbox;
 
 /// <summary>A table of an enumeration that can be changed: values are set, added and removed like those of any map.</summary>
-public sealed class EnumMap<TKey, TValue> : Dictionary<TKey, TValue?> where TKey : struct, Enum
+public sealed class EnumMap<TKey, TValue> : Dictionary<TKey, TValue?>, ICollection<KeyValuePair<TKey, TValue?>> where TKey : struct, Enum
 {
     /// <summary>Begins with all members. Without a pair a member has no value, of several the last one counts, and pairs of others are left out.</summary>
     public EnumMap(IEnumerable<KeyValuePair<TKey, TValue>> pairs)
@@ -14,4 +14,7 @@ public sealed class EnumMap<TKey, TValue> : Dictionary<TKey, TValue?> where TKey
                 this[key] = value;
         }
     }
+
+    /// <summary>Removes a member whatever its value, so that nobody has to know it.</summary>
+    public bool Remove(KeyValuePair<TKey, TValue?> pair) => Remove(pair.Key);
 }

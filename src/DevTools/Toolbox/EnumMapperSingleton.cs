@@ -24,5 +24,5 @@ public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(string name, Enum
     }
 
     /// <summary>Begins to load the asset. Whoever comes later is given the same handle, also when there was no such asset.</summary>
-    protected static SafeAssetHandle<TSelf> LoadInstance(string key, Func<string, Task<TSelf?>> load) => _loading ??= new SafeAssetHandle<TSelf>(key, load);
+    protected static SafeAssetHandle<TSelf> LoadInstance(string key, Func<string, IProgress<float>, Task<TSelf?>> load) => _loading ??= new SafeAssetHandle<TSelf>(key, load);
 }

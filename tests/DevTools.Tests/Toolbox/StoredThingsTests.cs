@@ -27,7 +27,10 @@ public sealed class StoredThingsTests
         Assert.Null(Colours.GetValue(DayOfWeek.Friday));
         Assert.Single(log.Entries);
 
-        SafeAssetHandle<Colours> first = Colours.Load("colours"), second = Colours.Load("others");
+        TaskCompletionSource arrived = new();
+        SafeAssetHandle<Colours> first = Colours.Load("colours", arrived.Task), second = Colours.Load("others", arrived.Task);
+        Assert.Equal((false, 0.5f), (Colours.InstanceLoaded, Colours.PercentComplete));
+        arrived.SetResult();
         await first.Task;
         Assert.Same(first, second);
         Assert.Equal((true, "colours of Friday", 1), (Colours.InstanceLoaded, Colours.GetValue(DayOfWeek.Friday), Colours.PercentComplete));
@@ -43,7 +46,8 @@ public sealed class StoredThingsTests
         Shifts shifts = new(map) { [DayOfWeek.Sunday] = "" };
         Assert.Equal(("new", "free"), (shifts[DayOfWeek.Monday], shifts[DayOfWeek.Sunday]));
         Assert.Equal("EnumMapper Error in Shifts[Sunday]: nobody works", Assert.Single(log.Entries).Message);
-        map.Remove(DayOfWeek.Monday);
+        ICollection<KeyValuePair<DayOfWeek, string?>> pairs = map;
+        Assert.True(pairs.Remove(new(DayOfWeek.Monday, "old")));
         Assert.Throws<KeyNotFoundException>(() => shifts[DayOfWeek.Monday]);
     }
 
@@ -77,6 +81,11 @@ public sealed class StoredThingsTests
 
     private sealed class Colours(string name) : EnumMapperSingleton<Colours, DayOfWeek, string>(name, new(new Dictionary<DayOfWeek, string> { [DayOfWeek.Friday] = $"{name} of Friday" }))
     {
-        public static SafeAssetHandle<Colours> Load(string key) => LoadInstance(key, static key => Task.FromResult<Colours?>(new Colours(key)));
+        public static SafeAssetHandle<Colours> Load(string key, Task arrived) => LoadInstance(key, async (key, progress) =>
+        {
+            progress.Report(0.5f);
+            await arrived;
+            return new Colours(key);
+        });
     }
 }

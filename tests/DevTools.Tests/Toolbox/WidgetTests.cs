@@ -37,12 +37,14 @@ public sealed class WidgetTests : IDisposable
         sign.ColorChanged += told.Add;
         ColorPalettes.ToggleColorPalette();
         Assert.NotEqual(dark, sign.GetColor());
-        sign.WeightedColors.Insert(0, new(red, 1));
+        sign.WeightedColors.Insert(0, red, 1);
         sign.WeightedColors.SetWeight(1, 0);
         sign.ForceUpdateColor();
         sign.ForceUpdateColor();
         Assert.Equal([ColorPalettes.GetColorFor(ColorTypeName.TextDiamond1), new Color(1, 0, 0)], told);
-        for (int i = 2; i < 8; i++)
+        sign.WeightedColors.Insert(6, blue, 2);
+        Assert.Equal(2, sign.WeightedColors[2].Weight);
+        for (int i = 3; i < 8; i++)
             sign.WeightedColors.Add(blue, 1);
         Assert.Throws<ArgumentException>(() => sign.WeightedColors.Add(blue, 1));
     }

@@ -216,6 +216,7 @@ public sealed class PurchaseTests
         play.Restart();
         player.ComeIn(device);
         play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        Assert.True(((PrimaryStoreManager)player.Till).GetLastTransactionInfos() is { ProductId: Shopper.Diamonds, StoreTransaction.OrderId: "old order", Validation.State: ValidationState.Valid });
         play.Wait(play.League.FillPurse(play.Online.ProfileId));
         // As long as one of them is unfinished there is no second.
         play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);

@@ -15,6 +15,9 @@ public sealed class WeightedColorArray : Collection<WeightedColor>
 
     public void Add(ColorSetting color, float weight) => Add(new(color, weight));
 
+    /// <summary>Puts a colour before another; at the end when there are fewer.</summary>
+    public void Insert(int index, ColorSetting color, float weight) => Insert(Math.Min(index, Count), new(color, weight));
+
     public void SetColorSetting(int index, ColorSetting color) => this[index] = this[index] with { Color = color };
 
     public void SetWeight(int index, float weight) => this[index] = this[index] with { Weight = weight };

@@ -37,8 +37,8 @@ internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
             Background.Observe(OpenFtueScene());
         Gui.SameLine();
         Gui.Text(_openFtueClicked ? "     Loading scene ..." : "");
-        if (_refusal is not null)
-            Gui.Text(_refusal.InFull, Gui.Red);
+        // Its line is always there, so that the buttons below stay where they are.
+        Gui.Text(_refusal?.InFull ?? "", Gui.Red);
         Gui.Separator();
         ChangePause();
         Gui.Separator();

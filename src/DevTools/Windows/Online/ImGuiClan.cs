@@ -415,11 +415,9 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         }
         if (Gui.Button("Retrieve Club Code"))
             _code.Take(Clans.RetrieveClanCode(CancellationToken.None));
-        if (_code.Result is { } code && code.ClanId == clan.Id)
-        {
-            Gui.Text($"Current Club Code: {code.Code}");
-            Gui.Text($"Expires In: {Math.Max(0, (long)(code.ExpiresAt - World.Basics.Clock.UtcNow).TotalSeconds)}s");
-        }
+        ClanCode? code = _code.Result?.ClanId == clan.Id ? _code.Result : null;
+        Gui.Text(code is null ? "" : $"Current Club Code: {code.Code}");
+        Gui.Text(code is null ? "" : $"Expires In: {Math.Max(0, (long)(code.ExpiresAt - World.Basics.Clock.UtcNow).TotalSeconds)}s");
         if (Gui.Button("Generate New Club Code"))
             _code.Take(Clans.GenerateClanCode());
     }

@@ -64,8 +64,7 @@ internal sealed class ImGuiEvent : ImGuiBaseDebugWindow
         Gui.Choice("Season", ref _selectedSeason);
         if (Gui.Button("Fetch Week"))
             Fetch([new WeekInfos { Week = _selectedWeek, Season = _selectedSeason, SeasonYear = _selectedYear }]);
-        if (_fetched.Result is { Count: 0 })
-            Gui.Text("No events for this week.", Gui.Red);
+        Gui.Text(_fetched.Result is { Count: 0 } ? "No events for this week." : "", Gui.Red);
     }
 
     private void DisplayEventsInWeeks()

@@ -71,7 +71,7 @@ internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
         Gui.Copyable("Id : ", info.ZarnTransactionId);
         Gui.Copyable("ProductId : ", info.ProductId);
         Gui.Copyable("Velmora Transaction Id : ", info.Validation is { VelmoraTransactionId.Length: > 0 } receipt ? receipt.VelmoraTransactionId : undefined);
-        Gui.Copyable("Store Transaction Id : ", info.StoreTransaction?.TransactionId ?? undefined);
+        Gui.Copyable("Store Transaction Id : ", info.StoreTransaction?.OrderId ?? undefined);
         Gui.Text($"State : {info.ResultState}");
         Gui.Text($"Transaction message : {info.Validation?.Message ?? undefined}");
     }

@@ -122,8 +122,7 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
             _found.Take(Profiles.GetProfileIdFromNameAsync(_nameOnPlatform, CancellationToken.None));
         }
         _found.Show();
-        if (_found.Result != Guid.Empty)
-            Gui.Text($"ProfileId is: {_found.Result}");
+        Gui.Text(_found.Result != Guid.Empty ? $"ProfileId is: {_found.Result}" : "");
     }
 
     private void DisplayOthers()
@@ -132,8 +131,7 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
         if (Gui.Button("Get Profiles") && ReadIds(_profileIds) is { } ids)
             _profiles.Take(Profiles.RequestProfilesAsync(ids, CancellationToken.None));
         _profiles.Show();
-        if (_profiles.Result is { } found)
-            Gui.Text($"Profiles: {string.Join(", ", found.Values.Select(static profile => profile.Name))}");
+        Gui.Text(_profiles.Result is { } found ? $"Profiles: {string.Join(", ", found.Values.Select(static profile => profile.Name))}" : "");
     }
 
     private void DisplayReport()

@@ -81,7 +81,7 @@ internal sealed class PrimaryStoreManager(
         return new PrimaryStoreProduct(product, token, store.PrimaryStoreOffers.GetValueOrDefault(token));
     })];
 
-    /// <summary>How the last purchase stands; absent before there was one.</summary>
+    /// <summary>How the last purchase stands, be it made now or resumed; absent before there was one.</summary>
     public PrimaryStoreTransactionInfo? GetLastTransactionInfos() =>
         _last is { StoreTransaction: { } paid } ? _last with { Validation = _delivery.GetValidation(paid) } : _last;
 
@@ -187,6 +187,7 @@ internal sealed class PrimaryStoreManager(
             foreach (Transaction payment in unfinished ?? [])
             {
                 Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);
+                _last = new PrimaryStoreTransactionInfo(Guid.NewGuid(), payment.ProductId, ResultState.Success, payment);
                 if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is not { } product)
                 {
                     // What isn't sold any more was handed over by the league itself, or never paid.

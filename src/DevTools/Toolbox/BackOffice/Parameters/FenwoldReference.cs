@@ -36,10 +36,10 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
     public static bool TryGetReference(string? reference, [NotNullWhen(true)] out Uri? uriReference) =>
         Uri.TryCreate(reference, UriKind.Absolute, out uriReference) && IsFenwoldReference(uriReference);
 
-    public static bool IsFenwoldReference(Uri? uriReference) => uriReference?.Host == Host;
+    public static bool IsFenwoldReference([NotNullWhen(true)] Uri? uriReference) => uriReference is { IsAbsoluteUri: true, Host: Host };
 
     /// <summary>What a reference points to, such as "x-item"; absent for what is none.</summary>
-    public static string? GetFenwoldReferenceType(Uri? uriReference) => IsFenwoldReference(uriReference) ? uriReference!.Scheme : null;
+    public static string? GetFenwoldReferenceType(Uri? uriReference) => IsFenwoldReference(uriReference) ? uriReference.Scheme : null;
 
     /// <summary>The same for content of the back office, where a blank or wrong one is none.</summary>
     public static FenwoldReference? Read(string reference, string referenceType)

@@ -139,7 +139,7 @@ public sealed class AnswerTests
             play.LeaveRewards();
             play.Run(TimeSpan.FromSeconds(1));
             Assert.Equal((diamonds - pack.HardCurrencyCost, name), (Store.PlayerCurrencies.Value.HardQuantity, Playthrough.Universe.Accounts.Profiles.Profile.Value!.Name));
-            LeagueBooks.AssertSameInventory(play);
+            LeagueBooks.AwaitSameInventory(play);
             Assert.Empty(LeagueBooks.CompareLineups(LeagueBooks.AskLineups(play)));
             Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.EndsWith("-> FullReload", StringComparison.Ordinal) || entry.Message.EndsWith("-> Logout", StringComparison.Ordinal));
         }

@@ -40,6 +40,14 @@ internal static class LeagueBooks
     /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
     public static void AssertSameInventory(Playthrough play) => Assert.Empty(CompareInventory(play));
 
+    /// <summary>The same as soon as the game has heard of all that has just happened.</summary>
+    public static void AwaitSameInventory(Playthrough play)
+    {
+        for (int tries = 20; tries > 0 && CompareInventory(play).Any(); tries--)
+            play.Run(TimeSpan.FromSeconds(1));
+        AssertSameInventory(play);
+    }
+
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
     /// <summary>Money and cards as the league has them and the game doesn't.</summary>

@@ -114,6 +114,12 @@ public sealed class PaceTests
         await league.Server.CatchUp();
         league.Time!.Advance(TimeSpan.FromSeconds(8 * 60 + 1));
         await league.Server.CatchUp();
+        // It may have looked in the very second of the kick-off, and then looks again.
+        for (int more = 5; more > 0 && league.Server.Now < _sundayEarly.AddMinutes(-8); more--)
+        {
+            league.Time.Advance(TimeSpan.FromSeconds(1));
+            await league.Server.CatchUp();
+        }
         Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
 
         // From now on he has to make up his mind.

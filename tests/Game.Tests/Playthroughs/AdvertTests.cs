@@ -4,6 +4,7 @@ using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
+using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
 using Zarn.Platform.Ads;
@@ -132,6 +133,31 @@ public sealed class AdvertTests
         play.Sees("New in");
         play.Press("Collection");
         play.Reaches<PlayerStore>();
+    }
+
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(3)]
+    public void However_slow_the_service_is_adverts_come_and_give_their_reward_once(double seconds)
+    {
+        using Playthrough play = Start(FeatureSwitch.AdHalfTime);
+        PlatformManagers platform = Playthrough.Universe.Platform;
+        AdsManager ads = new(OnlineSDK.Instance, Playthrough.Universe.Basics, Playthrough.Universe.Store, platform.Agreement, platform.Audio,
+            new SlowAds(platform.AdsLibrary, TimeSpan.FromSeconds(seconds)), new Version(1, 0));
+        ads.InitializeNimbrel();
+        MainMenu menu = play.Reaches<MainMenu>();
+        SpawnedAds.SpawnImmersiveAd(menu, ads);
+        play.Until(() => menu.Find<ImmersiveAd>()?.Find<LocalizedText>()?.Text == "Advertisement", "no tile comes");
+
+        int before = Adrenaline;
+        SpawnedAds.SpawnHalfTimeAd(menu, ads);
+        play.Press("Watch an ad");
+        play.Press("Earn");
+        play.Until(() => Adrenaline == before + 5, "the reward doesn’t come");
+        play.Until(() => ads.IsLoaded(AdType.RewardedInterstitial), "there is no next advert");
+        play.Run(TimeSpan.FromSeconds(10));
+        Assert.Equal((before + 5, false), (Adrenaline, play.IsOpen<PretendedAdPanel>()));
+        ads.Shutdown();
     }
 
     [Fact]

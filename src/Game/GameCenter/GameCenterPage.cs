@@ -157,7 +157,10 @@ public sealed class GameCenterPage : Page
             || !ads.GetAdAvailability(AdPlacement.HalfTime).Value.Available || SeenAds.HasSeenHalfTimeAdForGame(game.Value))
             return;
         _offeredAd = game;
-        new HalfTimeAdScreen(game.Value, ads).Open(this);
+        HalfTimeAdScreen offer = new(game.Value, ads);
+        // What comes over the game takes it away unanswered, such as the reward of another advertisement.
+        offer.Closed += () => _offeredAd = ActiveInTree ? game : null;
+        offer.Open(this);
     }
 
     private ScreenBar MakeBar(ZarnEvent zarnEvent) => new(zarnEvent.IsMultiGameEvent() ? Texts.Events_GameCount(zarnEvent.ScheduleList.Count) : zarnEvent.NameText(), Close)

@@ -1,3 +1,4 @@
+using Zarn.Ads;
 using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
@@ -165,6 +166,31 @@ public sealed class GameCenterPageTests : IDisposable
         other.Close();
         _client.Run(1);
         Assert.Equal(times, told);
+    }
+
+    /// <summary>The reward of another advertisement may come over the game.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_half_time_offers_comes_back_unless_the_player_has_turned_it_down(bool turnsDown)
+    {
+        GameExample example = GameExample.SecondQuarter();
+        Advertiser ads = new() { Enabled = [AdPlacement.HalfTime] };
+        GameCenterPage page = new(example.Event, example.Services with { Events = example.Services.Events with { Ads = ads } });
+        _client.Stage.Root.Children.Add(page);
+        _client.Run(0.5);
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(4);
+        Assert.True(Sees<HalfTimeAdScreen>());
+        if (turnsDown)
+            _client.Stage.Root.Find<HalfTimeAdScreen>()!.Close();
+        _client.Run(1);
+        page.Active = false;
+        _client.Run(1);
+        Assert.False(Sees<HalfTimeAdScreen>());
+        page.Active = true;
+        _client.Run(4);
+        Assert.Equal(!turnsDown, Sees<HalfTimeAdScreen>());
     }
 
     [Fact]

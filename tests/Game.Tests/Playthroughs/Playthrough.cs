@@ -74,6 +74,8 @@ internal sealed class Playthrough : IDisposable
             Pace = isUpgrade ? Pace.Lively : Pace.Test,
             Switches = _switches,
             Studio = studio,
+            // Here a minute passes in seconds, but the league counts what it is asked by the real time.
+            RequestsPerSecond = 10_000,
         };
         if (isUpgrade)
             TakeOldLeague();

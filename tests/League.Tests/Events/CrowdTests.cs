@@ -16,8 +16,9 @@ public sealed class CrowdTests(ITestOutputHelper output)
     [Trait("Category", "Measures")]
     public async Task Two_thousand_hear_a_play_within_a_quarter_of_a_second()
     {
+        // One player stands for them all, and may do as much.
         await using TestLeague league = await TestLeague.Start(
-            options => options with { Pace = Pace.Test, Store = EventStore.Content, RequestsPerSecond = Listeners }, realTime: true);
+            options => options with { Pace = Pace.Test, Store = EventStore.Content, RequestsPerSecond = Listeners, LiveSubjects = 3 * Listeners }, realTime: true);
         Player player = await league.SignIn();
         JsonNode contest = await player.Event("Exhibition");
         JsonNode lineup = (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Json;

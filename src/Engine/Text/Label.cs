@@ -220,8 +220,8 @@ public partial class Label : Element, ITinted
         bool isHeldLarge = _leastScale > SmallestScale || _legible.Size > _style.Size;
         if (!layout.IsCut || !isHeldLarge)
             return layout;
-        TextLayout longer = LayoutFor(FrameOf(width, MaxLines + 1));
-        return longer.IsCut || longer.BreaksWords ? LayoutFor(FrameOf(width, MaxLines)) : longer;
+        TextLayout longer = new(_text, _legible, FrameOf(width, MaxLines + 1));
+        return longer.IsCut || longer.BreaksWords ? layout : longer;
     }
 
     private TextLayout LayoutFor(TextFrame frame)

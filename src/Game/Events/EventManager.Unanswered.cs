@@ -5,12 +5,11 @@ namespace Zarn.Events;
 // What the league hadn't answered when the player left.
 internal sealed partial class EventManager
 {
-    private readonly Live<IReadOnlyList<LateLineup>> _late = new([]);
     private List<WantedLineup> _unanswered = [];
     private Task _settling = Task.CompletedTask;
 
     /// <summary>What has come of line-ups that were on their way then. Whoever tells the player takes them out.</summary>
-    public Live<IReadOnlyList<LateLineup>> LateLineups => _late;
+    public Live<IReadOnlyList<LateLineup>> LateLineups { get; } = new([]);
 
     /// <summary>Only the league's own line-ups show what it has done, so that waits for them.</summary>
     private void SettleUnanswered()
@@ -29,7 +28,7 @@ internal sealed partial class EventManager
             _unanswered.Remove(wanted);
             WantedLineup.Forget(wanted.EventId);
             if (late is not null)
-                _late.Value = [.. _late.Value, late];
+                LateLineups.Value = [.. LateLineups.Value, late];
         }
     }
 

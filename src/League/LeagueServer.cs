@@ -102,9 +102,12 @@ public sealed partial class LeagueServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
             kestrel.Limits.MinResponseDataRate = _slowestReader;
             kestrel.Limits.MaxRequestBufferSize = UnreadBytes;
+        }).UseSockets(sockets =>
+        {
+            sockets.MaxReadBufferSize = UnreadBytes;
+            if (options.Port is { } port)
+                sockets.CreateBoundListenSocket = _ => port.HandOver();
         });
-        if (options.Port is { } port)
-            builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => port.HandOver());
         if (options.Certificate is { } certificate)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
                 https.ServerCertificate = ReadCertificate(certificate)));

@@ -27,9 +27,7 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
             TimeSpan now = Stopwatch.GetElapsedTime(0), whole = WholeAgain(who, now) + (much * comesBack);
             if (whole - now > atOnce * comesBack)
                 return false;
-            _wholeAgain[who] = whole;
-            if (_wholeAgain.Count > _cleanedAt)
-                Forget(now);
+            Keep(who, whole, now);
             return true;
         }
     }
@@ -38,7 +36,10 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
     public void Charge(string who, double much)
     {
         lock (_reckoning)
-            _wholeAgain[who] = WholeAgain(who, Stopwatch.GetElapsedTime(0)) + (much * comesBack);
+        {
+            TimeSpan now = Stopwatch.GetElapsedTime(0);
+            Keep(who, WholeAgain(who, now) + (much * comesBack), now);
+        }
     }
 
     /// <summary>Waits until someone may do so much. Who does one thing after the other never waits for long.</summary>
@@ -52,7 +53,7 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
             wait = whole - now - (atOnce * comesBack);
             if (wait > _longestWait)
                 return false;
-            _wholeAgain[who] = whole;
+            Keep(who, whole, now);
         }
         if (wait > TimeSpan.Zero)
             await Task.Delay(wait, gone);
@@ -60,6 +61,13 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
     }
 
     private TimeSpan WholeAgain(string who, TimeSpan now) => _wholeAgain.TryGetValue(who, out TimeSpan whole) && whole > now ? whole : now;
+
+    private void Keep(string who, TimeSpan whole, TimeSpan now)
+    {
+        _wholeAgain[who] = whole;
+        if (_wholeAgain.Count > _cleanedAt)
+            Forget(now);
+    }
 
     private void Forget(TimeSpan now)
     {

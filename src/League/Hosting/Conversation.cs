@@ -10,11 +10,17 @@ namespace Zarn.League.Hosting;
 internal sealed class Conversation(WebSocket socket, LeagueClock clock)
 {
     private const int LargestFrame = 256 * 1024;
-    private const int MostWaiting = 20_000;
+
+    /// <summary>In bytes. Twice what a client that was away for all games of a week asks for.</summary>
+    private const int MostWaiting = 16 * 1024 * 1024;
+
+    /// <summary>What a waiting frame costs beside its bytes.</summary>
+    private const int FrameCost = 32;
 
     private static readonly TimeSpan _silence = TimeSpan.FromSeconds(60);
 
-    private readonly Channel<byte[]> _outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
+    private readonly Channel<byte[]> _outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    private int _waiting;
     private DateTime _heard = clock.RealNow;
 
     /// <summary>Talks until one of the two hangs up.</summary>
@@ -45,8 +51,10 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
     public void Send(byte[] frame)
     {
         // Who can't follow is better off with a new connection.
-        if (!_outbox.Writer.TryWrite(frame) && _outbox.Reader.CanCount && _outbox.Reader.Count >= MostWaiting)
+        if (Interlocked.Add(ref _waiting, frame.Length + FrameCost) > MostWaiting)
             socket.Abort();
+        else
+            _outbox.Writer.TryWrite(frame);
     }
 
     /// <summary>Hangs up once everything is said.</summary>
@@ -75,7 +83,10 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
         try
         {
             await foreach (byte[] frame in _outbox.Reader.ReadAllAsync(over))
+            {
                 await socket.SendAsync(frame.AsMemory(), WebSocketMessageType.Text, endOfMessage: true, over);
+                Interlocked.Add(ref _waiting, -frame.Length - FrameCost);
+            }
             if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
                 await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, over);
         }

@@ -6,6 +6,9 @@ namespace Zarn.League.Live;
 /// <summary>One client on the live channel: who it is, what it listens to, and what waits to be sent to it.</summary>
 internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options)
 {
+    /// <summary>No subject is longer. What a client has made up isn't repeated to its end.</summary>
+    private const int LongestName = 300;
+
     private static readonly TimeSpan _introduction = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan _warning = TimeSpan.FromSeconds(60);
 
@@ -37,7 +40,8 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
 
     public void Send(byte[] frame) => _conversation.Send(frame);
 
-    public void Tell(string type, string info = "") => Send(Json.Write(new { op = "status", type, info }));
+    public void Tell(string type, string info = "") =>
+        Send(Json.Write(new { op = "status", type, info = info.Length > LongestName ? info[..LongestName] : info }));
 
     /// <returns>Whether the connection goes on.</returns>
     private async ValueTask<bool> Hear(ReadOnlyMemory<byte> frame, CancellationToken gone)

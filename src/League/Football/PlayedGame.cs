@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>A whole game: every line of its play-by-play, and who was hurt.</summary>
+/// <summary>A whole game: its play-by-play and its injuries.</summary>
 /// <param name="Plays">
 /// In the order in which they are told. `PlayTime` says when each would happen in a real game; whoever plays the game
 /// at another pace puts in its own.

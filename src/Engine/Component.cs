@@ -65,8 +65,8 @@ public abstract class Component
     protected virtual void OnQuitting() { }
 
     /// <summary>
-    /// Shows something that changes: as it is whenever this component comes into sight, and again after each change. It rests while
-    /// the component is hidden and ends with it, so it is said once, in the constructor.
+    /// Shows a value that changes: calls <c>show</c> whenever this component comes into sight, and after each change while it is in
+    /// sight. It ends with the component, so one call in the constructor is enough.
     /// </summary>
     public void Follow<T>(ILive<T> source, Action<T> show)
     {

@@ -106,7 +106,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <summary>How often the player has begun to scroll the view.</summary>
     internal int Takeovers { get; private set; }
 
-    /// <summary>Raised at every movement, whoever caused it.</summary>
+    /// <summary>Raised at every movement, whether the player or the program caused it.</summary>
     public event Action<ScrollView>? Scrolled;
 
     /// <summary>Raised when a drag ends. The view may then be beyond its ends.</summary>

@@ -41,7 +41,7 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team.Other(), next, kicked: true);
     }
 
-    /// <summary>A short kick-off that the kicking side wants to recover. Whoever recovers it gets the ball at that place.</summary>
+    /// <summary>A short kick-off that the kicking side wants to recover. The side that recovers it gets the ball at that place.</summary>
     public Play OnsideKick(Athlete kicker, int length, Athlete recoveredBy)
     {
         Side found = Game.SideOf(recoveredBy.Club);

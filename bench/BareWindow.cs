@@ -4,7 +4,9 @@ using Zarn.Engine.Windows;
 
 namespace Zarn.Bench;
 
-/// <summary>The least that a program with these libraries can do: a window with one colour in it.</summary>
+/// <summary>
+/// The smallest possible program with the game's libraries: a window filled with one colour. Start-up times are compared with it.
+/// </summary>
 internal static class BareWindow
 {
     public static int Open()

@@ -9,7 +9,7 @@ using Zarn.Shop;
 
 namespace Zarn.Bench;
 
-/// <summary>Opens a chat of 50,000 messages, all of them read up to the first, and scrolls through it.</summary>
+/// <summary>Opens a chat with 50,000 messages, all of them loaded before, and scrolls through it.</summary>
 internal static class ClanChat
 {
     private const int Messages = 50_000;

@@ -9,7 +9,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Bench;
 
-/// <summary>Opens a collection of 5,000 copies, groups it, searches in it and throws it through the window.</summary>
+/// <summary>Opens a collection of 5,000 copies, groups it, searches in it and scrolls through it fast.</summary>
 internal static class Collection
 {
     private const int Cards = 1500, Copies = 5000, Rounds = 20, Frames = 300;
@@ -57,7 +57,8 @@ internal static class Collection
             action();
             stage.Step(_frame);
             TimeSpan taken = Stopwatch.GetElapsedTime(start);
-            // What is drawn ahead of the hand has the rest of the frame for it, as in a window.
+            // The rest of the frame goes to the engine's other threads, which draw ahead what the player is about to see, as they do in
+            // a window.
             if (taken < _frame)
                 Thread.Sleep(_frame - taken);
             return taken.TotalMilliseconds;

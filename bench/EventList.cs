@@ -28,7 +28,7 @@ internal static class EventList
             stage.Step(_frame);
         ScrollView list = events.Find<ScrollView>()!;
         float way = Step;
-        // Once for what is drawn for the first time.
+        // The first time through doesn't count: pictures are drawn for the first time then.
         SamePictures.LeaveNoGarbage(stage, Scroll);
         return SamePictures.Compare($"{Games * 3} events", window, stage, Scroll) & SamePictures.LeaveNoGarbage(stage, Scroll) ? 0 : 1;
 

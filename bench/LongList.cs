@@ -4,7 +4,7 @@ using Zarn.UI.Avatars;
 
 namespace Zarn.Bench;
 
-/// <summary>Spins the wheel hard over 100,000 messages of every length, whose heights nobody knows before they come.</summary>
+/// <summary>Scrolls fast through 100,000 messages of every length, whose heights are only known once they are shown.</summary>
 internal static class LongList
 {
     private const int Rows = 100_000, Frames = 600, TurnsPerFrame = 5;

@@ -27,7 +27,7 @@ internal static class NewsFeed
         Settle();
 
         RowList list = stage.Root.Find<RowList>()!;
-        // The way to the last page, so that all of them are there.
+        // Scrolls to the last page, so that all posts are loaded.
         while (list.Offset.Y < list.Range.Y)
         {
             list.SnapToBottom();
@@ -36,7 +36,7 @@ internal static class NewsFeed
         bool isFast = SamePictures.Compare($"{Posts} posts, still", window, stage, static _ => { }) & SamePictures.LeaveNoGarbage(stage, static _ => { });
         return isFast & SamePictures.Compare("  Scrolled", window, stage, _ => list.Offset -= new Vector2(0, Slow)) ? 0 : 1;
 
-        // Pictures come from other threads.
+        // Runs frames until the pictures, which other threads load, have arrived.
         void Settle()
         {
             for (int i = 0; i < 30; i++)

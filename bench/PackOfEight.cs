@@ -8,7 +8,10 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Bench;
 
-/// <summary>Opens a pack with two cards of each rarity, and looks at the slowest frames. Each is the best of several runs, so that a busy machine doesn't count.</summary>
+/// <summary>
+/// Opens a pack with two cards of each rarity and prints the slowest frames. Of each frame the best of several runs counts, so that
+/// other programs on the machine don't matter.
+/// </summary>
 internal static class PackOfEight
 {
     private const int Runs = 3, FramesPerCard = 90, OpeningFrames = 70;
@@ -45,7 +48,7 @@ internal static class PackOfEight
         stage.Root.Children.Add(pack);
         for (int i = 0; i < 30; i++)
             stage.Step(_frame);
-        // The other threads have as much time as they would have in front of a player.
+        // Gives the other threads the time that they have while a player looks at the closed pack.
         Thread.Sleep(300);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < best.Length; frame++)

@@ -10,7 +10,9 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Bench;
 
-/// <summary>Opens the registration for a manager with 500 cards, among 200 free agents, then presses, narrows and orders as fast as it can.</summary>
+/// <summary>
+/// Opens the registration for a manager with 500 cards and 200 free agents, then adds cards, filters and sorts as fast as it can.
+/// </summary>
 internal static class Registration
 {
     private const int OwnCards = 500, FreeAgents = 200, Athletes = 250, Rounds = 20;
@@ -31,7 +33,7 @@ internal static class Registration
         EventScreenServices services = weekend.Services with { FreeAgents = _ => lent };
 
         EventRegistration page = null!;
-        // Nobody comes here but through the event's page.
+        // Players come from the event's page. What it has prepared by then shouldn't count for the registration.
         stage.Root.Children = [new EventDetails(contest, services) { LineupSaved = static (_, _) => { } }];
         stage.Step(_frame);
         double cold = Time(Open), opening = Enumerable.Range(0, Rounds).Max(_ => Time(Open));

@@ -4,7 +4,9 @@ using Zarn.Engine.Windows;
 
 namespace Zarn.Bench;
 
-/// <summary>Draws what each frame recorded once more with Skia alone: what remains is the engine's own cost.</summary>
+/// <summary>
+/// Compares the engine's frames with the time that Skia alone needs to draw the same pictures. The difference is the engine's own cost.
+/// </summary>
 internal static class SamePictures
 {
     private const int Frames = 600;
@@ -12,8 +14,8 @@ internal static class SamePictures
 
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
-    /// <summary>Whether the frames take little longer than their pictures.</summary>
-    /// <param name="change">Changes something before each frame, of which it is told the number.</param>
+    /// <summary>Whether frames take little longer than drawing their pictures with Skia alone.</summary>
+    /// <param name="change">Changes something before each frame. Gets the frame's number.</param>
     public static bool Compare(string name, MemoryWindow window, Stage stage, Action<int> change)
     {
         List<double> engine = [], direct = [];
@@ -40,7 +42,7 @@ internal static class SamePictures
         return times < MostTimes;
     }
 
-    /// <summary>Whether frames in which nothing new arrives leave no garbage.</summary>
+    /// <summary>Whether frames allocate next to no memory while nothing new comes into view.</summary>
     public static bool LeaveNoGarbage(Stage stage, Action<int> change)
     {
         const int few = 64;

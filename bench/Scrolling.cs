@@ -6,7 +6,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Bench;
 
-/// <summary>Scrolls long lists and draws what each frame recorded once more with Skia alone: what remains is the engine's own cost.</summary>
+/// <summary>Scrolls long lists, and compares the frames with the time that Skia alone needs to draw the same pictures.</summary>
 internal static class Scrolling
 {
     private const int Frames = 600, Cards = 1000, Rows = 600, CardsInRow = 3;

@@ -8,7 +8,10 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Bench;
 
-/// <summary>What sound costs: frames while all of it is rendered, its memory, the processor's share while music plays, and how late a press is heard.</summary>
+/// <summary>
+/// Measures what sound costs: frame times while all sounds are rendered, memory, the processor's share while music plays, and how late
+/// a press is heard.
+/// </summary>
 internal static class Sound
 {
     private const int Frames = 300, Presses = 50;
@@ -18,7 +21,7 @@ internal static class Sound
 
     public static int Measure()
     {
-        // Keeps time like a real device, wherever this runs.
+        // SDL's dummy device takes samples at the speed of a real one, also on machines without sound.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         LocalizationDB.Init(LanguageID.English);
         using MemoryWindow window = new(1080, 1920);
@@ -35,7 +38,7 @@ internal static class Sound
         stage.Root.Add(MusicState.Menu());
         long start = Stopwatch.GetTimestamp();
         Console.WriteLine($"Frames while it is rendered: {Scroll(stage, cards)}");
-        // What a thread puts sounds together in goes with it.
+        // The memory that rendering needs belongs to the thread, and is freed with it.
         Thread rest = new(board.Prepare);
         rest.Start();
         rest.Join();
@@ -47,7 +50,7 @@ internal static class Sound
         self.Refresh();
         Console.WriteLine($"Music takes {(self.TotalProcessorTime - used) / listening:P1} of one core");
 
-        // Soft enough to tell a press from it.
+        // Music is quiet enough for the listener to tell a press from it.
         board.SetParameter("MusicVolume", Whisper);
         Console.WriteLine($"A press over music is heard after {Press(stage, listener!)}");
         board.SetParameter("MusicVolume", 0);
@@ -78,7 +81,7 @@ internal static class Sound
         List<double> times = [];
         for (int i = 0; i < Presses; i++)
         {
-            // Until the last one has faded, and never in step with the device.
+            // Waits until the last press has faded. The odd milliseconds keep the presses out of step with the device.
             Thread.Sleep(400 + i % 7);
             stage.Step(TimeSpan.FromSeconds(1));
             long start = Stopwatch.GetTimestamp();
@@ -95,7 +98,7 @@ internal static class Sound
         return $"median {times[times.Count / 2]:0.0} ms, slowest in a hundred {times[times.Count * 99 / 100]:0.0} ms, slowest {times[^1]:0.0} ms";
     }
 
-    /// <summary>Tells when something louder than a whisper leaves the device.</summary>
+    /// <summary>Passes sound on to the device, and says when the next sound that is louder than a whisper will be heard.</summary>
     private sealed class Listener(SdlAudioOutput device) : IAudioOutput
     {
         private const float Audible = 0.001f;
@@ -113,7 +116,7 @@ internal static class Sound
             int first = samples.IndexOfAnyExceptInRange(-Audible, Audible);
             if (first >= 0 && Interlocked.Exchange(ref _next, null) is { } next)
             {
-                // What the device took last may only just have begun.
+                // Assumes the latest case: the device has only just begun with the samples that it took last.
                 double ahead = (double)(device.Gulp + device.Waiting + first) / Synthesizer.Channels / Synthesizer.Rate;
                 next.SetResult(Stopwatch.GetTimestamp() + (long)(ahead * Stopwatch.Frequency));
             }

@@ -3,10 +3,13 @@ using System.Globalization;
 
 namespace Zarn.Bench;
 
-/// <summary>How long after its start a program shows something, and has something to press, against a bare window with the same libraries.</summary>
+/// <summary>
+/// Measures how long after its start the game shows its first picture and its first screen, compared with a bare window with the same
+/// libraries.
+/// </summary>
 internal static class StartUp
 {
-    /// <summary>What a program prints once it has come so far, with the time it took.</summary>
+    /// <summary>The words before each time in the line that the programs print.</summary>
     public const string Picture = "First picture", Screen = "First screen";
 
     private const int Runs = 9;
@@ -34,7 +37,7 @@ internal static class StartUp
     private static double Read(string line, string what) =>
         double.Parse(line[line.IndexOf(what, StringComparison.Ordinal)..].Split(' ')[3], CultureInfo.InvariantCulture);
 
-    /// <summary>The line with which a program tells its times.</summary>
+    /// <summary>Runs a program until it has printed the line with its times, and returns that line.</summary>
     private static string Run(string program, params string[] arguments)
     {
         using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;

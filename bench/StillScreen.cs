@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Zarn.Bench;
 
-/// <summary>What a program costs while nobody does anything.</summary>
+/// <summary>Measures the processor time and memory that the game needs while nobody uses it.</summary>
 internal static class StillScreen
 {
     private static readonly TimeSpan _settling = TimeSpan.FromSeconds(8), _watching = TimeSpan.FromSeconds(20);

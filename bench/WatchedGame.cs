@@ -10,7 +10,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Bench;
 
-/// <summary>Watches a long game, in which now and then fifty plays come at once, as after an outage.</summary>
+/// <summary>Watches a long game in which fifty plays sometimes arrive at once, as after a lost connection.</summary>
 internal static class WatchedGame
 {
     private const int Before = 150, AtOnce = 50, Rounds = 20;
@@ -64,7 +64,7 @@ internal static class WatchedGame
         }
     }
 
-    /// <summary>A wide window has the events beside it, and the stadium behind both.</summary>
+    /// <summary>The same in a wide window, which shows the events beside the game, and the stadium behind both.</summary>
     private static bool IsFastBesideTheMenu()
     {
         using MemoryWindow window = new(1920, 1080);

@@ -3,10 +3,10 @@ using Zarn.Engine;
 
 namespace Zarn.Desktop;
 
-/// <summary>What a build for debugging has over the one that players get: the developer menu, and a game of its own to try it on.</summary>
+/// <summary>What debug builds add to the game that players get: the developer menu, and a data folder of their own.</summary>
 internal static class DeveloperBuild
 {
-    /// <summary>Plays beside the player's own game, in a league that lets itself be changed.</summary>
+    /// <summary>Gives the game its own data folder, apart from the player's, and a league with the tools that change it.</summary>
     public static Options Prepare(Options options)
     {
 #if DEBUG

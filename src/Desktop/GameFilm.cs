@@ -9,26 +9,28 @@ using Zarn.UI.Posters;
 
 namespace Zarn.Desktop;
 
-/// <summary>A few seconds that tell how a game went: the board comes down between the two sides and counts the quarters.</summary>
+/// <summary>
+/// A film of a few seconds about a game's score: the scoreboard comes down between the two teams and counts through the quarters.
+/// </summary>
 internal sealed class GameFilm(TeamLook home, TeamLook away, IReadOnlyList<QuarterScore> quarters)
 {
     private const int FramesPerSecond = 25;
     private const float PlateWidth = 324, PlateTop = 40;
 
-    /// <summary>In frames.</summary>
+    /// <summary>Lengths of the film's parts, in frames.</summary>
     private const int Still = 15, Fall = 10, PerQuarter = 28, End = 60;
 
-    /// <summary>Many times what it takes.</summary>
+    /// <summary>How long ffmpeg may take before it is killed. It needs far less.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
 
-    /// <summary>One thread is enough, and leaves the others to the game.</summary>
+    /// <summary>Arguments for ffmpeg. It encodes on one thread, which is enough and leaves the others to the game.</summary>
     private static readonly string[] _encoding =
         ["-threads", "1", "-c:v", "libx264", "-preset", "veryfast", "-tune", "stillimage", "-crf", "24", "-pix_fmt", "yuv420p", "-movflags", "+faststart"];
 
-    /// <summary>Its first frame.</summary>
+    /// <summary>The film's first frame.</summary>
     public GamePoster Poster { get; } = new(home, away);
 
-    /// <summary>The film as an MP4; null on a machine without ffmpeg, or when that fails.</summary>
+    /// <summary>The film as an MP4; null when ffmpeg is missing or fails.</summary>
     public byte[]? Shoot()
     {
         string? file = null;

@@ -3,13 +3,16 @@ using Zarn.League;
 
 namespace Zarn.Desktop;
 
-/// <summary>The league that comes with the game and lives as long as it.</summary>
+/// <summary>The league that comes with the game and runs inside its process.</summary>
 internal sealed class LeagueInTheBox(LeagueOptions options) : IAsyncDisposable
 {
     private Task<HeldPort>? _port;
     private Task<LeagueServer>? _starting;
 
-    /// <summary>Starts it, beside the frames, unless it runs already. Its address is known long before it answers.</summary>
+    /// <summary>
+    /// Starts the league on other threads unless it runs already. Returns as soon as the address is known, long before the league
+    /// answers there.
+    /// </summary>
     public async Task<FoundLeague> Start()
     {
         if (_port is null or { IsFaulted: true })

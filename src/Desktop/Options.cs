@@ -3,10 +3,10 @@ using Zarn.League;
 
 namespace Zarn.Desktop;
 
-/// <summary>What the program was told on its command line.</summary>
+/// <summary>The options from the program's command line.</summary>
 internal sealed record Options
 {
-    /// <summary>What can be said there. <c>play</c> shows the same file before anything is built.</summary>
+    /// <summary>The text for <c>--help</c>. The script <c>play</c> prints the same file before anything is built.</summary>
     public static string Help => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "help.txt"));
 
     public Uri? League { get; init; }

@@ -28,19 +28,19 @@ try
     if (options.Data is { } data)
         Folders.Data = data;
     using RunningGame game = new(Folders.Data);
-    // One that was started a moment ago, on a busy machine, takes this long to answer.
+    // A game that was started a moment ago may need this long to answer on a busy machine.
     if (!game.Claim() && game.Call(TimeSpan.FromSeconds(10)).GetAwaiter().GetResult())
     {
         Console.WriteLine("ZARN is open already.");
         return 0;
     }
-    // Ctrl+C and a machine that shuts down end the game as its window does. Who asks twice doesn't cut its end short.
+    // Ctrl+C and a shutdown of the machine end the game as closing its window does. A second signal doesn't cut that short.
     Stage? running = null;
     using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using PosixSignalRegistration terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using LogFile log = new();
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
-    // It starts while the window opens. The game asks again when it didn't.
+    // The league starts while the window opens. If that fails, BootFlowLoader calls FindLeague again.
     Task<FoundLeague> starting = FindLeague();
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     using SdlWindow window = new("Zarn", HomeStadium.Announce);
@@ -85,7 +85,7 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
     return 1;
 }
 
-// What the first picture needn't wait for.
+// Does what can wait until the first picture is shown: the window's icon, and answering games that are started later.
 static async Task FollowFirstPicture(RunningGame game, SdlWindow window, CancellationToken quitting)
 {
     await Wait.EndOfFrame;
@@ -100,12 +100,12 @@ static async Task TellFirstScreen(Stage stage, DateTime begun, DateTime firstPic
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
-    // The process may be older, and have built the game before.
+    // Not counted from the start of the process: the script `play` may have built the game in it first.
     DateTime now = DateTime.UtcNow;
     Logger.InfoLocal(LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms", (firstPicture - begun).TotalMilliseconds, (now - begun).TotalMilliseconds);
     if (path is null)
         return;
-    // It can be pressed already, but the logo is still fading away over it.
+    // The screen can be used already, but the logo is still fading out over it.
     await Wait.RealTime(TimeSpan.FromSeconds(1), stage.Quitting);
     using SKSurface surface = SKSurface.Create(new SKImageInfo(stage.Window.Size.Width, stage.Window.Size.Height));
     stage.DrawOn(surface.Canvas);

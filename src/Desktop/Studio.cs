@@ -15,7 +15,7 @@ using Color = Zarn.Engine.Drawing.Color;
 
 namespace Zarn.Desktop;
 
-/// <summary>Draws for the league in the box with what draws the game.</summary>
+/// <summary>Draws the pictures and films of the league's posts with the game's own drawing code.</summary>
 internal sealed class Studio : IStudio
 {
     private const int AuthorSide = 160, Quality = 88;
@@ -27,7 +27,7 @@ internal sealed class Studio : IStudio
     {
         Task<CardsPoster> poster = new(() =>
         {
-            // The league may be quicker than the first screen.
+            // The league may ask for a picture before the first screen has loaded the texts.
             LocalizationDB.Init();
             return new CardsPoster(FaceOf(left), FaceOf(middle), FaceOf(right));
         });

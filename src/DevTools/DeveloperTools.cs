@@ -7,13 +7,13 @@ using Zarn.SceneLoading;
 
 namespace Zarn.DevTools;
 
-/// <summary>The menu that developers have over the game, on F12.</summary>
+/// <summary>The developer menu, which F12 opens over the game.</summary>
 public static class DeveloperTools
 {
-    /// <summary>Lays them over a stage, closed, and lets them hear of everything from now on.</summary>
+    /// <summary>Adds the closed menu to a stage, and starts to collect what its windows show.</summary>
     public static void Begin(Stage stage)
     {
-        // Here they may delete what the player has.
+        // Allows the tools to delete the player's data.
         OnlineBuildSettings.Env = OnlineServiceEnv.uat;
         TrackingEvents.SignalSent += ImGuiTracking.Note;
         Logger.Instance.Add(new ImGuiLogger(Logger.Instance));
@@ -31,7 +31,7 @@ public static class DeveloperTools
         return menu;
     }
 
-    /// <summary>No way of the game leads to this scene, so that only the tools know what it looks like.</summary>
+    /// <summary>Adds the developers' login, which the game itself never opens.</summary>
     private static void AddLogin(SceneViewerManager scenes)
     {
         Func<Scenes, Element> others = scenes.Build;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.Engine;
 
-/// <summary>An upright rectangle.</summary>
+/// <summary>A rectangle whose sides are horizontal and vertical.</summary>
 public readonly record struct Area(float Left, float Top, float Right, float Bottom)
 {
     /// <summary>Distance between the sides.</summary>
@@ -17,18 +17,18 @@ public readonly record struct Area(float Left, float Top, float Right, float Bot
     /// <summary>Whether a point lies inside.</summary>
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
 
-    /// <summary>Whether the other lies inside, give or take <paramref name="tolerance"/>.</summary>
+    /// <summary>Whether the other one lies inside, or reaches beyond the edges by no more than <paramref name="tolerance"/>.</summary>
     public bool Contains(in Area other, float tolerance = 0) => other.Left >= Left - tolerance && other.Top >= Top - tolerance
         && other.Right <= Right + tolerance && other.Bottom <= Bottom + tolerance;
 
-    /// <summary>Whether a point lies inside or on the edge, give or take what rounding does.</summary>
+    /// <summary>Whether a point lies inside or on the edge. Rounding errors are allowed for.</summary>
     public bool Touches(Vector2 point)
     {
         const float slack = 0.01f;
         return point.X >= Left - slack && point.X <= Right + slack && point.Y >= Top - slack && point.Y <= Bottom + slack;
     }
 
-    /// <summary>What the two share.</summary>
+    /// <summary>The part that both cover.</summary>
     public Area Cut(in Area other) =>
         new(Math.Max(Left, other.Left), Math.Max(Top, other.Top), Math.Min(Right, other.Right), Math.Min(Bottom, other.Bottom));
 

@@ -1,9 +1,9 @@
 namespace Zarn.Engine;
 
-/// <summary>Work that runs beside the frames.</summary>
+/// <summary>Watches over work that runs beside the frames.</summary>
 public static class Background
 {
-    /// <summary>Watches over a task that nobody awaits: its failure is logged, its cancellation is none.</summary>
+    /// <summary>Logs the failure of a task that nobody awaits. A cancelled one hasn't failed.</summary>
     public static void Observe(Task work)
     {
         if (work.IsCompletedSuccessfully)

@@ -1,13 +1,13 @@
 namespace Zarn.Engine;
 
 /// <summary>
-/// Something that lives on an element and is told when it appears, moves on, hides and goes.
-/// An element is its own first component; small behaviours that fit anything are <see cref="Behaviour"/>s added to it.
+/// Something that lives on an element and is told when the element is created, shown, hidden and destroyed. An element is its own first
+/// component; others, which can be added to any element, are <see cref="Behaviour"/>s.
 /// </summary>
 /// <remarks>
-/// In a new subtree everything is created first, then everything enabled, parents before children; started comes before
-/// the first frame that shows it. What should run every frame implements <see cref="IEachFrame"/>, <see cref="ILateFrame"/>
-/// or <see cref="IFixedStep"/>, so that everything else costs nothing.
+/// In a new subtree all components are created before any is enabled, and parents before their children. OnStarted comes before the
+/// first frame that shows the component. Only those that implement <see cref="IEachFrame"/>, <see cref="ILateFrame"/> or
+/// <see cref="IFixedStep"/> are called in every frame, so all others cost nothing.
 /// </remarks>
 public abstract class Component
 {
@@ -25,10 +25,10 @@ public abstract class Component
     internal bool Created { get; private set; }
     internal bool Enabled { get; private set; }
 
-    /// <summary>Whether its first frame has begun.</summary>
+    /// <summary>Whether the first frame since it was shown has begun.</summary>
     protected internal bool Started { get; private set; }
 
-    /// <summary>Cancelled when this component is destroyed: for everything that is awaited on its behalf.</summary>
+    /// <summary>Cancelled when this component is destroyed. Pass it to everything that is awaited for the component.</summary>
     public CancellationToken Gone
     {
         get
@@ -43,30 +43,30 @@ public abstract class Component
         }
     }
 
-    /// <summary>Once, the first time the element is active in the tree, before anything of its subtree is enabled.</summary>
+    /// <summary>Called once, when the element is first shown, before anything in its subtree is enabled.</summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>At every show, inside the caller's call.</summary>
+    /// <summary>Called each time the element is shown, before the call that shows it returns.</summary>
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, after the first enabling and the caller's own set-up, before the first frame.</summary>
+    /// <summary>Called once, before the first frame, when the caller has finished setting the element up.</summary>
     protected virtual void OnStarted() { }
 
-    /// <summary>At every hide and before the end, inside the caller's call.</summary>
+    /// <summary>Called each time the element is hidden, and before it is destroyed, before the call that does so returns.</summary>
     protected virtual void OnDisabled() { }
 
-    /// <summary>Once, at the end.</summary>
+    /// <summary>Called once, when the component is destroyed.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Window minimised or restored, machine suspended. Always in pairs; losing the focus is no pause.</summary>
+    /// <summary>Called when the window is minimised or the machine suspended, and again when that ends. Losing the focus is no pause.</summary>
     protected virtual void OnPaused(bool paused) { }
 
-    /// <summary>The window was closed.</summary>
+    /// <summary>Called when the window is closed.</summary>
     protected virtual void OnQuitting() { }
 
     /// <summary>
-    /// Shows something that changes: as it is whenever this component comes into sight, and again after each change. It rests while
-    /// the component is hidden and ends with it, so it is said once, in the constructor.
+    /// Shows a value that changes: calls <c>show</c> whenever this component comes into sight, and after each change while it is in
+    /// sight. It ends with the component, so one call in the constructor is enough.
     /// </summary>
     public void Follow<T>(ILive<T> source, Action<T> show)
     {
@@ -76,13 +76,13 @@ public abstract class Component
             following.Begin();
     }
 
-    /// <summary>Runs a stepped function on this component; its first step runs now. It ends when the element hides.</summary>
+    /// <summary>Runs a function in steps, the first one at once. It ends when the element is hidden.</summary>
     public Routine Run(IEnumerator<Wait> steps)
     {
         Routine routine = new(this, steps);
         if (!Exists || !Owner.ActiveInTree)
         {
-            // What was underway when the program ended still comes to an end, on a stage that is gone.
+            // When the program is quitting, code that is still running may get here. That is no error.
             if (!Stage.Current.Quitting.IsCancellationRequested)
                 EngineLog.Error($"{Owner.Name}: a routine can't start on a hidden element.");
             routine.Stop();
@@ -108,7 +108,7 @@ public abstract class Component
             routine.Stop();
     }
 
-    /// <summary>Watches over work that nobody awaits: its failure is logged, its cancellation is none.</summary>
+    /// <summary>Logs the failure of work that nobody awaits. Cancelled work hasn't failed.</summary>
     protected static void Forget(Task work) => Background.Observe(work);
 
     private static IEnumerator<Wait> Repeat(TimeSpan interval, Action action)
@@ -143,7 +143,7 @@ public abstract class Component
         Enabled = true;
         Stage.Current.Enlist(this);
         Guard.Call(this, static c => c.OnEnabled());
-        // One of them may hide the component, and with it end them all.
+        // Each of them may hide the component, which ends all of them.
         for (int i = 0; Enabled && i < _followings?.Count; i++)
             _followings[i].Begin();
     }
@@ -171,7 +171,7 @@ public abstract class Component
 
     internal void End()
     {
-        // An element that ends its parent when it hears of its own end is ended by that too.
+        // OnDestroyed may destroy the parent, which would end this component again.
         if (_ended)
             return;
         _ended = true;
@@ -179,13 +179,13 @@ public abstract class Component
             Guard.Call(this, static c => c.OnDestroyed());
         if (_gone is null)
             return;
-        // Whoever waits for the token goes on from the queue, never inside the call that destroyed the element.
+        // Code that awaits the token goes on from the queue, not inside the call that destroys the element.
         using (MainThread.Detached()) Guard.Call(_gone, static gone => gone.Cancel());
     }
 
     internal void Pause(bool paused)
     {
-        // Who came in the middle of a pause doesn't hear of its end.
+        // A component that was added during a pause isn't told that it ends.
         if (_paused == paused)
             return;
         _paused = paused;
@@ -213,23 +213,23 @@ public abstract class Behaviour : Component
     }
 }
 
-/// <summary>Called once per frame while the component is shown.</summary>
+/// <summary>A component that is called once per frame while it is shown.</summary>
 public interface IEachFrame
 {
-    /// <summary>Game time passes in <see cref="Time.Delta"/>.</summary>
+    /// <summary>Called once per frame. <see cref="Time.Delta"/> says how much game time has passed.</summary>
     void EachFrame();
 }
 
-/// <summary>Called once per frame after all per-frame calls, routines and motion.</summary>
+/// <summary>A component that is called once per frame, after all <see cref="IEachFrame"/>s, routines and motions.</summary>
 public interface ILateFrame
 {
-    /// <summary>The last word before layout and drawing.</summary>
+    /// <summary>Called once per frame, just before layout and drawing.</summary>
     void LateFrame();
 }
 
-/// <summary>Called every 0.02 s of game time, up to five times a frame.</summary>
+/// <summary>A component that is called every 0.02 s of game time, up to five times a frame.</summary>
 public interface IFixedStep
 {
-    /// <summary>One step of <see cref="Time.FixedStep"/>.</summary>
+    /// <summary>Called for each step of <see cref="Time.FixedStep"/>.</summary>
     void FixedStep();
 }

@@ -11,34 +11,36 @@ public partial class Element
     private int? _layer;
     private Mask _mask;
 
-    /// <summary>0 to 1 for the whole subtree, which fades as one picture. At 0 nothing is drawn, but input still arrives.</summary>
+    /// <summary>0 to 1 for the whole subtree, which fades as one picture. At 0 nothing is drawn, but the element still takes input.</summary>
     public float Opacity { get => _opacity; set => Redraw(ref _opacity, value); }
 
-    /// <summary>The share of <see cref="Opacity"/> that its own state leaves it, such as being out of use.</summary>
+    /// <summary>A factor for <see cref="Opacity"/> that depends on the element's state, such as being disabled.</summary>
     protected internal virtual float StateOpacity => 1;
 
-    /// <summary>1 for the subtree as it is drawn; above that it shines, below it dims.</summary>
+    /// <summary>Brightness of the subtree: 1 is normal, more shines, less is darker.</summary>
     public float Brightness { get; set => Redraw(ref field, value); } = 1;
 
     /// <summary>
-    /// Lifts the subtree above everything of a lower number, for drawing and input alike; null leaves it in the order of the
-    /// tree. A lifted subtree leaves the masks above it but keeps their opacity.
+    /// Lifts the subtree above all others with a lower number, for drawing and input alike; null leaves it in the tree's order. A
+    /// lifted subtree isn't cut off by the masks above it, but still fades with them.
     /// </summary>
     public int? Layer { get => _layer; set => Redraw(ref _layer, value); }
 
-    /// <summary>Whether what is lifted out of the subtree stays below what lies on it: a screen that another one just covers.</summary>
+    /// <summary>Whether lifted parts of this subtree stay below the elements that lie over it. For a screen that another one covers.</summary>
     public bool KeepsLayers { get; set => Redraw(ref field, value); }
 
-    /// <summary>Cuts off what reaches beyond the element, for drawing and input alike.</summary>
+    /// <summary>Cuts off all that reaches beyond the element, for drawing and input alike.</summary>
     public Mask Mask { get => _mask; set => Redraw(ref _mask, value); }
 
-    /// <summary>Whether the pointer stops here. Set by itself on elements that handle it.</summary>
+    /// <summary>
+    /// Whether the element takes the pointer, so that nothing below it does. Set by itself for elements that handle the pointer.
+    /// </summary>
     public bool CatchesInput { get; set; }
 
-    /// <summary>Whether the pointer stops at this point of the element, which only those override that catch it in places.</summary>
+    /// <summary>Whether the element takes the pointer at this point. Override it where that differs between points.</summary>
     protected internal virtual bool CatchesInputAt(Vector2 point) => CatchesInput;
 
-    /// <summary>False lets the pointer through the whole subtree to what lies below.</summary>
+    /// <summary>False lets the pointer through the whole subtree, to the elements below.</summary>
     public bool BlocksInput { get; set; } = true;
 
     /// <summary>False disables every control of the subtree.</summary>
@@ -57,7 +59,7 @@ public partial class Element
     /// <summary>Called when <see cref="InteractableInTree"/> may have changed.</summary>
     protected virtual void OnInteractableChanged() { }
 
-    /// <summary>Whether the element and everything above it is interactable.</summary>
+    /// <summary>Whether the element and all above it are interactable.</summary>
     public bool InteractableInTree
     {
         get
@@ -69,28 +71,28 @@ public partial class Element
         }
     }
 
-    /// <summary>True on the content of long lists: children outside the mask are not even visited.</summary>
+    /// <summary>Set for the content of long lists: children outside the mask are skipped when drawing.</summary>
     protected internal bool SkipsHiddenChildren { get; set; }
 
-    /// <summary>How far the element draws beyond its rectangle, for shadows, glows and what sticks out.</summary>
+    /// <summary>How far the element draws beyond its rectangle, as for shadows and glows.</summary>
     protected internal float Overhang { get; init; }
 
     /// <summary>
-    /// Draws the element itself in its own units, (0, 0) at its top left; the children follow. Called only when something
-    /// on the screen has changed; whoever changes what it draws says so with <see cref="Redraw"/>.
+    /// Draws the element itself in its own units, with (0, 0) at its top left; the children are drawn after it. Called only when
+    /// something on the screen has changed, so whatever changes the drawing must call <see cref="Redraw()"/>.
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas) { }
 
     /// <summary>
-    /// Draws the element in place of <see cref="Draw"/> while it fades or shines, for those that are a single picture and can do so with this
-    /// paint. False leaves it to a layer.
+    /// Draws the element with this paint, which makes it fade or shine, instead of <see cref="Draw"/>. Only elements that are a single
+    /// picture can do that, and it saves a layer. False when it can't be done.
     /// </summary>
     protected internal virtual bool DrawThrough(SKCanvas canvas, SKPaint veil) => false;
 
     /// <summary>Draws above the children.</summary>
     protected internal virtual void DrawOver(SKCanvas canvas) { }
 
-    /// <summary>Whether the element lies over the other one where they meet: it is lifted higher, or comes later in the tree.</summary>
+    /// <summary>Whether the element is drawn over the other one where they overlap: it is lifted higher, or comes later in the tree.</summary>
     public bool LiesAbove(Element other)
     {
         (int lift, int depth) = Standing(this);
@@ -118,14 +120,14 @@ public partial class Element
         }
     }
 
-    /// <summary>Asks for a new picture.</summary>
+    /// <summary>Has the screen drawn again.</summary>
     public void Redraw()
     {
         if (ActiveInTree)
             Stage.Current.Redraw();
     }
 
-    /// <summary>For the setter of something that is drawn: takes the value, and asks for a new picture when it is another one.</summary>
+    /// <summary>For setters of properties that are drawn: sets the field, and has the screen drawn again if the value is new.</summary>
     protected void Redraw<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -143,10 +145,10 @@ public partial class Element
             child.TellInteractable();
     }
 
-    /// <summary>Set once it failed to draw itself, which is told only once: it is tried again for every picture.</summary>
+    /// <summary>Whether drawing it has failed, which is logged only once. It is tried again for every picture.</summary>
     internal bool FailedToDraw { get; set; }
 
-    /// <summary>Whether anything that it draws may lie in an area of its parent.</summary>
+    /// <summary>Whether the element may draw into an area of its parent.</summary>
     internal bool ReachesInto(in Area area)
     {
         if (!IsUpright)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.Engine;
 
-/// <summary>How sizes are found. Only what changed is laid out again, before the next drawing or at once on demand.</summary>
+/// <summary>Finds the sizes of elements. Only what has changed is laid out again, before the next drawing or when a size is asked for.</summary>
 public partial class Element
 {
     private bool _arrange = true;
@@ -13,21 +13,24 @@ public partial class Element
     private Vector2 _most = new(float.PositiveInfinity);
     private float _grow;
 
-    /// <summary>The least size that a layout group may give.</summary>
+    /// <summary>The smallest size that a layout group may give the element.</summary>
     public Vector2 Least { get => _least; set => InvalidateLayout(ref _least, value); }
 
     /// <summary>
-    /// The largest size that the content may ask for. A text is cut there with "…", a <see cref="Layout.ScrollView"/> scrolls.
+    /// The largest size that the element gets for its content. A longer text is cut off with "…", and a <see cref="Layout.ScrollView"/>
+    /// scrolls.
     /// </summary>
     public Vector2 Most { get => _most; set => InvalidateLayout(ref _most, value); }
 
-    /// <summary>Share of the space left over in a <see cref="Layout.Row"/> or <see cref="Layout.Column"/>; 0 takes none.</summary>
+    /// <summary>The element's share of the space left over in a <see cref="Layout.Row"/> or <see cref="Layout.Column"/>; 0 for none.</summary>
     public float Grow { get => _grow; set => InvalidateLayout(ref _grow, value); }
 
-    /// <summary>True for an element that stands by its anchors although its parent is a layout group.</summary>
+    /// <summary>Whether the element is placed by its anchors although its parent is a layout group.</summary>
     public bool OutOfLayout { get; init; }
 
-    /// <summary>The size that the element wants when it may be <paramref name="width"/> wide; it needn't be on the screen.</summary>
+    /// <summary>
+    /// The size that the element wants when <paramref name="width"/> is available. Works for elements that aren't on the screen too.
+    /// </summary>
     public Vector2 Measure(float width)
     {
         if (_measuredFor == width)
@@ -38,7 +41,7 @@ public partial class Element
         if (float.IsNaN(wanted.X) || float.IsNaN(wanted.Y))
         {
             Vector2 content = Vector2.Zero;
-            // What can't be measured takes no room, and everything around it still stands in its place.
+            // When measuring fails, the content counts as empty, and all other elements still get their places.
             try { content = MeasureContent(float.IsNaN(wanted.X) ? Math.Min(width, _most.X) : wanted.X); }
             catch (Exception error) { EngineLog.Exception(error); }
             wanted = new(float.IsNaN(wanted.X) ? content.X : wanted.X, float.IsNaN(wanted.Y) ? content.Y : wanted.Y);
@@ -47,7 +50,7 @@ public partial class Element
         return _measured;
     }
 
-    /// <summary>The size that the content wants when it may be that wide. By default what the children reach.</summary>
+    /// <summary>The size that the content wants when this width is available. By default it has room for all children.</summary>
     protected virtual Vector2 MeasureContent(float width)
     {
         Vector2 reach = Vector2.Zero;
@@ -69,7 +72,7 @@ public partial class Element
         return reach;
     }
 
-    /// <summary>Gives the children their sizes; layout groups give them their places too.</summary>
+    /// <summary>Gives the children their sizes and, in layout groups, their places.</summary>
     protected virtual void Arrange()
     {
         foreach (Element child in Children)
@@ -80,7 +83,7 @@ public partial class Element
     /// <summary>Called when layout gave the element another size.</summary>
     protected virtual void OnResized() { }
 
-    /// <summary>Says that the element's wishes or its children's places changed.</summary>
+    /// <summary>Call it when the element's wanted size or its children's places have changed.</summary>
     public void InvalidateLayout()
     {
         _measuredFor = float.NaN;
@@ -92,7 +95,8 @@ public partial class Element
             if (!sizeMayChange)
                 continue;
             above._arrange = true;
-            // What fills its parent has its size from there; but a parent that has asked how large it would like to be goes by that.
+            // An element that fills its parent gets its size from there, so the parent needn't be laid out again, unless the parent has
+            // asked this one for its size.
             bool wasAsked = !float.IsNaN(above._measuredFor);
             above._measuredFor = float.NaN;
             sizeMayChange = above.FollowsContent || (wasAsked && above.FillsParent);
@@ -100,7 +104,7 @@ public partial class Element
         Redraw();
     }
 
-    /// <summary>For the setter of something that takes room: takes the value, and asks for a new layout when it is another one.</summary>
+    /// <summary>For setters of properties that affect the size: sets the field, and asks for a new layout if the value is new.</summary>
     protected void InvalidateLayout<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -109,7 +113,7 @@ public partial class Element
         InvalidateLayout();
     }
 
-    /// <summary>For layout groups: puts a child at a place in this element.</summary>
+    /// <summary>For layout groups: gives a child its place in this element.</summary>
     protected static void Put(Element child, float x, float y, float width, float height)
     {
         child._laidByGroup = true;
@@ -117,7 +121,7 @@ public partial class Element
         child.Resize(new(width, height));
     }
 
-    /// <summary>For layout groups: leaves a child to its anchors.</summary>
+    /// <summary>For layout groups: places a child by its anchors.</summary>
     protected internal void StandByAnchors()
     {
         _laidByGroup = false;
@@ -140,7 +144,7 @@ public partial class Element
         Guard.Call(this, static element => element.OnResized());
     }
 
-    /// <summary>Lays out what changed in this subtree.</summary>
+    /// <summary>Lays out what has changed in this subtree.</summary>
     internal void LayOut()
     {
         if (_arrange)

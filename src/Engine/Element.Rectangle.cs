@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.Engine;
 
-/// <summary>The element's rectangle: where it stands, how large it is, and how its points relate to others'.</summary>
+/// <summary>The element's place and size, and conversions between its points and those of others.</summary>
 public partial class Element
 {
     private Place _place = Place.Natural;
@@ -12,7 +12,10 @@ public partial class Element
     private float _rotation;
     private Vector2 _scale = Vector2.One;
 
-    /// <summary>Anchors, pivot, position and size in one. Inside a layout group only the size counts, and the position is added to the place that the group gives.</summary>
+    /// <summary>
+    /// Anchors, pivot, position and size together. In a layout group only the size counts, and the position is added to the place that
+    /// the group gives.
+    /// </summary>
     public Place Place
     {
         get => _place;
@@ -29,16 +32,16 @@ public partial class Element
         }
     }
 
-    /// <summary>Where the upper left of the anchors lies in the parent, from 0 to 1.</summary>
+    /// <summary>The upper left anchor, as a share of the parent's size from 0 to 1.</summary>
     public Vector2 AnchorMin { get => _place.AnchorMin; set => Place = _place with { AnchorMin = value }; }
 
-    /// <summary>Where the lower right of the anchors lies in the parent, from 0 to 1.</summary>
+    /// <summary>The lower right anchor, as a share of the parent's size from 0 to 1.</summary>
     public Vector2 AnchorMax { get => _place.AnchorMax; set => Place = _place with { AnchorMax = value }; }
 
-    /// <summary>The point of the element that stands at the position, and that it turns and grows around.</summary>
+    /// <summary>The point of the element that is placed at the position, and around which it turns and grows.</summary>
     public Vector2 Pivot { get => _place.Pivot; set => Place = _place with { Pivot = value }; }
 
-    /// <summary>Distance of the pivot from the anchors; y points down.</summary>
+    /// <summary>Distance of the pivot from the anchors. y points down.</summary>
     public Vector2 Position { get => _place.Position; set => Place = _place with { Position = value }; }
 
     /// <summary>The size as last laid out.</summary>
@@ -58,23 +61,23 @@ public partial class Element
         set => Place = _place with { Size = new(_place.Size.X, value - Span.Y) };
     }
 
-    /// <summary>Clockwise, in degrees.</summary>
+    /// <summary>In degrees, clockwise.</summary>
     public float Rotation { get => _rotation; set => Redraw(ref _rotation, value); }
 
-    /// <summary>1 is as large as laid out; through zero it flips.</summary>
+    /// <summary>1 is the size from the layout; negative values mirror the element.</summary>
     public Vector2 Scale { get => _scale; set => Redraw(ref _scale, value); }
 
-    /// <summary>A point of this element in canvas units.</summary>
+    /// <summary>Converts a point of this element to canvas units.</summary>
     public Vector2 ToCanvas(Vector2 local) => Vector2.Transform(local, CanvasMatrix);
 
-    /// <summary>A point of the canvas in this element's units.</summary>
+    /// <summary>Converts a point of the canvas to this element's units.</summary>
     public Vector2 FromCanvas(Vector2 point) =>
         Matrix3x2.Invert(CanvasMatrix, out Matrix3x2 inverse) ? Vector2.Transform(point, inverse) : new(float.NaN);
 
-    /// <summary>The element's rectangle on the canvas, upright around its corners.</summary>
+    /// <summary>The element's area on the canvas: the smallest upright rectangle around its corners.</summary>
     public Area CanvasArea => AreaIn(null);
 
-    /// <summary>The element's rectangle in another element's units.</summary>
+    /// <summary>The element's area in another element's units.</summary>
     public Area AreaIn(Element? other)
     {
         Matrix3x2 matrix = CanvasMatrix;
@@ -91,7 +94,7 @@ public partial class Element
         return local.X >= 0 && local.Y >= 0 && local.X < _size.X && local.Y < _size.Y;
     }
 
-    /// <summary>How many of the element's four corners one sees: they lie on the canvas, and no mask cuts them off.</summary>
+    /// <summary>How many of the element's four corners can be seen: they lie on the canvas, and no mask cuts them off.</summary>
     public int CountCornersVisible()
     {
         if (!ActiveInTree || Opacity <= 0)
@@ -115,7 +118,7 @@ public partial class Element
         return count;
     }
 
-    /// <summary>Moves the element by as little as it takes to lie inside the canvas.</summary>
+    /// <summary>Moves the element just so far that it lies inside the canvas.</summary>
     public void KeepInsideCanvas(float margin = 0)
     {
         Area area = CanvasArea;

@@ -4,8 +4,8 @@ using Zarn.Engine.Input;
 namespace Zarn.Engine;
 
 /// <summary>
-/// A thing on the screen: a rectangle with children, drawn in order, the later ones above. A screen is a class derived from
-/// it that builds its own children in the constructor and shows data through its constructor or one <c>Show</c>.
+/// A thing on the screen: a rectangle with children, where later ones are drawn over earlier ones. A screen is a class derived from it
+/// that builds its children in the constructor, and gets its data through the constructor or one method <c>Show</c>.
 /// </summary>
 public partial class Element : Component
 {
@@ -17,7 +17,7 @@ public partial class Element : Component
     /// <summary>An empty element, to be filled by an initialiser or a derived class.</summary>
     public Element() => CatchesInput = this is IPointerHandler;
 
-    /// <summary>For the log and the tests; the type's name unless set.</summary>
+    /// <summary>A name for the log and for tests; the type's name unless it is set.</summary>
     public string Name
     {
         get => _name ?? GetType().Name;
@@ -29,10 +29,12 @@ public partial class Element : Component
     /// <summary>The element that holds this one.</summary>
     public Element? Parent { get; private set; }
 
-    /// <summary>The same, or what held it until it was destroyed: it still knows where it stood.</summary>
+    /// <summary>
+    /// The same as <see cref="Parent"/>, but kept after the element is destroyed, so that its former place can still be found.
+    /// </summary>
     internal Element? Holder { get; private set; }
 
-    /// <summary>What lies on this element, the lowest first. Setting it destroys what was there before.</summary>
+    /// <summary>The elements on this one, the lowest first. Setting it destroys the former ones.</summary>
     [AllowNull]
     public ElementList Children
     {
@@ -47,7 +49,7 @@ public partial class Element : Component
         }
     }
 
-    /// <summary>The element's own flag. It is seen when every ancestor's is set too: <see cref="ActiveInTree"/>.</summary>
+    /// <summary>The element's own flag. It is shown when those of all its ancestors are set too: <see cref="ActiveInTree"/>.</summary>
     public bool Active
     {
         get => _active;
@@ -70,7 +72,7 @@ public partial class Element : Component
     /// <summary>Whether the element is shown: its own flag and those of all its ancestors up to the stage.</summary>
     public bool ActiveInTree { get; private set; }
 
-    /// <summary>Place among its siblings, 0 = lowest.</summary>
+    /// <summary>Its place among its siblings; 0 is the lowest.</summary>
     public int Index
     {
         get => Parent?.Children.Items.IndexOf(this) ?? 0;
@@ -85,7 +87,7 @@ public partial class Element : Component
         }
     }
 
-    /// <summary>Above all its siblings.</summary>
+    /// <summary>Moves the element above all its siblings.</summary>
     public void BringToFront() => Index = int.MaxValue;
 
     /// <summary>Adds a behaviour, which lives as long as the element.</summary>
@@ -107,7 +109,7 @@ public partial class Element : Component
         return behaviour;
     }
 
-    /// <summary>Behaviours can also be given where the element is built.</summary>
+    /// <summary>The element's behaviours. They can also be given in an initialiser.</summary>
     public IReadOnlyList<Behaviour> Behaviours
     {
         get => _behaviours is null ? [] : _behaviours;
@@ -131,10 +133,10 @@ public partial class Element : Component
         return null;
     }
 
-    /// <summary>The first of a type on this element or below it, in tree order.</summary>
+    /// <summary>The first component of a type on this element or below it, in tree order.</summary>
     public T? Find<T>(bool withHidden = false) where T : class => FindAll<T>(withHidden).FirstOrDefault();
 
-    /// <summary>All of a type on this element and below it, in tree order.</summary>
+    /// <summary>All components of a type on this element and below it, in tree order.</summary>
     public IEnumerable<T> FindAll<T>(bool withHidden = false) where T : class
     {
         if (!withHidden && !ActiveInTree)
@@ -148,7 +150,7 @@ public partial class Element : Component
                 yield return found;
     }
 
-    /// <summary>The first of a type on this element or above it.</summary>
+    /// <summary>The first component of a type on this element or above it.</summary>
     public T? FindAbove<T>() where T : class
     {
         for (Element? element = this; element is not null; element = element.Parent)
@@ -157,10 +159,13 @@ public partial class Element : Component
         return null;
     }
 
-    /// <summary>The first element of that name on this one or below it, hidden ones too.</summary>
+    /// <summary>The first element with this name, from this one down, including hidden ones.</summary>
     public Element? Find(string name) => FindAll<Element>(withHidden: true).FirstOrDefault(e => e.Name == name);
 
-    /// <summary>Moves the element to another parent, on top of what is there; with <paramref name="keepOnScreen"/> it doesn't move for the player.</summary>
+    /// <summary>
+    /// Moves the element to another parent, above the children there. With <paramref name="keepOnScreen"/> it stays at the same place
+    /// on the screen.
+    /// </summary>
     public void MoveTo(Element parent, bool keepOnScreen = false)
     {
         if (!keepOnScreen)
@@ -174,13 +179,13 @@ public partial class Element : Component
         Place = new Place(default, default, Pivot, parent.FromCanvas(before), new(width, height));
     }
 
-    /// <summary>Ends the element, its components and everything below it. Doing it twice is harmless.</summary>
+    /// <summary>Destroys the element with its components and all elements on it. Harmless when it is destroyed already.</summary>
     public void Destroy()
     {
         if (!Exists)
             return;
         MainThread.Assert();
-        // First of all, so that nobody who hears of its end shows it again.
+        // Marked first, so that code that hears of the end can't show the element again.
         MarkGone();
         if (ActiveInTree)
             Disappear();
@@ -196,7 +201,7 @@ public partial class Element : Component
         parent?.InvalidateLayout();
     }
 
-    /// <summary>Ends one behaviour and leaves the element as it is.</summary>
+    /// <summary>Destroys one behaviour; the element stays.</summary>
     public void Remove(Behaviour behaviour)
     {
         if (_behaviours?.Remove(behaviour) != true)
@@ -206,7 +211,7 @@ public partial class Element : Component
         behaviour.End();
     }
 
-    /// <summary>Whether the other one is this element or lies on it.</summary>
+    /// <summary>Whether the other one is this element or lies on it, at any depth.</summary>
     public bool Holds(Element? other)
     {
         while (other is not null && other != this)
@@ -241,7 +246,7 @@ public partial class Element : Component
             TellInteractable();
     }
 
-    /// <summary>Makes this the top of a tree.</summary>
+    /// <summary>Makes this element the root of a tree.</summary>
     internal void BecomeRoot() => Appear();
 
     private void Appear()
@@ -250,7 +255,7 @@ public partial class Element : Component
             return;
         List<Component> shown = [];
         MarkShown(shown);
-        // Whoever is told first may hide others again.
+        // A component that has been told may hide the others.
         foreach (Component component in shown)
             if (component.Owner.ActiveInTree)
                 component.Create();
@@ -265,7 +270,7 @@ public partial class Element : Component
         Collect(hidden, shownOnly: true);
         foreach (Component component in hidden)
             component.Owner.ActiveInTree = false;
-        // Disabling one component may move others to where they are shown. Those stay enabled.
+        // A component that is disabled may move others to a place where they are shown. Those stay enabled.
         foreach (Component component in hidden)
             if (!component.Owner.ActiveInTree)
                 component.Disable();

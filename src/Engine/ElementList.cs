@@ -17,7 +17,7 @@ public sealed class ElementList : IReadOnlyList<Element>
 
     public Element this[int index] => Items[index];
 
-    /// <summary>What a collection expression makes: a list that waits for its element.</summary>
+    /// <summary>For collection expressions: makes a list that doesn't belong to an element yet.</summary>
     public static ElementList Of(ReadOnlySpan<Element> elements)
     {
         ElementList list = new(null);
@@ -25,10 +25,10 @@ public sealed class ElementList : IReadOnlyList<Element>
         return list;
     }
 
-    /// <summary>Adds an element above the others, taking it from its former parent.</summary>
+    /// <summary>Adds an element above the others, and takes it from its former parent.</summary>
     public void Add(Element child) => Insert(Items.Count, child);
 
-    /// <summary>Adds an element so that <paramref name="index"/> others lie below it.</summary>
+    /// <summary>Adds an element above the first <paramref name="index"/> ones.</summary>
     public void Insert(int index, Element child)
     {
         if (_owner is null)
@@ -44,9 +44,9 @@ public sealed class ElementList : IReadOnlyList<Element>
             child.Destroy();
     }
 
-    /// <summary>Destroys the topmost children or adds others, until there are so many.</summary>
+    /// <summary>Adds children, or destroys the topmost ones, until there are so many.</summary>
     /// <param name="count">How many.</param>
-    /// <param name="make">Makes another one, and is told how many lie below it.</param>
+    /// <param name="make">Makes a child. Gets the number of children below it.</param>
     public void Resize(int count, Func<int, Element> make)
     {
         while (Items.Count > count)
@@ -55,7 +55,7 @@ public sealed class ElementList : IReadOnlyList<Element>
             Add(make(Items.Count));
     }
 
-    /// <summary>Enumerates without garbage. Changing the list meanwhile is not allowed.</summary>
+    /// <summary>Enumerates without making garbage. The list mustn't change meanwhile.</summary>
     public List<Element>.Enumerator GetEnumerator() => Items.GetEnumerator();
 
     IEnumerator<Element> IEnumerable<Element>.GetEnumerator() => Items.GetEnumerator();

@@ -1,32 +1,32 @@
 namespace Zarn.Engine;
 
-/// <summary>How serious a line of the engine is.</summary>
+/// <summary>How serious a line of the log is.</summary>
 public enum EngineLogLevel
 {
     /// <summary>Something worth knowing.</summary>
     Info,
-    /// <summary>Something is missing or odd; the game goes on.</summary>
+    /// <summary>Something is missing or unexpected; the game goes on.</summary>
     Warning,
     /// <summary>Something failed.</summary>
     Error,
 }
 
-/// <summary>What the engine has to say, and every exception that nobody caught. The game listens and writes it where it belongs.</summary>
+/// <summary>Messages of the engine, and all exceptions that nobody has caught. The game listens and writes them to its own log.</summary>
 public static class EngineLog
 {
-    /// <summary>Raised on the thread that logs: level, message, and the stack where there is one.</summary>
+    /// <summary>Raised on the thread that logs, with level, message and, for exceptions, the stack.</summary>
     public static event Action<EngineLogLevel, string, string?>? Logged;
 
-    /// <summary>Something worth knowing.</summary>
+    /// <summary>Logs something worth knowing.</summary>
     public static void Info(string message) => Write(EngineLogLevel.Info, message, null);
 
-    /// <summary>Something is missing or odd; the game goes on.</summary>
+    /// <summary>Logs that something is missing or unexpected.</summary>
     public static void Warning(string message) => Write(EngineLogLevel.Warning, message, null);
 
-    /// <summary>Something failed.</summary>
+    /// <summary>Logs that something failed.</summary>
     public static void Error(string message) => Write(EngineLogLevel.Error, message, null);
 
-    /// <summary>An exception that ended one callback, routine, tween or queued action. Work that was given up has not failed.</summary>
+    /// <summary>Logs an exception that ended a callback, routine, motion or queued action. Cancelled work isn't logged.</summary>
     public static void Exception(Exception error)
     {
         if (error is not OperationCanceledException)

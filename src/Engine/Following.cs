@@ -1,6 +1,6 @@
 namespace Zarn.Engine;
 
-/// <summary>What a component shows of something live, for as long as it is in sight.</summary>
+/// <summary>Connects a component to a value that it shows while it is in sight.</summary>
 internal abstract class Following
 {
     public abstract void Begin();
@@ -27,7 +27,7 @@ internal sealed class Following<T>(ILive<T> source, Action<T> show) : Following
 
     private void Show()
     {
-        // Who heard of the same change before may have hidden it.
+        // Another listener of the same change may have hidden the component.
         if (_isInSight)
             show(source.Value);
     }

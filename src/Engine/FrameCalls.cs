@@ -1,6 +1,8 @@
 namespace Zarn.Engine;
 
-/// <summary>Components that are called every frame once they were started, in the order they were shown. They may come and go during the calls.</summary>
+/// <summary>
+/// Calls components in every frame, in the order in which they were shown. Components may be added and removed during the calls.
+/// </summary>
 internal sealed class FrameCalls<T>(Action<T> call) where T : class
 {
     private readonly List<T?> _members = [];
@@ -23,7 +25,7 @@ internal sealed class FrameCalls<T>(Action<T> call) where T : class
     public void Run()
     {
         _running = true;
-        // Who comes during the calls is called from the next frame on.
+        // A component that is added during the calls is first called in the next frame.
         for (int i = 0, count = _members.Count; i < count; i++)
             if (_members[i] is { } member and Component { Started: true })
                 Guard.Call(member, call);

@@ -1,23 +1,23 @@
 namespace Zarn.Engine;
 
-/// <summary>Keeps one failing listener, callback or action from taking the others with it.</summary>
+/// <summary>Runs callbacks so that one that throws doesn't stop the others.</summary>
 public static class Guard
 {
-    /// <summary>Runs one action; its exception is logged and ends only it.</summary>
+    /// <summary>Runs an action. An exception is logged and ends only this action.</summary>
     public static void Call(Action action)
     {
         try { action(); }
         catch (Exception error) { EngineLog.Exception(error); }
     }
 
-    /// <summary>The same without a closure.</summary>
+    /// <summary>The same for a static function with an argument, which needs no closure.</summary>
     public static void Call<T>(T target, Action<T> action)
     {
         try { action(target); }
         catch (Exception error) { EngineLog.Exception(error); }
     }
 
-    /// <summary>Tells every listener, in the order they were added. One that fails, leaves or removes others stops none of them.</summary>
+    /// <summary>Raises an event: calls all listeners in the order in which they were added, even when one throws or removes others.</summary>
     public static void Raise(Action? listeners)
     {
         if (listeners is null)
@@ -38,7 +38,7 @@ public static class Guard
         }
     }
 
-    /// <summary>The same for an event with two.</summary>
+    /// <summary>The same for an event with two arguments.</summary>
     public static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
     {
         if (listeners is null)

@@ -1,21 +1,23 @@
 namespace Zarn.Engine;
 
-/// <summary>Something that changes while one looks at it: what it is now, and word of each change. Screens show it with <see cref="Component.Follow"/>.</summary>
+/// <summary>A value that changes, and tells of each change. Screens show it with <see cref="Component.Follow"/>.</summary>
 public interface ILive<out T>
 {
-    /// <summary>What it is now.</summary>
+    /// <summary>The current value.</summary>
     T Value { get; }
 
-    /// <summary>Raised after each change. What is shown follows instead, which also ends by itself.</summary>
+    /// <summary>Raised after each change. Elements use <see cref="Component.Follow"/> instead, which ends by itself.</summary>
     event Action? Changed;
 }
 
-/// <summary>What a manager keeps and others follow. It gives it away as an <see cref="ILive{T}"/>, so that only it can change it.</summary>
+/// <summary>
+/// A value that its owner can change and others follow. Hand it out as an <see cref="ILive{T}"/>, so that nobody else can change it.
+/// </summary>
 public sealed class Live<T>(T first) : ILive<T>
 {
     public event Action? Changed;
 
-    /// <summary>What it is now. Setting it tells everybody, whether it is another value or not.</summary>
+    /// <summary>The current value. Setting it tells all listeners, even when it is the same value.</summary>
     public T Value
     {
         get;
@@ -26,9 +28,9 @@ public sealed class Live<T>(T first) : ILive<T>
         }
     } = first;
 
-    /// <summary>Whether anybody would hear of a change.</summary>
+    /// <summary>Whether there are listeners.</summary>
     public bool IsFollowed => Changed is not null;
 
-    /// <summary>Tells everybody that something has changed within the value.</summary>
+    /// <summary>Tells all listeners that something inside the value has changed.</summary>
     public void Tell() => Guard.Raise(Changed);
 }

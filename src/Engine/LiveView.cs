@@ -1,8 +1,8 @@
 namespace Zarn.Engine;
 
 /// <summary>
-/// Something live that is worked out from other things. It looks at them only as long as anybody follows it, and tells once a frame,
-/// however much has changed.
+/// A value that is worked out from other things. It watches them only while it has listeners itself, and tells these at most once a
+/// frame.
 /// </summary>
 public abstract class LiveView<T> : ILive<T>
 {
@@ -29,13 +29,13 @@ public abstract class LiveView<T> : ILive<T>
 
     public abstract T Value { get; }
 
-    /// <summary>Somebody follows from now on.</summary>
+    /// <summary>Called when the first listener is added.</summary>
     protected abstract void Begin();
 
-    /// <summary>The last one has left.</summary>
+    /// <summary>Called when the last listener is removed.</summary>
     protected abstract void End();
 
-    /// <summary>Tells that it may be another value now.</summary>
+    /// <summary>Call it when the value may have changed.</summary>
     protected void Tell()
     {
         if (_isAboutToTell)

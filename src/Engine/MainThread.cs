@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Zarn.Engine;
 
 /// <summary>
-/// The queue that any thread may give work to; it is emptied once per frame, in order. It is also the synchronization
-/// context of the main thread, so every await there goes on there.
+/// Runs work from any thread on the main thread, in order and once per frame. It is also the main thread's synchronization context, so
+/// code there continues on it after each await.
 /// </summary>
 public static class MainThread
 {
@@ -15,7 +15,7 @@ public static class MainThread
     private static readonly FrameContext _context = new();
     private static Thread? _thread;
 
-    /// <summary>Raised when work arrives from another thread, so that a sleeping loop wakes up.</summary>
+    /// <summary>Raised when work arrives from another thread, to wake a window that sleeps.</summary>
     internal static event Action? WorkArrived;
 
     /// <summary>Whether the caller runs on the main thread.</summary>
@@ -24,7 +24,7 @@ public static class MainThread
     /// <summary>Runs the action on the main thread, in the next frame or later in this one.</summary>
     public static void Post(Action action) => Enqueue(static state => ((Action)state!)(), action);
 
-    /// <summary>Fails in debug builds when the caller is on another thread.</summary>
+    /// <summary>In debug builds, fails when the caller is on another thread.</summary>
     [Conditional("DEBUG")]
     public static void Assert() => Debug.Assert(_thread is null || IsCurrent, "Only the main thread may touch the tree.");
 
@@ -45,7 +45,7 @@ public static class MainThread
             SynchronizationContext.SetSynchronizationContext(null);
     }
 
-    /// <summary>Runs what was queued, and what that queues, but never so much that a frame doesn't end.</summary>
+    /// <summary>Runs the queued work and what that adds, but only so much that the frame comes to an end.</summary>
     internal static void Drain()
     {
         for (int i = 0; i < MostActionsPerFrame; i++)
@@ -66,7 +66,7 @@ public static class MainThread
         get { lock (_gate) return _waiting.Count > 0; }
     }
 
-    /// <summary>While this is held, finished awaits are queued instead of going on inside the caller.</summary>
+    /// <summary>Until this is disposed, code that awaits something that ends now is queued instead of running inside the caller.</summary>
     internal static DetachedScope Detached()
     {
         SynchronizationContext? before = SynchronizationContext.Current;
@@ -78,7 +78,7 @@ public static class MainThread
     {
         lock (_gate)
         {
-            // Nobody empties the queue of a stage that is gone; who awaited something there still has to go on.
+            // Without a stage nobody runs the queue, so code that awaits something continues on another thread.
             if (_thread is null)
             {
                 ThreadPool.QueueUserWorkItem(static next => next.call(next.state), (call, state), preferLocal: false);

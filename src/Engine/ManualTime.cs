@@ -1,13 +1,13 @@
 namespace Zarn.Engine;
 
-/// <summary>A clock that stands still until it is moved, and rings its timers on the way.</summary>
+/// <summary>A clock that stands still until it is moved, and then fires the timers that have come due.</summary>
 public sealed class ManualTime(DateTimeOffset start) : TimeProvider
 {
     private readonly Lock _gate = new();
     private readonly List<Alarm> _alarms = [];
     private TimeSpan _passed;
 
-    /// <summary>Starts at a fixed moment, the same in every run.</summary>
+    /// <summary>Starts at a fixed time, which is the same in every run.</summary>
     public ManualTime() : this(new DateTimeOffset(2024, 10, 17, 12, 0, 0, TimeSpan.Zero)) { }
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
@@ -16,7 +16,7 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
 
     public override long GetTimestamp() { lock (_gate) return _passed.Ticks; }
 
-    /// <summary>Moves the clock on; what comes due on the way rings in its order.</summary>
+    /// <summary>Moves the clock on. Timers that come due on the way fire in their order.</summary>
     public void Advance(TimeSpan time)
     {
         TimeSpan target;

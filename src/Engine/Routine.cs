@@ -1,6 +1,6 @@
 namespace Zarn.Engine;
 
-/// <summary>A stepped function that belongs to a component. It ends when the component's element hides or is destroyed.</summary>
+/// <summary>A function that runs in steps and belongs to a component. It ends when the component's element is hidden or destroyed.</summary>
 public sealed class Routine
 {
     private readonly Component _owner;
@@ -8,15 +8,15 @@ public sealed class Routine
 
     internal Routine(Component owner, IEnumerator<Wait> steps) => (_owner, _steps) = (owner, steps);
 
-    /// <summary>False once it has run to its end, failed or was stopped.</summary>
+    /// <summary>False once it has ended, failed or been stopped.</summary>
     public bool IsRunning => _steps is not null;
 
     internal Wait Waiting { get; private set; }
 
-    /// <summary>The frame in which the current wait began: "next frame" never ends in it.</summary>
+    /// <summary>The frame in which the current wait began. A wait for the next frame can't end in it.</summary>
     internal long Since { get; private set; }
 
-    /// <summary>Ends it where it stands.</summary>
+    /// <summary>Ends it at its current step.</summary>
     public void Stop()
     {
         IEnumerator<Wait>? steps = _steps;
@@ -48,14 +48,14 @@ public sealed class Routine
     }
 }
 
-/// <summary>Steps all routines and ends all awaited waits at their place in the frame.</summary>
+/// <summary>Runs routines and awaited waits when their time in the frame has come.</summary>
 internal sealed class RoutineRunner
 {
     private readonly List<Routine> _routines = [];
     private readonly List<Pending> _awaited = [];
     private readonly List<Action> _due = [];
 
-    /// <summary>Seconds until the first wait may be over; infinite when nobody waits.</summary>
+    /// <summary>Seconds until the next wait may end; infinite when there is none.</summary>
     public double NextDue
     {
         get
@@ -70,7 +70,7 @@ internal sealed class RoutineRunner
             static double Left(in Wait wait) => wait.What switch
             {
                 Wait.Kind.Real => wait.Due - Time.Real.TotalSeconds,
-                // Game time takes no longer steps.
+                // Game time advances by at most this much in one frame.
                 Wait.Kind.Game => Time.Scale > 0 ? Math.Min((wait.Due - Time.Game) / Time.Scale, Time.LongestFrame) : double.PositiveInfinity,
                 Wait.Kind.Routine => double.PositiveInfinity,
                 _ => Stage.WatchfulFrame,
@@ -88,10 +88,10 @@ internal sealed class RoutineRunner
     public void Await(Wait wait, Action continuation, CancellationToken token) =>
         _awaited.Add(new Pending(wait, continuation, Time.Frame, token));
 
-    /// <summary>Goes on with everything that waits for this place in the frame and is due.</summary>
+    /// <summary>Continues all waits for this point in the frame that have ended.</summary>
     public void Step(Wait.Kind place)
     {
-        // Routines begun by a routine have had their first step and wait for the next frame.
+        // Routines that are started meanwhile have had their first step already.
         for (int i = 0, count = _routines.Count; i < count; i++)
         {
             Routine routine = _routines[i];

@@ -10,29 +10,29 @@ using Zarn.Engine.Windows;
 namespace Zarn.Engine;
 
 /// <summary>
-/// The running engine: one tree of elements in one window, moved on frame by frame. The window's loop steps it in real time;
-/// tests step it by hand, with a clock of their own.
+/// The running engine: one tree of elements in one window, updated frame by frame. The window's loop calls <see cref="Step"/> in real
+/// time; tests call it themselves, with a clock of their own.
 /// </summary>
 public sealed class Stage : IDisposable
 {
-    /// <summary>The least size of the canvas unless told otherwise; the direction that the window has to spare gets more units.</summary>
+    /// <summary>The smallest size of the canvas. If the window has other proportions, the canvas is larger in one direction.</summary>
     public static readonly Vector2 UsualCanvas = new(1080, 1920);
 
-    /// <summary>From this width on the canvas is as wide as the window, and two screens have room beside each other.</summary>
+    /// <summary>From this width on, the canvas is as wide as the window and has room for two screens side by side.</summary>
     public const float WideCanvas = 2200;
 
-    /// <summary>In wider windows that aren't wide enough for two screens the canvas stands in the middle.</summary>
+    /// <summary>The widest canvas for one screen. In a wider window without room for two, the canvas stands in the middle.</summary>
     public const float WidestOfOneScreen = 1440;
 
     private const int MostFixedStepsPerFrame = 5;
 
-    /// <summary>As wide as the side margins, so that nothing fades that one reads.</summary>
+    /// <summary>The width of the soft edge at the sides of such a canvas. Screens have margins of this width, so no text fades.</summary>
     private const float SoftSide = 40;
 
-    /// <summary>Seconds from frame to frame while nothing moves but somebody waits for something to happen.</summary>
+    /// <summary>Seconds between frames while nothing moves but a condition is being watched.</summary>
     internal const double WatchfulFrame = 1 / 30.0;
 
-    /// <summary>Seconds from frame to frame while nobody waits for anything.</summary>
+    /// <summary>Seconds between frames while nothing is being waited for.</summary>
     private const double LongestRest = 1;
 
     private static Stage? _current;
@@ -51,7 +51,7 @@ public sealed class Stage : IDisposable
     private bool _paused;
     private bool _hasDrawn;
 
-    /// <summary>Sets up an empty stage in a window. There is one at a time.</summary>
+    /// <summary>Sets up an empty stage in a window. There can be only one at a time.</summary>
     public Stage(IWindow window, TimeProvider? time = null, Vector2? leastCanvas = null)
     {
         if (_current is not null)
@@ -68,19 +68,19 @@ public sealed class Stage : IDisposable
         Root.BecomeRoot();
     }
 
-    /// <summary>The stage that runs now.</summary>
+    /// <summary>The running stage.</summary>
     public static Stage Current => _current ?? throw new InvalidOperationException("No stage is running.");
 
-    /// <summary>Whether a stage runs.</summary>
+    /// <summary>Whether there is a running stage.</summary>
     public static bool IsRunning => _current is not null;
 
-    /// <summary>The element that holds everything, as large as the canvas.</summary>
+    /// <summary>The root of the tree, as large as the canvas.</summary>
     public Element Root { get; }
 
     /// <summary>The window that shows the stage.</summary>
     public IWindow Window { get; }
 
-    /// <summary>What the player does.</summary>
+    /// <summary>The player's input.</summary>
     public InputState Input { get; }
 
     /// <summary>Size of the canvas in units.</summary>
@@ -92,62 +92,59 @@ public sealed class Stage : IDisposable
     /// <summary>Pixels per unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
 
-    /// <summary>How large letters are at least, in pixels. Set before there are any, where nobody reads them.</summary>
+    /// <summary>The smallest height of letters, in pixels. It can only be set with the stage, before there are any texts.</summary>
     public float LegiblePixels { private get; init; } = 11;
 
-    /// <summary>The same in units.</summary>
+    /// <summary>The smallest height of letters, in units.</summary>
     public float SmallestText => LegiblePixels / PixelsPerUnit;
 
-    /// <summary>Plays what motion sounds like; null is silence.</summary>
+    /// <summary>Plays the sounds that elements make; null for silence.</summary>
     public ISounds? Sounds { get; set; }
 
-    /// <summary>Fires when the program ends.</summary>
+    /// <summary>Cancelled when the program ends.</summary>
     public CancellationToken Quitting => _quitting.Token;
 
-    /// <summary>How many elements the last picture took.</summary>
+    /// <summary>How many elements were drawn for the last picture.</summary>
     public int ElementsDrawn => _painter.Visited;
 
-    /// <summary>Raised when the canvas has another size.</summary>
+    /// <summary>Raised when the size of the canvas has changed.</summary>
     public event Action? CanvasChanged;
 
-    /// <summary>Raised in pairs when the window is minimised and restored.</summary>
+    /// <summary>Raised with true when the window is minimised, and with false when it is restored.</summary>
     public event Action<bool>? Paused;
 
-    /// <summary>What lies around the canvas and behind everything.</summary>
+    /// <summary>The colour behind all elements and around the canvas.</summary>
     public ColorSetting Background { get; set; } = Color.Rgb(0x0A0F1C);
 
-    /// <summary>What lies over everything, or nothing.</summary>
+    /// <summary>An overlay above the whole window, or null.</summary>
     public IOverlay? Overlay { get; set; }
 
-    /// <summary>The colours in which it answers the hand.</summary>
+    /// <summary>The colours by which elements react to the player.</summary>
     public HandColors Hand { get; set; } = new(Color.Rgb(0x8FB0FF).Fade(0.165f), Color.Rgb(0xF5F7FC), Color.Rgb(0x44536F));
 
     internal RoutineRunner Routines { get; } = new();
 
     internal MotionRunner Motion { get; } = new();
 
-    /// <summary>Whether the next frame will draw.</summary>
+    /// <summary>Whether the next frame draws a new picture.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
     /// <summary>
-    /// Whether something happens by itself, frame after frame, beside what merely waits. What was drawn just now may go on:
-    /// a list glides in its own per-frame call, of which nobody else knows.
+    /// Whether the next frame must follow at once, because something moves. After each picture there is one more frame, because an
+    /// element may be moving in its own per-frame call, as a scrolling list does.
     /// </summary>
     public bool IsMoving => NeedsDrawing || _hasDrawn || Motion.IsMoving || MainThread.HasWork || Input.HasReports;
 
-    /// <summary>
-    /// How long nothing will happen by itself on a stage that doesn't move: until the next wait is over. Who hands something on in frames
-    /// or fixed steps waits for the next one when there is something.
-    /// </summary>
+    /// <summary>How long a stage on which nothing moves can sleep: until the next wait may end.</summary>
     public TimeSpan Rest => TimeSpan.FromSeconds(Math.Min(Motion.IsAboutToMove ? WatchfulFrame : Input.IsDown ? Time.LongestFrame : LongestRest, Routines.NextDue));
 
     /// <summary>
-    /// One frame, in an order that game code relies on: input, queued work, fixed steps, starts and per-frame calls, routines,
-    /// motion, late calls, layout, drawing, end-of-frame waits.
+    /// Runs one frame. Game code relies on the order: input, queued work, fixed steps, starts and per-frame calls, routines, motions,
+    /// late calls, layout, drawing, end-of-frame waits.
     /// </summary>
     public void Step(TimeSpan elapsed)
     {
-        // Whoever steps it may have laid a context of their own over this one. What awaits here would go on there, or nowhere.
+        // The caller may have set another synchronization context, in which the awaits of this frame would continue, or never do.
         MainThread.Claim();
         if (Time.Provider is ManualTime manual)
             manual.Advance(elapsed);
@@ -172,7 +169,7 @@ public sealed class Stage : IDisposable
         Routines.Step(Wait.Kind.EndOfFrame);
     }
 
-    /// <summary>Lays out now everything that changed.</summary>
+    /// <summary>Lays out at once everything that has changed.</summary>
     public void LayOut()
     {
         const int mostPasses = 8;
@@ -180,12 +177,12 @@ public sealed class Stage : IDisposable
             Root.LayOut();
     }
 
-    /// <summary>Draws the stage on any canvas, whether it changed or not.</summary>
+    /// <summary>Draws the stage on any canvas, even if nothing has changed.</summary>
     public void DrawOn(SKCanvas canvas)
     {
         canvas.Clear(Background.GetColor());
         int saved = canvas.Save();
-        // What comes and goes at the sides isn't seen beside the canvas.
+        // Screens that slide in or out at the sides must not be visible beside the canvas.
         if (Offset.X > 0)
             canvas.ClipRect(SKRect.Create(Offset.X, 0, Canvas.X * PixelsPerUnit, _windowSize.Height));
         _painter.Paint(canvas, Root, CanvasToPixels);
@@ -196,13 +193,13 @@ public sealed class Stage : IDisposable
         Overlay?.Draw(canvas);
     }
 
-    /// <summary>A point of the window in canvas units.</summary>
+    /// <summary>Converts a point of the window to canvas units.</summary>
     public Vector2 ToCanvas(Vector2 pixels) => (pixels - Offset) / PixelsPerUnit;
 
-    /// <summary>A point of the canvas in pixels of the window.</summary>
+    /// <summary>Converts a point of the canvas to pixels of the window.</summary>
     public Vector2 ToPixels(Vector2 canvas) => canvas * PixelsPerUnit + Offset;
 
-    /// <summary>Ends the program in order: everybody is told, and what waits for <see cref="Quitting"/> is given up.</summary>
+    /// <summary>Ends the program: tells all components, and cancels whatever waits for <see cref="Quitting"/>.</summary>
     public void Quit()
     {
         if (_quitting.IsCancellationRequested)
@@ -212,7 +209,7 @@ public sealed class Stage : IDisposable
         Guard.Call(_quitting, static quitting => quitting.Cancel());
     }
 
-    /// <summary>Takes everything down. Another stage may follow.</summary>
+    /// <summary>Destroys all elements. Another stage can be set up afterwards.</summary>
     public void Dispose()
     {
         if (_current != this)
@@ -264,7 +261,7 @@ public sealed class Stage : IDisposable
         return all;
     }
 
-    /// <summary>Lights and pictures that reach over the canvas fade into what lies beside it, so that they end without an edge.</summary>
+    /// <summary>Fades the sides of the canvas into the background, so that pictures that reach them don't end with an edge.</summary>
     private void SoftenSides(SKCanvas canvas)
     {
         Color ground = Background.GetColor();
@@ -313,7 +310,7 @@ public sealed class Stage : IDisposable
         if (paused)
             Input.TakeHandOff();
         Guard.Raise(Paused, paused);
-        // Who was hidden in the meantime still hears of the end.
+        // The end of a pause is told to hidden components too, because they may have been told of its beginning.
         foreach (Component component in Everything(shownOnly: paused))
             component.Pause(paused);
     }
@@ -321,7 +318,7 @@ public sealed class Stage : IDisposable
     private void FixedSteps()
     {
         _fixedTime = Math.Min(_fixedTime + Time.Delta, MostFixedStepsPerFrame * Time.FixedStep);
-        // Rounding must not swallow a step that is due.
+        // A step that is due must not be missed by a rounding error.
         while (_fixedTime >= Time.FixedStep - 1e-6)
         {
             _fixedTime -= Time.FixedStep;
@@ -333,7 +330,7 @@ public sealed class Stage : IDisposable
 
     private void StartPending()
     {
-        // Who comes when everybody has been told of the end would never hear of it, and go on without a window.
+        // Components that were added after the program began to quit would never be told of it, so they aren't started.
         while (!_quitting.IsCancellationRequested && _toStart.TryDequeue(out Component? component))
             component.Start();
     }
@@ -342,7 +339,7 @@ public sealed class Stage : IDisposable
     {
         if (Window.BeginDrawing() is not { } canvas)
             return;
-        // What asks for another picture while this one is drawn gets it in the next frame.
+        // An element that asks for another picture during the drawing gets it in the next frame.
         NeedsDrawing = false;
         DrawOn(canvas);
         Window.EndDrawing();

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Zarn.Engine;
 
 /// <summary>
-/// What a routine or an await waits for: <c>yield return Wait.Frame</c> and <c>await Wait.Seconds(0.5f, Gone)</c> mean the
-/// same moment. A wait shorter than a frame ends in the next one.
+/// Something that a routine or an await waits for. <c>yield return Wait.Frame</c> and <c>await Wait.Seconds(0.5f, Gone)</c> continue at
+/// the same point of a frame. A wait that is shorter than a frame ends in the next one.
 /// </summary>
 public readonly struct Wait
 {
@@ -16,35 +16,35 @@ public readonly struct Wait
     internal Routine? Other { get; private init; }
     private CancellationToken Token { get; init; }
 
-    /// <summary>The next frame, never the current one.</summary>
+    /// <summary>Until the next frame.</summary>
     public static Wait Frame => default;
 
-    /// <summary>After layout and drawing of this frame.</summary>
+    /// <summary>Until this frame has been laid out and drawn.</summary>
     public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
 
-    /// <summary>The next fixed step.</summary>
+    /// <summary>Until the next fixed step.</summary>
     public static Wait FixedStep => new() { What = Kind.FixedStep };
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>For some seconds of game time.</summary>
     public static Wait Seconds(float seconds, CancellationToken token = default) =>
         new() { What = Kind.Game, Due = Time.Game + seconds, Token = token };
 
-    /// <summary>Real time, whatever happens to game time.</summary>
+    /// <summary>For some real time, which doesn't depend on game time.</summary>
     public static Wait RealTime(TimeSpan time, CancellationToken token = default) =>
         new() { What = Kind.Real, Due = Time.Real.TotalSeconds + time.TotalSeconds, Token = token };
 
-    /// <summary>Until the condition holds; it is tested once per frame.</summary>
+    /// <summary>Until the condition is true. It is tested once per frame.</summary>
     public static Wait Until(Func<bool> condition, CancellationToken token = default) =>
         new() { What = Kind.Condition, Condition = condition, Token = token };
 
-    /// <summary>Until another routine has ended or was stopped.</summary>
+    /// <summary>Until another routine has ended or been stopped.</summary>
     public static Wait For(Routine routine) => new() { What = Kind.Routine, Other = routine };
 
-    /// <summary>The same wait, given up with an <see cref="OperationCanceledException"/> when the token fires.</summary>
+    /// <summary>The same wait, but when the token is cancelled, it ends with an <see cref="OperationCanceledException"/>.</summary>
     public Wait Or(CancellationToken token) =>
         new() { What = What, Due = Due, Condition = Condition, Other = Other, Token = token };
 
-    /// <summary>Goes on on the main thread.</summary>
+    /// <summary>Makes the wait awaitable. The code continues on the main thread.</summary>
     public Awaiter GetAwaiter() => new(this);
 
     internal bool IsOver => What switch
@@ -56,13 +56,13 @@ public readonly struct Wait
         _ => true,
     };
 
-    /// <summary>Joins an await to the routines of the frame.</summary>
+    /// <summary>Continues an await at the right point of a frame.</summary>
     public readonly struct Awaiter(Wait wait) : ICriticalNotifyCompletion
     {
-        /// <summary>Only one that was given up before it began: every other lasts into another part of the frame at least.</summary>
+        /// <summary>True only when it was cancelled before it began. All others end at a later point of the frame, or in another one.</summary>
         public bool IsCompleted => wait.Token.IsCancellationRequested;
 
-        /// <summary>Throws when the wait was given up.</summary>
+        /// <summary>Throws when the wait was cancelled.</summary>
         public void GetResult() => wait.Token.ThrowIfCancellationRequested();
 
         public void OnCompleted(Action continuation) => Stage.Current.Routines.Await(wait, continuation, wait.Token);

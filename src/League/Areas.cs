@@ -30,7 +30,7 @@ using Zarn.League.Store;
 
 namespace Zarn.League;
 
-/// <summary>Every area of the league in its order, and what it is made of: the one place that knows them all.</summary>
+/// <summary>Registers every area of the league with the classes it is made of, in the order in which the areas start.</summary>
 internal static class Areas
 {
     public static void Add(IServiceCollection services)
@@ -73,7 +73,7 @@ internal static class Areas
 
     private static IServiceCollection With<T>(this IServiceCollection services) where T : class => services.AddSingleton<T>();
 
-    /// <summary>Lets an area hear of something through the interface that its owner calls.</summary>
+    /// <summary>Registers a class under an interface too, so that another area can call it without knowing it.</summary>
     private static IServiceCollection As<TRole, T>(this IServiceCollection services) where TRole : class where T : class, TRole =>
         services.AddSingleton<TRole>(all => all.GetRequiredService<T>());
 }

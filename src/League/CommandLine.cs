@@ -3,7 +3,7 @@ using Zarn.League.Parameters;
 
 namespace Zarn.League;
 
-/// <summary>The options of a league that runs alone.</summary>
+/// <summary>Reads the options of a league that runs alone.</summary>
 internal static class CommandLine
 {
     public const string Help = """

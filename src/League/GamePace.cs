@@ -1,9 +1,9 @@
 namespace Zarn.League;
 
-/// <summary>What the league's pace means for its games.</summary>
+/// <summary>The time spans that belong to each <see cref="Pace"/>.</summary>
 internal static class GamePace
 {
-    /// <summary>Between two lines of the play-by-play; absent when they come as in a real game.</summary>
+    /// <summary>Time between two lines of the play-by-play; null when they come as in a real game.</summary>
     public static TimeSpan? Interval(this Pace pace) => pace switch
     {
         Pace.Lively => TimeSpan.FromSeconds(5),
@@ -11,7 +11,7 @@ internal static class GamePace
         _ => null,
     };
 
-    /// <summary>How long players wait for the next kick-off at most; absent when time never jumps.</summary>
+    /// <summary>How long players wait for the next kick-off at most; null when time never jumps.</summary>
     public static TimeSpan? LongestWait(this Pace pace) => pace switch
     {
         Pace.Lively => TimeSpan.FromMinutes(8),
@@ -19,7 +19,7 @@ internal static class GamePace
         _ => null,
     };
 
-    /// <summary>After which nearly every game is over.</summary>
+    /// <summary>How long a game lasts; nearly every one is over by then.</summary>
     public static TimeSpan GameLength(this Pace pace) => pace switch
     {
         Pace.Lively => TimeSpan.FromMinutes(20),

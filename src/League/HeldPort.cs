@@ -4,14 +4,14 @@ using System.Net.Sockets;
 namespace Zarn.League;
 
 /// <summary>
-/// A port of this machine that belongs to a league before it can answer: its address is known at once, and who knocks too early is
-/// answered later instead of being turned away.
+/// A port of this machine, taken before the league can answer: its address is known at once, and a client that connects too early waits
+/// for its answer instead of being turned away.
 /// </summary>
 public sealed class HeldPort : IDisposable
 {
     private Socket? _socket;
 
-    /// <summary>Takes the usual port, or any free one when somebody is there.</summary>
+    /// <summary>Takes the usual port, or any free one when that is in use.</summary>
     /// <param name="usual">An address of this machine.</param>
     public HeldPort(Uri usual)
     {
@@ -30,7 +30,9 @@ public sealed class HeldPort : IDisposable
 
     public void Dispose() => _socket?.Dispose();
 
-    /// <summary>Hands it over to a server, which closes it. The next one gets the same port anew.</summary>
+    /// <summary>
+    /// Hands the listening socket to a server, which closes it. If the league starts again, it gets a new socket on the same port.
+    /// </summary>
     internal Socket HandOver() => Interlocked.Exchange(ref _socket, null) ?? Listen(Address.Port);
 
     private static Socket Listen(int port)

@@ -7,7 +7,9 @@ internal sealed class LeagueClock(TimeProvider time)
 {
     public const string Tables = "create table if not exists settings (name text primary key, value) without rowid;";
 
-    /// <summary>Timers stand still while the machine sleeps, and know nothing of a clock that is set. So one looks again now and then.</summary>
+    /// <summary>
+    /// Waiting looks at the clock at least this often: timers stop while the machine sleeps, and don't notice when its clock is set.
+    /// </summary>
     private static readonly TimeSpan _longestSleep = TimeSpan.FromSeconds(10);
 
     private readonly Lock _changing = new();
@@ -19,8 +21,8 @@ internal sealed class LeagueClock(TimeProvider time)
     public DateTime Now => RealNow - Offset;
 
     /// <summary>
-    /// Real time in UTC, for tickets, tokens and what is kept for a while. It goes on when the machine's clock is set back, or games
-    /// that are on would stand still until then.
+    /// Real time in UTC, for tickets, tokens and what is kept for a while. It never goes back: when the machine's clock is set back, it
+    /// counts on by itself, because games would stand still otherwise.
     /// </summary>
     public DateTime RealNow
     {
@@ -31,25 +33,25 @@ internal sealed class LeagueClock(TimeProvider time)
                 DateTime told = time.GetUtcNow().UtcDateTime, least = _latest.Utc + time.GetElapsedTime(_latest.Timestamp);
                 if (told < least)
                     return least;
-                // The time that a machine sleeps is in its clock alone.
+                // The machine's clock may be ahead of the count, which stops while the machine sleeps.
                 _latest = (told, time.GetTimestamp());
                 return told;
             }
         }
     }
 
-    /// <summary>League time when this league was started: since then its content is as it is.</summary>
+    /// <summary>League time at which the league was started. Its content hasn't changed since.</summary>
     public DateTime Started { get; private set; }
 
     /// <summary>What to subtract from real time.</summary>
     public TimeSpan Offset => new(Interlocked.Read(ref _offsetTicks));
 
-    /// <summary>Timers and delays that must follow a test's clock are made from this.</summary>
+    /// <summary>What timers and delays are made from, so that they follow a test's clock.</summary>
     public TimeProvider Time => time;
 
     /// <summary>
-    /// Goes on where the league stood; a new one begins at <paramref name="opening"/>. Nobody meets a game again that has been played,
-    /// even if the machine's clock was set back since.
+    /// Goes on where the league stood; a new league begins at <paramref name="opening"/>. League time never falls behind what it had
+    /// reached, even if the machine's clock was set back since: players would see games again that have been played.
     /// </summary>
     public void Start(Db db, DateTime opening)
     {
@@ -63,7 +65,7 @@ internal sealed class LeagueClock(TimeProvider time)
         long? Kept(string name) => db.First<long?>($"select value from settings where name = {name}", row => row.Long(0));
     }
 
-    /// <summary>Notes how far the league has come.</summary>
+    /// <summary>Saves how far league time has come.</summary>
     public void Remember(Db db) => Keep(db, "clock.reached", Now.Ticks);
 
     /// <summary>
@@ -88,7 +90,7 @@ internal sealed class LeagueClock(TimeProvider time)
         });
     }
 
-    /// <summary>Ends when league time has come, by waiting or by a jump, or when one of the others has ended.</summary>
+    /// <summary>Ends when this league time has come, by waiting or by a jump, or as soon as one of the other tasks has ended.</summary>
     public async Task WaitUntil(DateTime leagueTime, CancellationToken cancel, params Task[] others)
     {
         while (true)
@@ -99,7 +101,7 @@ internal sealed class LeagueClock(TimeProvider time)
             TimeSpan left = leagueTime - Now;
             if (left <= TimeSpan.Zero)
                 return;
-            // A jump changes what is left, so it is worked out again.
+            // A jump may end the wait or change how long it still takes.
             using var over = CancellationTokenSource.CreateLinkedTokenSource(cancel);
             await Task.WhenAny([jump, Task.Delay(left < _longestSleep ? left : _longestSleep, time, over.Token), .. others]);
             await over.CancelAsync();
@@ -111,6 +113,6 @@ internal sealed class LeagueClock(TimeProvider time)
 
     private static void Keep(Db db, string name, long value) => db.Run($"insert or replace into settings (name, value) values ({name}, {value})");
 
-    // Who waits goes on elsewhere, not inside the write that moved the clock.
+    // What awaits the jump goes on on another thread, not inside the write that moved the clock.
     private static TaskCompletionSource NewJump() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 }

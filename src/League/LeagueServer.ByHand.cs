@@ -14,10 +14,10 @@ using Zarn.League.World;
 
 namespace Zarn.League;
 
-// What whoever runs the league can have it do by hand, as tests do.
+// What the program that runs the league, or a test, can make it do.
 public sealed partial class LeagueServer
 {
-    /// <summary>Spoils answers for tests. Off until it is told to.</summary>
+    /// <summary>Spoils answers for tests. Does nothing until a test asks for it.</summary>
     public Disturbances Disturbances => Service<Disturbances>();
 
     /// <summary>League time.</summary>
@@ -34,13 +34,13 @@ public sealed partial class LeagueServer
         await Service<LiveFeed>().Publish();
     }
 
-    /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
+    /// <summary>Takes over a game that hasn't kicked off, so that a test plays it line by line.</summary>
     public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);
 
-    /// <summary>Closes the league for work on it, or opens it again. Who plays is told at once.</summary>
+    /// <summary>Closes the league for maintenance, or opens it again. Players who are signed in are told at once.</summary>
     public Task Close(bool isClosed)
     {
-        // Who hasn't signed in yet doesn't know league time, which may be ahead of their clock.
+        // A client that hasn't signed in compares this with its own clock, and league time may be ahead of that.
         LeagueClock clock = Service<LeagueClock>();
         DateTime since = clock.Now < clock.RealNow ? clock.Now : clock.RealNow;
         Service<ParameterGroups>().ClosedSince = isClosed ? since : null;
@@ -54,22 +54,24 @@ public sealed partial class LeagueServer
         return TellParametersChanged();
     }
 
-    /// <summary>Tells a player something, in the wire's own words.</summary>
+    /// <summary>Sends a notice to a player, with type and content as they stand on the wire.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
         Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
 
-    /// <summary>Lets a player put points into the chest of the club, as if they had been scored this week.</summary>
+    /// <summary>Adds points to the chest of the player's club, as if the player had scored them this week.</summary>
     public Task FillChest(Guid profile, decimal points) =>
         Service<Database>().Write(db => Service<ChestBook>().Add(db, Service<LeagueSeason>().Week, [(profile, points)]));
 
-    /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
+    /// <summary>Gives a player items for free: one copy each time an item is named.</summary>
     public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>
         Service<Inventory>().Give(db, profile, [.. items.GroupBy(item => item).Select(item => new ItemAmount(item.Key, item.Count()))]));
 
     /// <summary>Gives a player as much play money as anybody can have.</summary>
     public Task FillPurse(Guid profile) => Service<Database>().Write(db => Purse.Fill(db, profile));
 
-    /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
+    /// <summary>
+    /// Takes privileges from a player, for a while or for good; without any privileges it is a warning. Returns the sanction's id.
+    /// </summary>
     public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)
     {
         var sanction = new Sanction(Guid.NewGuid(), behavior, description, privileges, Now, Now + duration);

@@ -21,18 +21,27 @@ namespace Zarn.League;
 /// <summary>A running league. Any number of them fit into one process, each with a folder and a port of its own.</summary>
 public sealed partial class LeagueServer : IAsyncDisposable
 {
-    /// <summary>A client that still sends doesn't hear the answer, so even what is far too long is read to its end.</summary>
+    /// <summary>
+    /// Far larger than any real request: one that is refused must still be read to its end, because a client that is sending doesn't
+    /// hear the answer.
+    /// </summary>
     private const long LargestRequest = 256 << 20;
 
-    /// <summary>What one connection can send ahead. Who isn't read at the moment, because he is too fast, takes no more memory than that.</summary>
+    /// <summary>
+    /// How much a connection can send before it is read. A client that is read more slowly, because it sends too fast, takes no more
+    /// memory than this.
+    /// </summary>
     private const int UnreadBytes = 64 * 1024;
 
-    /// <summary>Who reads nothing is let go within minutes. At the usual rate a large answer would wait for hours.</summary>
+    /// <summary>
+    /// A client that doesn't read its answer is disconnected within minutes. At the server's usual minimum rate a large answer would
+    /// wait for hours.
+    /// </summary>
     private static readonly MinDataRate _slowestReader = new(bytesPerSecond: 10_000, gracePeriod: TimeSpan.FromSeconds(10));
 
     private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
 
-    /// <summary>When it is in a league that starts for the first time: just before the first games of a year.</summary>
+    /// <summary>League time in a league that starts for the first time: just before the first games of a year.</summary>
     private static readonly DateTime _opening = new(2025, 9, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private readonly WebApplication _app;
@@ -46,7 +55,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
     /// <summary>Where clients find the league.</summary>
     public Uri Address { get; }
 
-    /// <summary>Starts a league. It answers when this returns.</summary>
+    /// <summary>Starts a league. It answers requests when this returns.</summary>
     /// <exception cref="IOException">The address or the folder is in use, or the certificate can't be read.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder, or a file in it, can't be written.</exception>
     public static async Task<LeagueServer> Start(LeagueOptions options)
@@ -54,12 +63,12 @@ public sealed partial class LeagueServer : IAsyncDisposable
         if (new Uri(options.Listen).Scheme == Uri.UriSchemeHttps && options.Certificate is null)
             throw new ArgumentException("An https address needs a certificate.", nameof(options));
 
-        // Takes as long as everything else here, so it goes on beside it.
+        // Reading the content takes as long as all the rest of the start, so it runs beside it.
         Task<(LeagueWorld World, StoreContent Store)> content = Task.Run(() => ReadContent(options));
         WebApplication app = Build(options, content);
         try
         {
-            // Many areas are made before there is any content. Only who needs it waits for it.
+            // Most areas can be made before the content is read. The others wait for it.
             Task<IArea[]> areas = Task.Run(() => app.Services.GetServices<IArea>().ToArray());
             await Task.WhenAll(content, areas);
             await Prepare(app, await areas);
@@ -78,7 +87,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Answers what has begun, hangs up on who waits, and closes the files.</summary>
+    /// <summary>Finishes the requests that have begun, disconnects clients that are waiting, and closes the files.</summary>
     public async ValueTask DisposeAsync()
     {
         await _app.StopAsync();
@@ -125,7 +134,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         }
         catch (CryptographicException trouble)
         {
-            // It doesn't say which file, nor even that one is missing.
+            // The original message names no file, and doesn't even say when the file is missing.
             throw new IOException($"{file} can't be read as a certificate without a password.", trouble);
         }
     }
@@ -133,12 +142,12 @@ public sealed partial class LeagueServer : IAsyncDisposable
     private static void AddServices(IServiceCollection services, LeagueOptions options)
     {
         services.AddRoutingCore();
-        // The game's process decides itself when it ends.
+        // Keeps the server from ending the process on Ctrl+C: the game's process decides that itself.
         services.AddSingleton<IHostLifetime, NoLifetime>();
         services.Configure<HostOptions>(host =>
         {
             host.ShutdownTimeout = _goodbye;
-            // Trouble in one corner is logged; players go on everywhere else.
+            // When one background service fails, it is logged, and the league goes on.
             host.BackgroundServiceExceptionBehavior = BackgroundServiceExceptionBehavior.Ignore;
         });
         services.AddSingleton(options);
@@ -158,7 +167,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         await database.Prepare([Repetitions.Tables, .. areas.Select(area => area.Tables)], [.. steps.Select(step => (Action<Db>)step.Run)]);
         await database.Write(db =>
         {
-            // A league whose clock was lost with a damaged file doesn't go back to its opening.
+            // When a damaged file has lost the clock, league time goes on from the newest statistics instead of the opening.
             app.Services.GetRequiredService<LeagueClock>().Start(db, PlayerStatistics.Newest(db) ?? _opening);
             foreach (IArea area in areas)
                 area.Begin(db);
@@ -172,7 +181,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         var routes = new Routes(app, dispatcher);
         foreach (IArea area in areas)
             area.Map(routes);
-        // Also for what looks like a file.
+        // The usual fallback leaves out paths that end like a file name.
         app.MapFallback("{*path}", dispatcher.Unknown);
     }
 

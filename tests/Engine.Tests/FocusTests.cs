@@ -21,7 +21,7 @@ public sealed class FocusTests
         FocusScope scope = new();
         Element popup = test.Show(new Element { Layer = 5, Behaviours = [scope], Children = [onPopup] });
         input.Selected = onPopup;
-        // A page that was covered comes into sight while the popup still lies over it.
+        // The page that the popup covers is hidden and shown again. The focus stays in the popup.
         page.Active = false;
         page.Active = true;
         Assert.Same(onPopup, input.Selected);
@@ -88,7 +88,7 @@ public sealed class FocusTests
         static Pressable MakeRow() => new() { Place = Place.At(0, 0, 100, 100), Press = static () => { } };
     }
 
-    /// <summary>A page is left, and a popup opens in the same moment.</summary>
+    /// <summary>In one frame a page closes, a popup opens, and the element that the page covered is shown again.</summary>
     [Fact]
     public void The_focus_does_not_return_below_what_has_come_over_it_meanwhile()
     {
@@ -122,7 +122,7 @@ public sealed class FocusTests
             Place = Place.At(0, 700, 1000, 500),
             Content = new Column { Children = [.. Enumerable.Range(1, 9).Select(i => new Listed { Name = $"row {i}", Height = 200, Press = static () => { } })] },
         };
-        // The order of drawing is another one than that of reading.
+        // Elements are drawn in another order than Tab goes through them.
         test.Show(new Element
         {
             Place = Place.Fill(),
@@ -150,7 +150,7 @@ public sealed class FocusTests
         }));
     }
 
-    /// <summary>What a row at the left has opened stands at the right, and may be exchanged for what another row opens.</summary>
+    /// <summary>A row at the left opens a page at the right, which another row's page may replace.</summary>
     [Fact]
     public void Tab_goes_from_the_right_screen_into_the_left_one_and_goes_on_there_when_the_right_one_is_left()
     {
@@ -206,7 +206,7 @@ public sealed class FocusTests
         Key(Input.Key.Enter);
         Key(Input.Key.Space);
         Assert.Equal((1, 0), (bought, next));
-        // But the way goes on from there.
+        // Tab goes on from the clicked button.
         Key(Input.Key.Tab);
         Key(Input.Key.Space);
         Assert.Equal((1, 1), (bought, next));
@@ -243,17 +243,17 @@ public sealed class FocusTests
         Type(Key.Up);
         Assert.Same(tab, input.Selected);
 
-        // The view of a row that leaves at the top shows the next one at the foot.
+        // A view whose row leaves at the top is used again for the next row at the bottom, so the views aren't in the order of the rows.
         list.Count = 20;
         list.Offset = new(0, 150);
         list.Offset = new(0, 250);
         Type(Key.Tab);
         Assert.Equal("row 2", Selected());
-        // Its middle is out of sight. The arrows go on with the next row, and not with the view that comes next.
+        // Row 2's middle is out of sight. Down goes to the next row, not to the next view.
         list.Offset = new(0, 260);
         Type(Key.Down);
         Assert.Equal("row 3", Selected());
-        // Its foot is out of sight, so there is nothing below it yet.
+        // Row 6's lower end is out of sight, so the row below has no view yet.
         list.Offset = new(0, 280);
         input.Selected = (ISelectable)list.ViewOf(6)!;
         Type(Key.Down);
@@ -261,7 +261,7 @@ public sealed class FocusTests
         Type(Key.Down);
         Assert.Equal("row 7", Selected());
 
-        // Whoever is chosen leaves another list behind.
+        // Pressing a row shortens the list.
         void Choose() => list!.Count = 3;
 
         string? Selected() => (input.Selected as Element)?.Name;
@@ -316,11 +316,11 @@ public sealed class FocusTests
         Button("next", 1000, () => other++);
         test.Step();
         Type(Key.Tab, Key.Tab, Key.Enter);
-        // A second Enter was meant for what was there.
+        // A second Enter right after the first one was meant for the button that is gone.
         Type(Key.Enter);
         Assert.Equal((null, 0), (input.Selected, other));
         test.Run(0.5f);
-        // Later it leads on, as Tab does.
+        // Later, Enter goes on to the next button, as Tab does.
         Type(isDestroyed ? Key.Tab : Key.Enter);
         Assert.Equal(("next", 0), ((input.Selected as Element)?.Name, other));
 
@@ -364,7 +364,7 @@ public sealed class FocusTests
         Type(Key.Enter);
         Assert.Equal(1, bought);
 
-        // It fades in, and so can't be reached in its first frames.
+        // The question fades in, so its buttons can't be reached in the first frames.
         void Ask() => test.Show(new Element
         {
             Layer = 5,
@@ -422,7 +422,7 @@ public sealed class FocusTests
         test.Show(new Control(false) { Place = Place.At(0, 0, 100, 100), Press = static () => { } });
         test.Show(new Control(true) { Place = Place.At(0, 200, 100, 100), Press = () => begun++ });
         test.Step();
-        // Many press twice.
+        // Many players press Enter twice in a row.
         Enter();
         Enter();
         Assert.Equal(0, begun);
@@ -430,7 +430,7 @@ public sealed class FocusTests
         Enter();
         Assert.Equal(1, begun);
 
-        // What covers it comes next, also where it keeps nobody inside.
+        // A main button that covers the first one comes next, also without a focus scope.
         int gone = 0;
         test.Show(new Element { Place = Place.Fill(), CatchesInput = true, Children = [new Control(true) { Name = "over", Place = Place.At(0, 400, 100, 100), Press = () => gone++ }] });
         test.Run(0.5f);

@@ -179,7 +179,7 @@ public sealed class FrameTests
         test.Step(0.1f);
         Assert.Equal(0.05, test.Stage.Rest.TotalSeconds, 3);
         test.Step(0.1f);
-        // A press that lasts is looked after, and game time takes short steps.
+        // While the pointer is down, and while something waits in game time, frames follow after a tenth of a second.
         test.Stage.Input.PointerPressed(1, 1);
         test.Step(0.1f);
         Assert.Equal(0.1, test.Stage.Rest.TotalSeconds, 3);
@@ -208,7 +208,7 @@ public sealed class FrameTests
             test.Step();
             Assert.True(test.Stage.IsMoving || list.Offset.Y == before);
         }
-        // The scroll bar fades when the list has come to rest.
+        // The scroll bar fades once the list has come to rest.
         test.Run(0.3f);
         Assert.False(test.Stage.IsMoving);
         Assert.True(list.Offset.Y > 100);

@@ -45,7 +45,7 @@ public sealed class LayoutTests
     [Fact]
     public void In_a_very_wide_window_pictures_fade_out_at_both_sides()
     {
-        // The canvas stands from 280 to 1720.
+        // The canvas covers the window from 280 to 1720.
         using TestStage test = new(width: 2000);
         test.Stage.Background = Color.Rgb(0);
         test.Show(new Box(Color.White) { Place = Place.Fill(-500) });

@@ -104,7 +104,7 @@ public sealed class LifeCycleTests
         Assert.Equal(["hides paused", "hides resumed"], log.Where(static line => line.Contains("paused", StringComparison.Ordinal) || line.Contains("resumed", StringComparison.Ordinal)));
     }
 
-    /// <summary>Callbacks hide, show, move, add and destroy at random, themselves and others, while those are being told.</summary>
+    /// <summary>Callbacks hide, show, move, add and destroy random elements while the tree is still notifying others.</summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(13)]
     public void Whatever_callbacks_do_to_the_tree_everybody_hears_exactly_whether_they_are_shown(int seed)

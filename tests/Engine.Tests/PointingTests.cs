@@ -27,7 +27,7 @@ public sealed class PointingTests
         test.Step();
         Assert.Equal(rows[2], PointedAt());
 
-        // What can't be pressed shows nothing, and neither does what a popup has come to lie over.
+        // Rows that can't be pressed aren't highlighted, and neither are rows that a popup covers.
         rows[2].Interactable = false;
         test.Step();
         Assert.Equal((null, Cursor.Arrow), (PointedAt(), test.Window.Cursor));
@@ -37,11 +37,11 @@ public sealed class PointingTests
         Assert.Null(PointedAt());
         popup.Destroy();
 
-        // A drag lights nothing on its way, nor where it ends.
+        // A drag highlights no row, neither on its way nor where it ends.
         test.Drag(new(500, 900), new(500, 600));
         Assert.Null(PointedAt());
 
-        // In a window of another size it isn't where it was.
+        // Once the window has another size, the pointer's last position doesn't count any more.
         input.PointerMoved(500, 150);
         test.Step();
         Assert.NotNull(PointedAt());
@@ -52,7 +52,7 @@ public sealed class PointingTests
         Pressable? PointedAt() => rows.SingleOrDefault(static row => row.IsPointedAt);
     }
 
-    /// <summary>Screens make parts of themselves anew when there is news, and the player has a finger on one of them.</summary>
+    /// <summary>Screens replace parts of themselves when there is news, even while the player's finger is on one of them.</summary>
     [Theory]
     [InlineData("Monday", "Claim", 0, false, 1)]
     [InlineData("Monday", "Sell", 0, false, 0)]
@@ -94,14 +94,14 @@ public sealed class PointingTests
         claim = Renew();
         Assert.Equal((true, claim), (claim.IsPointedAt, test.Stage.Input.Selected));
 
-        // It is also where the keyboard returns to from a question that something was bought with.
+        // The keyboard also returns to the new button when a question closes that was opened above the old one.
         Element question = test.Show(new Element { Behaviours = [new FocusScope()] });
         claim = Renew();
         question.Destroy();
         test.Step();
         Assert.Same(claim, test.Stage.Input.Selected);
 
-        // In the middle of a frame, which must not show it without either.
+        // Replaces the button in the middle of a frame. That frame must already show the new one as pointed at and selected.
         Pressable Renew()
         {
             Pressable made = new() { Place = Place.Bottom(height: 100), Press = static () => { }, Children = [new Label("Claim", TextStyle.Body)] };

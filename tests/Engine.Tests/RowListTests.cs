@@ -110,7 +110,7 @@ public sealed class RowListTests
         Assert.Equal(before, PlaceOf(list, 52), 1);
     }
 
-    /// <summary>Rows above are measured only when they come, and are hardly ever as high as was guessed.</summary>
+    /// <summary>Rows above the window are measured only when they come into view, and are hardly ever as high as estimated.</summary>
     [Fact]
     public void Scrolling_up_moves_by_as_much_as_it_should()
     {
@@ -227,7 +227,7 @@ public sealed class RowListTests
             Assert.Equal(rows[index], list.ViewOf(index)!.Name);
     }
 
-    /// <summary>What is seen is right after whatever came before, in whichever order.</summary>
+    /// <summary>Changes rows, window and scrolling at random, and checks the rows in view after most changes.</summary>
     [Fact]
     public void Whatever_becomes_of_the_rows_those_in_view_show_what_they_should()
     {

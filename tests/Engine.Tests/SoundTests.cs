@@ -178,7 +178,7 @@ public sealed class SoundTests : IDisposable
     private static Dictionary<string, IReadOnlyDictionary<string, MixPart>> Mix(string state, string layer, string part) =>
         new() { [state] = new Dictionary<string, MixPart> { [layer] = MixPart.Parse(part) } };
 
-    /// <summary>Listens for a while, without a device.</summary>
+    /// <summary>Mixes some seconds of sound without a device.</summary>
     private float[] Listen(double seconds)
     {
         const int chunk = Synthesizer.Rate / 200 * Synthesizer.Channels;
@@ -190,14 +190,14 @@ public sealed class SoundTests : IDisposable
 
     private float Loudest(double seconds = 0.2) => Listen(seconds).Max(Math.Abs);
 
-    /// <summary>How often it swings up in a second, to the nearest 20.</summary>
+    /// <summary>The sound's frequency in hertz, to the nearest 20.</summary>
     private int Pitch()
     {
         float[] left = [.. Listen(0.1).Where((_, i) => i % Synthesizer.Channels == 0)];
         return (int)Math.Round(left.Zip(left.Skip(1)).Count(static pair => pair.First < 0 && pair.Second >= 0) * 10 / 20.0) * 20;
     }
 
-    /// <summary>Remembers how much there was to play when it was told to.</summary>
+    /// <summary>An output that notes how many samples it had when it was started.</summary>
     private sealed class Beginner : IAudioOutput
     {
         public ManualResetEventSlim Begins { get; } = new();
@@ -218,7 +218,7 @@ public sealed class SoundTests : IDisposable
         public void Dispose() { }
     }
 
-    /// <summary>Never asks for more, so that the test alone takes samples.</summary>
+    /// <summary>An output that never needs samples, so that only the test takes some.</summary>
     private sealed class Patient : IAudioOutput
     {
         public int Waiting => int.MaxValue;

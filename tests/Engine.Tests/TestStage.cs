@@ -6,7 +6,7 @@ using Zarn.Engine.Windows;
 
 namespace Zarn.Engine.Tests;
 
-/// <summary>A stage without a window, moved by hand. Canvas units are pixels.</summary>
+/// <summary>A stage without a real window, whose frames the test runs. Canvas units are pixels.</summary>
 internal sealed class TestStage : IDisposable
 {
     private readonly List<string> _errors = [];
@@ -21,7 +21,7 @@ internal sealed class TestStage : IDisposable
     public Stage Stage { get; }
     public MemoryWindow Window { get; }
 
-    /// <summary>Errors logged so far; reading them forgets them, so that a test says which ones it expects.</summary>
+    /// <summary>The errors logged since the last call. Tests take the errors that they expect.</summary>
     public IReadOnlyList<string> TakeErrors()
     {
         string[] errors = [.. _errors];
@@ -35,7 +35,7 @@ internal sealed class TestStage : IDisposable
         return element;
     }
 
-    /// <summary>Whole microseconds, so that ten steps of a hundredth are a tenth.</summary>
+    /// <summary>Rounds to whole microseconds, so that ten steps of 0.01 seconds are exactly 0.1.</summary>
     public void Step(float seconds = 0.01f) => Stage.Step(TimeSpan.FromMicroseconds(Math.Round(seconds * 1e6)));
 
     public void Run(float seconds, float frame = 0.01f)

@@ -6,7 +6,7 @@ using Zarn.Engine.Video;
 
 namespace Zarn.Engine.Tests;
 
-/// <summary>Where ffmpeg is missing, a film can only fail, and that is tested too.</summary>
+/// <summary>On machines without ffmpeg no film plays, and only the failure is tested.</summary>
 public sealed class VideoTests : IDisposable
 {
     private readonly TestStage _test = new();
@@ -87,7 +87,7 @@ public sealed class VideoTests : IDisposable
         return task.Result;
     }
 
-    /// <summary>The decoder works in real time, so the frames do too.</summary>
+    /// <summary>Runs frames in real time, as the decoder does, until something has arrived.</summary>
     private void Run(Func<bool> arrived)
     {
         for (long start = Environment.TickCount64; !arrived(); Thread.Sleep(2))

@@ -137,7 +137,7 @@ public sealed class AccountTests
         await using TestLeague league = await TestLeague.Start();
         Logins logins = league.Server.Service<Logins>();
         var guess = new Credentials("Marisol", "wrong horse");
-        // Attempts come back while a slow machine still checks the last one.
+        // On a slow machine new attempts are granted while the last password is still being checked, so it takes more of them.
         const int most = 100;
         List<int> answers = [];
         while (answers.LastOrDefault() != 429 && answers.Count < most)
@@ -157,7 +157,7 @@ public sealed class AccountTests
         Assert.Equal((403, 326), (wrongTicket.Status, wrongTicket.Code));
         Assert.Equal((409, 373), (wrongProfile.Status, wrongProfile.Code));
 
-        // What lies on the disk lets nobody in.
+        // The league's files hold nothing that lets anybody sign in.
         await league.Server.DisposeAsync();
         foreach (string file in Directory.GetFiles(league.Options.Data))
         {

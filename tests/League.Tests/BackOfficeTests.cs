@@ -12,7 +12,7 @@ public sealed class BackOfficeTests
     {
         await using TestLeague league = await InFirstWeek();
         Player player = await league.SignIn();
-        // To whoever hasn't played before no week is a new one.
+        // A new player gets the seven hints, but no popup about a new week.
         Assert.Equal(7, (await Popups(player)).Count);
         JsonNode contest = await player.Event("Rookie");
         Assert.Equal(200, (await player.Register(contest, contest.Choose("FreeAgent", Fan.Five))).Status);
@@ -53,7 +53,7 @@ public sealed class BackOfficeTests
         JsonNode first = (await Popups(player, "de-CH"))[0]!;
         Assert.Equal(("sale", "Ausverkauf", "de"), ((string)first["Id"]!, (string)first["Data"]!["Title"]!["RawText"]!, (string)first["Language"]!));
         Assert.Equal(7, (await Popups(other)).Count);
-        // The first time counts, and not the last.
+        // The popup's two hours begin when it is shown for the first time, not for the last.
         foreach (int remaining in (int[])[1, 0])
         {
             Assert.Equal(remaining, (int)(await Change(player, "Displayed", first))[0]!["RemainingCount"]!);
@@ -88,7 +88,7 @@ public sealed class BackOfficeTests
         Assert.Equal(400, (await player.Send(HttpMethod.Post, $"{Office}message/me/status/Burnt", Keys(head))).Status);
     }
 
-    /// <summary>New leagues open on the eve of their first week.</summary>
+    /// <summary>A new league's clock stands shortly before the first week. This one's is moved into it.</summary>
     private static async Task<TestLeague> InFirstWeek(bool tools = false)
     {
         TestLeague league = await TestLeague.Start(options => options with { Tools = tools });

@@ -20,7 +20,7 @@ public sealed class CommunityTests
         Assert.Equal((string)place["Author"]!, (string)clan["Name"]!);
         Assert.InRange(clan["Members"]!.AsArray().Count, 1, 9);
 
-        // A week later: how its games ended, who was best in it, and what comes next.
+        // A week later there are posts about its results, about who was best, and about the next games.
         await league.Server.Jump(new DateTime(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc));
         await league.Server.CatchUp();
         JsonNode page = await Page(player, "0", "en-US");
@@ -47,7 +47,7 @@ public sealed class CommunityTests
         foreach (JsonNode one in placements)
             Assert.StartsWith($"{one["Name"]}", await http.GetStringAsync($"{league.Server.Address}cdn/{Player.Space}/{one["MediaURL"]}"), StringComparison.Ordinal);
 
-        // Those of old posts go, and nobody is sent after them.
+        // The pictures of old posts are deleted, and then the posts no longer name them.
         string film = (string)placements.Single(static one => (string)one["Name"]! == "Video")["MediaURL"]!;
         File.Delete(Path.Combine(league.Options.Data, film));
         Assert.Equal(placements.Length - 1, (await Pictures(player, 1)).Length);
@@ -61,7 +61,7 @@ public sealed class CommunityTests
         Assert.NotEmpty(await Pictures(player, 1));
     }
 
-    /// <summary>The pictures of the newest posts, once there are so many.</summary>
+    /// <summary>Waits until the newest posts have at least this many pictures, and returns them.</summary>
     private static async Task<JsonNode[]> Pictures(Player player, int least)
     {
         while (true)
@@ -76,7 +76,7 @@ public sealed class CommunityTests
     private static async Task<JsonNode> Page(Player player, string offset, string locale) => (await player.Send(
         HttpMethod.Get, $"gateway/v2/profiles/{player.ProfileId}/news?spaceId={Player.Space}&limit=10&offset={offset}", null, locale: locale)).Json;
 
-    /// <summary>Writes down what it should draw.</summary>
+    /// <summary>Describes what it should draw instead of drawing it.</summary>
     private sealed class Pencil(int breaks = 0) : IStudio
     {
         public byte[] Author(string picture, string color) =>

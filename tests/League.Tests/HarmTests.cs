@@ -17,7 +17,7 @@ public sealed class HarmTests(ITestOutputHelper output)
 
     private static readonly TimeSpan _attack = TimeSpan.FromSeconds(5), _patience = TimeSpan.FromSeconds(1);
 
-    /// <summary>Much that the league would keep.</summary>
+    /// <summary>900 reports of 1,000 characters each, which a careless league would store.</summary>
     private static readonly string _reports = new JsonArray([.. Enumerable.Range(0, 900)
         .Select(number => new JsonObject { ["Name"] = $"Report {number}", ["At"] = DateTime.UnixEpoch, ["Attributes"] = new JsonObject { ["text"] = new string('x', 1000) } })]).ToJsonString();
 
@@ -102,7 +102,7 @@ public sealed class HarmTests(ITestOutputHelper output)
     private static Task<Reply> SignIn(Player stranger, Guid device, int number) => stranger.Call(
         "facade/createSession", new { Credentials = new { MobileUserId = device }, PreviousEventSessions = _reports }, key: $"{number}");
 
-    /// <summary>Talks without ever listening, on a connection for each who does harm.</summary>
+    /// <summary>An attack that keeps sending on all its connections, and never reads an answer.</summary>
     private static async Task<Func<int, Task>> Talk(Func<Task<Ear>> open, Func<int, object> words)
     {
         Ear[] ears = await Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => open()));
@@ -124,7 +124,7 @@ public sealed class HarmTests(ITestOutputHelper output)
                 }
                 catch (WebSocketException)
                 {
-                    // It isn't even let in any more.
+                    // The league doesn't accept new connections of this client any more.
                     await Task.Delay(10);
                 }
             }

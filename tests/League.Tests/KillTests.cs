@@ -14,8 +14,8 @@ public sealed class KillTests
     private const int LeastOfEach = 40;
 
     /// <summary>
-    /// Players buy and claim while the league's process is killed again and again. Each repeats what got no answer, as
-    /// the game does, and in the end holds exactly what the answers say.
+    /// Players buy and claim while the league's process is killed again and again. As in the game, a request that got no answer is
+    /// repeated. In the end each player holds exactly what the answers say.
     /// </summary>
     [Fact]
     [Trait("Category", "Long")]
@@ -34,7 +34,7 @@ public sealed class KillTests
             await customer.Recruit();
         }
         Task[] shopping = [.. customers.Select(customer => Task.Run(() => customer.Shop(end.Token)))];
-        // A slow machine needs more of them until enough has happened in between.
+        // A slow machine needs more kills, because less happens between them.
         for (int i = 0; i < Kills || (!Enough() && i < MostKills); i++)
         {
             await Task.Delay(Random.Shared.Next(50, 900));
@@ -76,7 +76,8 @@ public sealed class KillTests
     }
 
     /// <summary>
-    /// A port that stays the league's while its process is dead: one that the system gives to nobody who asks for any.
+    /// A random port below those that the system hands out by itself, so that no other program gets it while the league's process is
+    /// dead.
     /// </summary>
     private static int FreePort()
     {
@@ -84,7 +85,7 @@ public sealed class KillTests
         return Enumerable.Range(0, 100).Select(_ => Random.Shared.Next(20_000, 30_000)).First(port => !taken.Contains(port));
     }
 
-    /// <summary>A player who keeps his own books.</summary>
+    /// <summary>A player who keeps count of everything that the league's answers promise.</summary>
     private sealed class Customer(Player player)
     {
         private JsonNode _contest = new JsonObject();
@@ -96,10 +97,10 @@ public sealed class KillTests
         public int Claims { get; private set; }
         public int Registrations { get; private set; }
 
-        /// <summary>His athletes, one copy of each.</summary>
+        /// <summary>The player's athletes, one card of each.</summary>
         public Guid[] Team { get; private set; } = [];
 
-        /// <summary>Whether they are in a line-up.</summary>
+        /// <summary>Whether the team is in a line-up.</summary>
         public bool Registered { get; private set; }
 
         public async Task Recruit()
@@ -138,7 +139,7 @@ public sealed class KillTests
             }
         }
 
-        /// <summary>Sends a request with the same key until somebody answers.</summary>
+        /// <summary>Repeats a request with the same key until there is an answer.</summary>
         private static async Task<Reply> Insist(Func<string, Task<Reply>> send)
         {
             string key = $"test:{Guid.NewGuid()}";

@@ -9,7 +9,7 @@ internal sealed class ManualTime(DateTime start) : TimeProvider
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    /// <summary>How far somebody has set the machine's clock. No more or less time has gone by for that.</summary>
+    /// <summary>How far the machine's clock is set wrong. Timers and timestamps don't depend on it.</summary>
     public TimeSpan Wrong { get; set; }
 
     public override DateTimeOffset GetUtcNow() => new(Gone + Wrong, TimeSpan.Zero);

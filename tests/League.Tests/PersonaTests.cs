@@ -57,7 +57,7 @@ public sealed class PersonaTests
         async Task<int> Level(Player reader) => (int)(await reader.Get(Address(player))).Json["Obj"]!["ManagerLevel"]!;
     }
 
-    /// <summary>What joins emoji or letters isn't seen either, but what it makes of them is.</summary>
+    /// <summary>Joiners are invisible too, but are allowed between emoji or letters, because they change how those look.</summary>
     [Theory]
     [InlineData("The \U0001F469\u200D\u2764\uFE0F\u200D\U0001F469", true)]
     [InlineData("\U0001F3F4\U000E0067\U000E0062\U000E0065\U000E006E\U000E0067\U000E007F", true)]

@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
-/// <summary>A player's end of the wire, in plain JSON.</summary>
+/// <summary>A player's client, which sends plain JSON.</summary>
 internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
 {
     public const string Space = "e8b27c5d-0f91-4d3a-96c2-5a7e13f4d08b";
@@ -20,7 +20,7 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     public Guid ProfileId => Session[nameof(ProfileId)]!.GetValue<Guid>();
     public string? Ticket { get; set; }
 
-    /// <summary>Opens a session and plays with it from now on.</summary>
+    /// <summary>Opens a session and uses it from now on.</summary>
     public async Task SignIn(string? rememberMe = null, Guid? replaces = null)
     {
         Reply reply = await Call("facade/createSession", new
@@ -47,21 +47,21 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     public Task<Reply> Take(Guid offer, int revision = 1, string? key = null) =>
         Call("playerInventory/applyOffer", new { OfferId = offer, OfferRevision = revision, SpaceId = Space, Multiplier = 1 }, key);
 
-    /// <summary>Takes an offer in its newest form.</summary>
+    /// <summary>Takes the newest revision of an offer.</summary>
     public Task<Reply> Take(Offer offer) => Take(offer.OfferId, offer.Revision);
 
     /// <summary>How many of an item the player holds.</summary>
     public async Task<int> Held(Guid item) => (await Call("playerInventory/requestInventoryAll", new { ProfileId })).Json["Items"]!
         .AsArray().Where(held => (Guid)held!["ItemId"]! == item).Sum(held => (int)held!["Quantity"]!);
 
-    /// <summary>What the player hasn't heard yet.</summary>
+    /// <summary>The notifications that the player hasn't got yet.</summary>
     public async Task<JsonNode> Poll(int seconds = 0) =>
         (await Call("playerNotification/poll", new { After = _heard, Wait = seconds })).Json;
 
-    /// <summary>The content of the next notice of a type; those before it are passed over.</summary>
+    /// <summary>The content of the next notification of a type. Earlier ones are skipped.</summary>
     public Task<JsonNode> Heard(string type) => Awaits(type, seconds: 0);
 
-    /// <summary>The same for a notice that the league sends by itself.</summary>
+    /// <summary>The same, but waits for a notification that the league sends by itself.</summary>
     public async Task<JsonNode> Awaits(string type, int seconds = 10)
     {
         JsonNode? notice = (await Poll(seconds))["Notifications"]!.AsArray().FirstOrDefault(notice => (string)notice!["Type"]! == type);
@@ -72,7 +72,7 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
 
     public Task<Reply> Get(string path) => Send(HttpMethod.Get, path, null);
 
-    /// <summary>Any request. A text as body is sent as it stands.</summary>
+    /// <summary>Sends any request. A string as body is sent as it is.</summary>
     public async Task<Reply> Send(HttpMethod method, string path, object? body, string? key = null, string? locale = null)
     {
         using var request = new HttpRequestMessage(method, new Uri(address(), path));
@@ -89,13 +89,13 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     }
 }
 
-/// <summary>What the league answered.</summary>
+/// <summary>The league's answer.</summary>
 internal sealed record Reply(int Status, string Text)
 {
-    /// <summary>The answer to a request that went well.</summary>
+    /// <summary>The answer's content. Throws if the request was refused.</summary>
     public JsonNode Json => Status == 200 ? JsonNode.Parse(Text)! : throw new InvalidOperationException($"{Status}: {Text}");
 
-    /// <summary>The code of a refusal, in any plane's form.</summary>
+    /// <summary>The code of a refusal, which each part of the league writes in its own form.</summary>
     public int Code
     {
         get

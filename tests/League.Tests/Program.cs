@@ -8,13 +8,13 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
-/// <summary>A league in a process of its own, which showers its players with small rewards until it is killed.</summary>
+/// <summary>Runs a league in a process of its own, which keeps giving small rewards to its players until it is killed.</summary>
 internal static class Program
 {
     /// <summary>The coins of each reward.</summary>
     public const int Reward = 7;
 
-    /// <summary>The test's own shop, with athletes for line-ups that anybody may have.</summary>
+    /// <summary>The test's own shop, which also has cards that anybody can get for a line-up.</summary>
     private static StoreContent Store
     {
         get
@@ -55,13 +55,13 @@ internal static class Program
             await YearReport.Print();
             return;
         }
-        // At this pace line-ups can be changed for days, however long a slow machine takes.
+        // At this pace line-ups can be changed for days, however slow the machine is.
         LeagueOptions options = new() { Data = arguments[0], Listen = arguments[1], Store = Store, Pace = Pace.Real };
         await using LeagueServer league = await LeagueServer.Start(options);
-        // What is done but not yet answered is what a killed process can double or lose.
+        // Answers are delayed: a request that is carried out but not yet answered is what a killed process could double or lose.
         league.Disturbances.Delay("/", TimeSpan.FromMilliseconds(10));
         Console.WriteLine(league.Address);
-        // Who started this holds its input open; when he is gone, it ends too.
+        // The test that started this process holds its input open. When the test ends, so does the process.
         Task orphaned = Task.Run(Console.In.ReadToEnd);
         while (!orphaned.IsCompleted)
         {

@@ -14,7 +14,7 @@ public sealed class PurseTests
         Assert.Equal(1, await Money(player));
         Assert.Equal(4102, (await Buy(player, Dear, "order 1")).Code);
         Assert.Equal(1, await Money(player));
-        // Before there was play money nobody agreed to pay any.
+        // An order from before the purse existed: its player agreed to pay nothing, so it can't be charged.
         Assert.Equal(4101, (await player.Call("primaryStore/recordPurchase", new { ProductId = Cheap, OrderId = "long ago", PurchaseToken = "x", Price = 0 })).Code);
         Assert.Equal(1, await Money(player));
         for (int time = 0; time < 2; time++)
@@ -22,7 +22,7 @@ public sealed class PurseTests
         Assert.Equal(0.01m, await Money(player));
         Assert.Equal(4102, (await Buy(player, Cheap, "order 3")).Code);
 
-        // However often the league is started on the Tuesday after.
+        // The weekly money comes once, however often the league is started on that Tuesday.
         await league.Server.Jump(new DateTime(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc));
         for (int start = 0; start < 3; start++)
         {

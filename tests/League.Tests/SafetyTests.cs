@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zarn.League.Tests;
 
-/// <summary>What a careless or malicious client may send: refused in the contract's words, told in one line, without effect.</summary>
+/// <summary>Careless or malicious requests are refused as the contract says and logged in one line, and change nothing.</summary>
 public sealed class SafetyTests
 {
     private const string Inventory = "playerInventory/requestInventoryAll";
@@ -69,7 +69,10 @@ public sealed class SafetyTests
         Assert.Equal(401, (await stranger.Get($"gateway/v1/spaces/{Player.Space}/items/all")).Status);
     }
 
-    /// <summary>A browser always says from where a page writes, and in whose name it reads.</summary>
+    /// <summary>
+    /// Browsers always say which site a request comes from and which host it is meant for, so the requests of strange pages can be
+    /// refused.
+    /// </summary>
     [Theory]
     [InlineData("POST", "sdk/v1/facade/createSession", "Origin: null", 403)]
     [InlineData("GET", "health", "Sec-Fetch-Site: cross-site", 403)]

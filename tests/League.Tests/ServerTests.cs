@@ -34,7 +34,7 @@ public sealed class ServerTests
             Assert.Contains($"{port.Address}", league.Log.First(), StringComparison.Ordinal);
             Assert.StartsWith("{", await early, StringComparison.Ordinal);
         }
-        // The port can be had again at once, also by whoever held it.
+        // The held port can be used again at once, for another league.
         await using TestLeague next = await TestLeague.Start(options => options with { Port = port });
         Assert.Equal(port.Address, next.Server.Address);
     }
@@ -81,7 +81,7 @@ public sealed class ServerTests
         Assert.Equal(HttpStatusCode.NotFound, refused.StatusCode);
     }
 
-    /// <summary>The game tells the player so, rather than that no league answers.</summary>
+    /// <summary>The game shows a message of its own for this, instead of saying that no league answers.</summary>
     [Fact]
     public async Task A_file_that_cannot_be_opened_is_told_apart_from_other_trouble() =>
         await Assert.ThrowsAsync<UnauthorizedAccessException>(() => TestLeague.Start(options =>

@@ -176,7 +176,7 @@ public sealed class StoreTests
         Database database = league.Server.Service<Database>();
         await database.Write(db => db.Script("pragma max_page_count = 1"));
         int bought = 0;
-        // There is some room left in the last pages.
+        // The file can't grow any more, but its last pages have some room left.
         while ((await player.Take(TestStore.Gift, key: $"buy {bought}")).Status == 200)
             bought++;
         Reply refused = await player.Take(TestStore.Gift, key: $"buy {bought}");

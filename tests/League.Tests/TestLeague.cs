@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zarn.League.Tests;
 
-/// <summary>A league of its own for a test: a free port, an empty folder and, unless told otherwise, a clock that stands still.</summary>
+/// <summary>A league for one test, with a free port, an empty folder and, by default, a clock that stands still.</summary>
 internal sealed class TestLeague : IAsyncDisposable
 {
     private readonly HttpClient _http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
@@ -17,7 +17,7 @@ internal sealed class TestLeague : IAsyncDisposable
 
     public LeagueOptions Options { get; private set; }
 
-    /// <summary>The clock, when it is moved by hand.</summary>
+    /// <summary>The clock that the test moves by hand; null when the league uses the system's.</summary>
     public ManualTime? Time { get; }
 
     public LeagueServer Server { get; private set; } = null!;
@@ -32,7 +32,7 @@ internal sealed class TestLeague : IAsyncDisposable
         {
             Data = Directory.CreateTempSubdirectory("zarn-league-").FullName,
             Time = (TimeProvider?)time ?? TimeProvider.System,
-            // Time never jumps by itself unless a test wants it to.
+            // League time jumps only in tests that choose another pace.
             Pace = Pace.Real,
         };
         var league = new TestLeague(with?.Invoke(options) ?? options, time, keepsData: false);
@@ -49,7 +49,7 @@ internal sealed class TestLeague : IAsyncDisposable
         await Open();
     }
 
-    /// <summary>Somebody new, signed in as a guest; or whoever owns the device.</summary>
+    /// <summary>Signs in a new guest, or the owner of the device.</summary>
     public async Task<Player> SignIn(Guid? device = null)
     {
         var player = new Player(_http, () => Server.Address, device ?? Guid.NewGuid());
@@ -57,7 +57,7 @@ internal sealed class TestLeague : IAsyncDisposable
         return player;
     }
 
-    /// <summary>A caller without a session.</summary>
+    /// <summary>A player without a session.</summary>
     public Player Stranger() => new(_http, () => Server.Address, Guid.NewGuid());
 
     public async ValueTask DisposeAsync()

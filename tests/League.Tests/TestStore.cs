@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
-/// <summary>A small shop in which every rule of offers can be met.</summary>
+/// <summary>A small shop with an offer for each rule that offers can have.</summary>
 internal static class TestStore
 {
     public static readonly Guid Coins = Id(1), Slots = Id(2), Adrenaline = Id(3), Experience = Id(4), Card = Id(5), Better = Id(6);

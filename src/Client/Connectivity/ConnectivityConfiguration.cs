@@ -3,13 +3,13 @@ namespace Zarn.Connectivity;
 /// <summary>How often and how strictly the connection is measured.</summary>
 public sealed record ConnectivityConfiguration
 {
-    /// <summary>Seconds until the next series while the league can't be reached.</summary>
+    /// <summary>Seconds between two series while the league can't be reached.</summary>
     public double UnconnectedRefreshRateInSeconds { get; init; } = 1;
 
-    /// <summary>Seconds until the next series while it can.</summary>
+    /// <summary>Seconds between two series while the league can be reached.</summary>
     public double ConnectedRefreshRateInSeconds { get; init; } = 5;
 
-    /// <summary>Milliseconds after which an answer comes too late.</summary>
+    /// <summary>Milliseconds after which a ping counts as failed.</summary>
     public int PingTimeout { get; init; } = 2000;
 
     /// <summary>Pings in a series.</summary>
@@ -21,9 +21,9 @@ public sealed record ConnectivityConfiguration
     /// <summary>The longest pause between two pings, in milliseconds.</summary>
     public int JittersMaxMs { get; init; } = 100;
 
-    /// <summary>So many failures in a series make a weak connection.</summary>
+    /// <summary>From this number of failures in a series on, the connection is weak.</summary>
     public int DegradedThreshold { get; init; } = 2;
 
-    /// <summary>So many failures in a row make none.</summary>
+    /// <summary>After this number of failures in a row, the league can't be reached.</summary>
     public int NoInternetThreshold { get; init; } = 3;
 }

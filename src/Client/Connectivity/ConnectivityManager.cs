@@ -3,7 +3,7 @@ using Zarn.Engine;
 
 namespace Zarn.Connectivity;
 
-/// <summary>Measures the connection to the league in series of pings, as long as the player is there.</summary>
+/// <summary>Measures the connection to the league in series of pings, while the game is in the foreground.</summary>
 public sealed class ConnectivityManager(IPing ping)
 {
     private CancellationTokenSource? _checking;
@@ -12,13 +12,13 @@ public sealed class ConnectivityManager(IPing ping)
 
     public ConnectivityConfiguration Config { get; set; } = new();
 
-    /// <summary>A developer's choice, to see how the game copes.</summary>
+    /// <summary>A network problem that a developer simulates.</summary>
     public SimulatedNetwork Simulation { get; set; }
 
-    /// <summary>Whether the league can be reached by a measurement that still goes on.</summary>
+    /// <summary>Whether the last measurement has reached the league, and measuring still goes on.</summary>
     public bool HasInternetConnectionAndCheckIsStarted => _checking is not null && Connection.HasInternetConnection;
 
-    /// <summary>Whether data is paid by the megabyte.</summary>
+    /// <summary>Whether the network is a mobile one, where data costs money.</summary>
     public bool IsMobileNetwork => Simulation == SimulatedNetwork.Mobile;
 
     public void Init()
@@ -34,7 +34,7 @@ public sealed class ConnectivityManager(IPing ping)
         Connection.DropSubscribers();
     }
 
-    /// <summary>Measures from now on until stopped. Starting twice measures once.</summary>
+    /// <summary>Starts to measure, if that hasn't been done already.</summary>
     public void StartToCheckConnectivity()
     {
         if (_checking is not null)
@@ -62,14 +62,14 @@ public sealed class ConnectivityManager(IPing ping)
     {
         while (true)
         {
-            // A series that is stopped half-way says nothing about the connection: it ends here, by its cancellation.
+            // When measuring is stopped during a series, the cancellation ends the loop here, because half a series says nothing.
             Connection.Determine(await Measure(stop));
             double pause = Connection.HasInternetConnection ? Config.ConnectedRefreshRateInSeconds : Config.UnconnectedRefreshRateInSeconds;
             await Pause(TimeSpan.FromSeconds(pause), stop);
         }
     }
 
-    /// <summary>One series of pings.</summary>
+    /// <summary>Sends one series of pings.</summary>
     private async Task<ConnectivityStatus> Measure(CancellationToken stop)
     {
         int failures = 0;
@@ -81,7 +81,7 @@ public sealed class ConnectivityManager(IPing ping)
             if (await Answers(i, stop))
             {
                 failuresInRow = 0;
-                // One good answer is enough to begin; whether the connection is weak shows behind the player's back.
+                // After the first answer the player can begin. Whether the connection is weak is found out later.
                 if (!Connection.HasInternetConnection)
                     Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
             }
@@ -102,7 +102,7 @@ public sealed class ConnectivityManager(IPing ping)
     private async Task<bool> Answers(int number, CancellationToken stop)
     {
         bool lostOnTheWay = Simulation == SimulatedNetwork.Weak && int.IsEvenInteger(number);
-        // On a thin line the ping waits behind the long answers that fill it.
+        // On a slow line a ping may come too late because it waits behind a long answer. When parts of one arrive, the league can be reached.
         int signs = SignsOfLife.Count;
         return (await ping.Answers(TimeSpan.FromMilliseconds(Config.PingTimeout), stop) || signs != SignsOfLife.Count) && !lostOnTheWay;
     }

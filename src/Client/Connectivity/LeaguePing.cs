@@ -4,21 +4,26 @@ using Zarn.Core;
 
 namespace Zarn.Connectivity;
 
-/// <summary>Asks the league for a sign of life.</summary>
+/// <summary>Tests whether the league can be reached.</summary>
 public interface IPing
 {
-    /// <summary>Whether the league answered in time. Throws only when <paramref name="stop"/> is cancelled.</summary>
+    /// <summary>Whether the league answers in time. Throws only when <paramref name="stop"/> is cancelled.</summary>
     Task<bool> Answers(TimeSpan limit, CancellationToken stop);
 }
 
-/// <summary>Measures the connection by the league's health alone, so that a machine without a network plays with its own league.</summary>
+/// <summary>
+/// Pings the league's health address. Nothing else on the network is tested, so the game works on a machine without a network, with its
+/// own league.
+/// </summary>
 public sealed class LeaguePing(Uri league) : IPing, IDisposable
 {
     private readonly HttpClient _http = new(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
     private readonly Uri _health = new($"{league.AbsoluteUri.TrimEnd('/')}/health");
     private Task<bool>? _ahead;
 
-    /// <summary>Asks as soon as the league plays, for whoever wants to know first.</summary>
+    /// <summary>
+    /// Sends the first ping as soon as the league is ready, so that its result is there when the first measurement asks for it.
+    /// </summary>
     public void AskAhead(Task ready, TimeSpan limit)
     {
         _ahead = AskOnceReady();
@@ -35,7 +40,7 @@ public sealed class LeaguePing(Uri league) : IPing, IDisposable
 
     private async Task<bool> Ask(TimeSpan limit, CancellationToken stop)
     {
-        // An answer takes real time, also where a test moves the game's clock by hand.
+        // Limited in real time, because the answer takes real time even when a test moves the game's clock by hand.
         using CancellationTokenSource late = CancellationTokenSource.CreateLinkedTokenSource(stop);
         late.CancelAfter(limit);
         try

@@ -3,18 +3,18 @@ using Zarn.Engine;
 
 namespace Zarn.Connectivity;
 
-/// <summary>The connection to the league as it was last measured, and the signals when it changes. Signals come on the main thread.</summary>
+/// <summary>The connection to the league as it was last measured, with events for its changes. They are raised on the main thread.</summary>
 public sealed class NetworkConnection
 {
     private bool _determined;
 
-    /// <summary>The league can't be reached any more.</summary>
+    /// <summary>Raised when the league can't be reached any more.</summary>
     public event Action? OnLost;
 
-    /// <summary>All is well, again or for the first time.</summary>
+    /// <summary>Raised when the connection is good, again or for the first time.</summary>
     public event Action? OnRegained;
 
-    /// <summary>The league answers slowly or not always.</summary>
+    /// <summary>Raised when the league answers slowly or not always.</summary>
     public event Action? OnDegraded;
 
     public ConnectivityStatus Status { get; private set; }
@@ -28,7 +28,7 @@ public sealed class NetworkConnection
 
     public bool IsDegraded => Status == ConnectivityStatus.ConnectedAndDegraded;
 
-    /// <summary>Takes over a measured status. The first one is always told, later ones when they make a difference to the player.</summary>
+    /// <summary>Sets the measured status. Events are raised for the first one, and then for each change that the player would notice.</summary>
     internal void Determine(ConnectivityStatus status)
     {
         bool hadInternet = HasInternetConnection;
@@ -49,7 +49,7 @@ public sealed class NetworkConnection
         Guard.Raise(signal);
     }
 
-    /// <summary>Makes the next status count as the first.</summary>
+    /// <summary>Makes the next status count as the first one.</summary>
     internal void Forget() => _determined = false;
 
     internal void DropSubscribers() => (OnLost, OnRegained, OnDegraded) = (null, null, null);

@@ -2,16 +2,16 @@ using Zarn.Core;
 
 namespace Zarn.Connectivity;
 
-/// <summary>Long answers that are still coming in show that the league is there, however thin the line to it.</summary>
+/// <summary>Counts the parts of long answers that arrive. They show that the league can be reached, even on a slow line.</summary>
 public static class SignsOfLife
 {
     private static int _count;
 
     static SignsOfLife() => Statics.OnReset(static () => _count = 0);
 
-    /// <summary>Rises whenever more of a long answer has arrived.</summary>
+    /// <summary>Rises whenever another part of a long answer has arrived.</summary>
     public static int Count => Volatile.Read(ref _count);
 
-    /// <summary>Call it from any thread.</summary>
+    /// <summary>Counts a part. Thread-safe.</summary>
     internal static void Add() => Interlocked.Increment(ref _count);
 }

@@ -1,15 +1,15 @@
 namespace Zarn.Connectivity;
 
-/// <summary>What a developer makes the game believe about the network.</summary>
+/// <summary>Network problems that a developer can simulate.</summary>
 public enum SimulatedNetwork
 {
-    /// <summary>The network as it is.</summary>
+    /// <summary>The real network.</summary>
     None,
 
     Lost,
 
     Weak,
 
-    /// <summary>As it is, but paid by the megabyte.</summary>
+    /// <summary>The real network, treated as a mobile one, where data costs money.</summary>
     Mobile,
 }

@@ -3,7 +3,7 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Core;
 
-/// <summary>One switch for developers, remembered under its name.</summary>
+/// <summary>A switch for developers, saved under its name.</summary>
 public sealed class DebugSetting(string name, string description, bool defaultValue)
 {
     private bool? _set;
@@ -22,10 +22,10 @@ public sealed class DebugSetting(string name, string description, bool defaultVa
         }
     }
 
-    /// <summary>Takes what an earlier run left, or keeps the default where there is nothing that can be read.</summary>
+    /// <summary>Reads the value that was saved in an earlier run. Without one, the default stays.</summary>
     internal void Read() => Value = bool.TryParse(Preferences.GetText(name), out bool kept) ? kept : Value;
 
-    /// <summary>Forgets what was set in this run.</summary>
+    /// <summary>Forgets the value that was set in this run.</summary>
     internal void Reset() => _set = null;
 
     [Conditional("DEBUG")]

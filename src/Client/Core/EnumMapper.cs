@@ -6,7 +6,9 @@ public class EnumMapper<TKey, TValue>(Func<TKey, TValue> valueOf) where TKey : s
 {
     private readonly Dictionary<TKey, TValue> _values = Enum.GetValues<TKey>().Distinct().ToDictionary(member => member, valueOf);
 
-    /// <summary>The member's value. A number that is no member, say from a newer league, is a <see cref="KeyNotFoundException"/>.</summary>
+    /// <summary>
+    /// The member's value. Throws a <see cref="KeyNotFoundException"/> for a number that is no member, which a newer league may send.
+    /// </summary>
     public TValue this[TKey member] => _values[member];
 
     public bool TryGetValue(TKey member, out TValue? value) => _values.TryGetValue(member, out value);

@@ -1,9 +1,9 @@
 namespace Zarn.Core;
 
-/// <summary>The way to the league's log. The online side has it as soon as it can talk to the league.</summary>
+/// <summary>Sends log messages to the league.</summary>
 public interface IRemoteLogClient
 {
-    /// <summary>False until there is a connection to send through; messages of that time stay on this machine.</summary>
+    /// <summary>Whether there is a connection. Messages are kept on this machine while there is none.</summary>
     bool CanSend { get; }
 
     /// <summary>Sends one record without waiting for it. Called on any thread.</summary>

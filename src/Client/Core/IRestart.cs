@@ -1,11 +1,11 @@
 namespace Zarn.Core;
 
-/// <summary>The ways out of the running game. While it is starting anew already, nothing happens.</summary>
+/// <summary>Ways to restart the game. They do nothing while it is already restarting.</summary>
 public interface IRestart
 {
-    /// <summary>Signs the player out and starts anew.</summary>
+    /// <summary>Signs the player out and restarts.</summary>
     void RequestLogout();
 
-    /// <summary>Starts anew with the same player.</summary>
+    /// <summary>Restarts with the same player.</summary>
     void RequestFullReload();
 }

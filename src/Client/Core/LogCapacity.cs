@@ -1,6 +1,6 @@
 namespace Zarn.Core;
 
-/// <summary>Which outputs a log message is meant for, and which one a sink is.</summary>
+/// <summary>The outputs of the log: those for which a message is meant, or the one that a logger writes to.</summary>
 [Flags]
 public enum LogCapacity : uint
 {
@@ -15,7 +15,7 @@ public enum LogCapacity : uint
     /// <summary>The league's log.</summary>
     Remote = 4,
 
-    /// <summary>Everything on this machine.</summary>
+    /// <summary>All outputs on this machine.</summary>
     Local = System | ImGui,
 
     All = Local | Remote,

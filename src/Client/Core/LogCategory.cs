@@ -1,6 +1,6 @@
 namespace Zarn.Core;
 
-/// <summary>The area a log message comes from. The names go to the league's log as they stand here.</summary>
+/// <summary>The area of a log message. The names are sent to the league's log.</summary>
 public enum LogCategory
 {
     Ads = 0,
@@ -60,7 +60,7 @@ public enum LogCategory
     RetryMechanism = 54,
 }
 
-/// <summary>How much a log message matters.</summary>
+/// <summary>How important a log message is.</summary>
 public enum LogLevel
 {
     Debug = 0,

@@ -4,13 +4,13 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Core;
 
-/// <summary>The log of this run as a plain file, to be read after something went wrong. The last few runs are kept.</summary>
+/// <summary>Writes the log of this run to a text file, for the search for faults. The files of the last few runs are kept.</summary>
 public sealed class LogFile : LoggerInterface, IDisposable
 {
     private const int RunsKept = 10;
     private const int LongestFile = 4 * 1024 * 1024;
 
-    /// <summary>The last line of every log that was closed.</summary>
+    /// <summary>The last line of each log file that was closed properly.</summary>
     private const string End = "The end";
 
     private static string? _own;
@@ -36,7 +36,7 @@ public sealed class LogFile : LoggerInterface, IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The game plays on without it.
+            // The game works without a log file.
             Console.Error.WriteLine($"There is no log file: {error.Message}");
         }
     }
@@ -44,10 +44,10 @@ public sealed class LogFile : LoggerInterface, IDisposable
     public static string Folder => Path.Combine(Folders.Data, "logs");
 
     /// <summary>
-    /// The last lines of the run before this one when nobody closed its log: something outside of C# broke, or somebody killed it. They are
-    /// told once.
+    /// The last lines of the previous run's log, if it wasn't closed: the process was killed, or native code has crashed. Returned only
+    /// once; null otherwise.
     /// </summary>
-    /// <param name="longest">How many bytes at most.</param>
+    /// <param name="longest">The most bytes to return.</param>
     public static string? TakeUnfinished(int longest)
     {
         try
@@ -69,7 +69,7 @@ public sealed class LogFile : LoggerInterface, IDisposable
         }
     }
 
-    /// <summary>That something is tried again is told by what becomes of it.</summary>
+    /// <summary>Leaves out messages about retries, because the final result is logged anyway.</summary>
     public override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) =>
         level >= LogLevel.Info && category != LogCategory.RetryMechanism && base.Takes(level, reach, category);
 
@@ -87,7 +87,7 @@ public sealed class LogFile : LoggerInterface, IDisposable
             }
             catch (IOException)
             {
-                // The disk is full; what is written stays.
+                // The disk is full. What has been written so far stays.
             }
             Close();
         }
@@ -101,7 +101,7 @@ public sealed class LogFile : LoggerInterface, IDisposable
 
     private void Close()
     {
-        // A full disk takes no last line either.
+        // On a full disk, this line can't be written either.
         try { _file?.WriteLine(End); }
         catch (IOException) { }
         try { _file?.Dispose(); }

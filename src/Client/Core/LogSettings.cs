@@ -1,6 +1,6 @@
 namespace Zarn.Core;
 
-/// <summary>From which level on each category shows up in the outputs on this machine. Errors always do.</summary>
+/// <summary>The lowest level that is logged on this machine, for each category. Errors are always logged.</summary>
 public sealed class LogSettings
 {
     private readonly LogLevel[] _minimum = new LogLevel[Enum.GetValues<LogCategory>().Length];

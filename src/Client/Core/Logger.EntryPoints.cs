@@ -1,6 +1,6 @@
 namespace Zarn.Core;
 
-// The names one logs with: how much it matters, then how far it travels.
+// The methods for logging. Their names say the level first, and then the outputs.
 public sealed partial class Logger
 {
     public static void LogLocal(LogLevel level, LogCategory category, string message, params ReadOnlySpan<object?> arguments) =>

@@ -3,14 +3,14 @@ using Zarn.Engine;
 
 namespace Zarn.Core;
 
-/// <summary>The log of the whole client. A message names its area, how much it matters and how far it should travel.</summary>
+/// <summary>The log of the client. Each message has an area, a level and the outputs for which it is meant.</summary>
 /// <remarks>
-/// Call it from any thread. With arguments the message is a composite format ("{0}"), without it is taken as it stands.
-/// Logging never throws, and before the logger has been created it does nothing.
+/// Thread-safe. With arguments, the message is a composite format ("{0}"); without them it is logged as it is. Logging never throws,
+/// and does nothing before the logger is created.
 /// </remarks>
 public sealed partial class Logger : Singleton<Logger>
 {
-    // Replaced as a whole, so that a message in progress on another thread keeps the outputs it began with.
+    // Replaced instead of changed, so that other threads can go on using the old one.
     private volatile LoggerInterface[] _interface;
     private readonly Lock _adding = new();
 
@@ -22,10 +22,10 @@ public sealed partial class Logger : Singleton<Logger>
         EngineLog.Logged += OnEngineLogged;
     }
 
-    /// <summary>How much the outputs on this machine show.</summary>
+    /// <summary>The levels that are logged on this machine.</summary>
     public LogSettings Settings { get; set; } = new();
 
-    /// <summary>Lets messages meant for the league reach it. Every start of the game calls this; only the first adds an output.</summary>
+    /// <summary>Adds the output to the league's log. Every start of the game calls this, but only the first call has an effect.</summary>
     public static void Initialize(IRemoteLogClient client, Version version, string? versionExtra)
     {
         if (!Instance._interface.Any(output => output is RemoteLogger))
@@ -45,14 +45,14 @@ public sealed partial class Logger : Singleton<Logger>
             _interface = [.. _interface.Where(other => other != output)];
     }
 
-    /// <summary>Logs a critical message when something that must hold doesn't.</summary>
+    /// <summary>Logs a critical message when a condition isn't true.</summary>
     public static void Assert(bool condition, LogCategory category, string message, params ReadOnlySpan<object?> arguments)
     {
         if (!condition)
             CriticalAll(category, message, arguments);
     }
 
-    /// <summary>Like <see cref="Assert"/>, but stays on this machine and is no more than an error.</summary>
+    /// <summary>Like <see cref="Assert"/>, but logs an error, and only on this machine.</summary>
     public static void AssertSystem(bool condition, LogCategory category, string message, params ReadOnlySpan<object?> arguments)
     {
         if (!condition)
@@ -71,13 +71,13 @@ public sealed partial class Logger : Singleton<Logger>
             }
             catch (Exception failure)
             {
-                // The caller is about its own business, and the other outputs still want the message.
+                // A failed output must disturb neither the code that logs nor the other outputs.
                 Console.Error.WriteLine($"{output.GetType().Name} can't log: {failure}");
             }
         }
     }
 
-    /// <summary>Exceptions that nobody caught come this way too; their stack follows the message on lines of its own.</summary>
+    /// <summary>Logs the engine's messages. Uncaught exceptions come this way too, with their stack on further lines.</summary>
     private static void OnEngineLogged(EngineLogLevel level, string message, string? stack) =>
         LogLocal(level switch
         {
@@ -105,7 +105,7 @@ public sealed partial class Logger : Singleton<Logger>
     }
 }
 
-/// <summary>Something of which the log should say more than players read.</summary>
+/// <summary>Something whose text in the log is longer than the one that players see.</summary>
 public interface IToldInFull
 {
     string InFull { get; }

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Zarn.Core;
 
-/// <summary>One output of the <see cref="Logger"/>. Called on whichever thread logs.</summary>
+/// <summary>An output of the <see cref="Logger"/>. Called on the thread that logs.</summary>
 public abstract class LoggerInterface(LogCapacity capacity)
 {
-    /// <summary>Whether this output wants the message. Asked before the message's text is made.</summary>
+    /// <summary>Whether this output wants the message. Asked before the message's text is made, to save time.</summary>
     public virtual bool Takes(LogLevel level, LogCapacity reach, LogCategory category) => (capacity & ~reach) == 0;
 
     public abstract void Write(LogCategory category, LogLevel level, string message);
 }
 
-/// <summary>An output on this machine: one line for each message that its category lets through.</summary>
+/// <summary>An output on this machine. It writes one line for each message whose level is enabled for its category.</summary>
 public abstract class LocalLogger(Logger logger, LogCapacity capacity) : LoggerInterface(capacity)
 {
     public sealed override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) =>
@@ -23,7 +23,7 @@ public abstract class LocalLogger(Logger logger, LogCapacity capacity) : LoggerI
     protected abstract void WriteLine(LogLevel level, string line);
 }
 
-/// <summary>Writes the log to the console, warnings and worse to its error stream.</summary>
+/// <summary>Writes the log to the console. Warnings and errors go to its error stream.</summary>
 public sealed class SystemLogger(Logger logger) : LocalLogger(logger, LogCapacity.System)
 {
     protected override void WriteLine(LogLevel level, string line) =>

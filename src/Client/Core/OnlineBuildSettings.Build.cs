@@ -1,11 +1,11 @@
 namespace Zarn.Core;
 
-// Written anew for builds that play elsewhere.
+// Generated for builds that use another league.
 public static partial class OnlineBuildSettings
 {
     public const TessalStage TessalStage = Core.TessalStage.prod;
 
-    /// <summary>The population that new sessions join.</summary>
+    /// <summary>The group of players that new sessions belong to.</summary>
     public const string Stage = "Halvenbrook";
 
     private const OnlineServiceEnv BuiltEnv = OnlineServiceEnv.prod;

@@ -1,15 +1,15 @@
 namespace Zarn.Core;
 
-/// <summary>Which league this build plays in.</summary>
+/// <summary>The league that this build uses.</summary>
 public static partial class OnlineBuildSettings
 {
     static OnlineBuildSettings() => Statics.OnReset(static () => Env = BuiltEnv);
 
-    /// <summary>Developer tools set the one in which they may delete what a player has.</summary>
+    /// <summary>Developer tools change it to an environment in which players' data may be deleted.</summary>
     public static OnlineServiceEnv Env { get; set; } = BuiltEnv;
 }
 
-/// <summary>The services a build talks to: acceptance or the real ones.</summary>
+/// <summary>The services that a build uses: those for acceptance tests, or the real ones.</summary>
 public enum OnlineServiceEnv
 {
     uat = 0,

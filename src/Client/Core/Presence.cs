@@ -3,20 +3,20 @@ using Zarn.Watchdog;
 
 namespace Zarn.Core;
 
-/// <summary>Knows whether the player has the game before them. What runs on its own accord rests while they are away.</summary>
+/// <summary>Knows whether the game is in the foreground. Whatever runs by itself should pause while it isn't.</summary>
 public static class Presence
 {
     static Presence() => Statics.OnReset(() => (OnPlatformStateChanged, State) = (null, PlatformState.Foreground));
 
-    /// <summary>Raised on the main thread when the player leaves the game or comes back.</summary>
+    /// <summary>Raised on the main thread when the game leaves the foreground or returns to it.</summary>
     public static event Action<PlatformState>? OnPlatformStateChanged;
 
     public static PlatformState State { get; private set; }
 
-    /// <summary>Whether the player has the game before them.</summary>
+    /// <summary>Whether the game is in the foreground.</summary>
     public static bool IsRunning => State == PlatformState.Foreground;
 
-    /// <summary>Tells everybody. Only who watches the window knows better than this.</summary>
+    /// <summary>Sets the state and raises the event. Call it only from the code that watches the window.</summary>
     public static void Change(PlatformState state)
     {
         if (state == State)
@@ -28,12 +28,12 @@ public static class Presence
     }
 }
 
-/// <summary>Whether the player has the game before them.</summary>
+/// <summary>Where the game is, as seen by the player.</summary>
 public enum PlatformState
 {
     Foreground = 0,
 
-    /// <summary>The window is minimised or the machine asleep.</summary>
+    /// <summary>The window is minimised, or the machine asleep.</summary>
     Background = 1,
 
     /// <summary>The game is closing.</summary>

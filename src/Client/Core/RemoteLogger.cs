@@ -1,9 +1,9 @@
 namespace Zarn.Core;
 
-/// <summary>Sends the log to the league, whatever its level and category.</summary>
+/// <summary>Sends messages to the league's log, at all levels and in all categories.</summary>
 public sealed class RemoteLogger(IRemoteLogClient client, Version version, string? versionExtra) : LoggerInterface(LogCapacity.Remote)
 {
-    // The league counts its levels from 1, which means none.
+    // The league's levels begin with "none", and so are higher by two.
     private const int LevelOffset = 2;
 
     private readonly string _sandboxName = string.IsNullOrWhiteSpace(versionExtra) ? $"{version}" : $"{version}-{versionExtra}";

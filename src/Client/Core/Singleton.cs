@@ -1,20 +1,20 @@
 namespace Zarn.Core;
 
-/// <summary>A service of which there is exactly one, created at start-up and kept until the program ends.</summary>
+/// <summary>A service with a single instance, created at start-up and kept until the program ends.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     private static T? _instance;
 
     static Singleton() => Statics.OnReset(() => _instance = null);
 
-    /// <summary>The service. Asking before <see cref="Create"/> is a mistake in the order of start-up.</summary>
+    /// <summary>The instance. Throws if it is used before <see cref="Create"/>, which is a mistake in the order of start-up.</summary>
     public static T Instance =>
         _instance ?? throw new InvalidOperationException($"{typeof(T).Name} is used before it was created.");
 
-    /// <summary>Whether the service has been created, for code that may run before start-up has come that far.</summary>
+    /// <summary>Whether the instance has been created. For code that may run earlier.</summary>
     public static bool Exists => _instance is not null;
 
-    /// <summary>Creates the service. A second call changes nothing.</summary>
+    /// <summary>Creates the instance, unless there is one.</summary>
     public static void Create()
     {
         if (_instance is null)

@@ -1,6 +1,6 @@
 namespace Zarn.Core;
 
-/// <summary>Runs a flow of named states, each with what to do on entering, at every frame and on leaving.</summary>
+/// <summary>A state machine. Each state has actions for entering, for every frame and for leaving.</summary>
 public sealed class StateMachine<T>(string? name, LogLevel logLevel, Action<T, T>? onStateChanges) where T : struct, Enum
 {
     private readonly Dictionary<T, State> _states = [];
@@ -8,13 +8,13 @@ public sealed class StateMachine<T>(string? name, LogLevel logLevel, Action<T, T
 
     public StateMachine(Action<T, T>? onStateChanges = null) : this(null, LogLevel.Debug, onStateChanges) { }
 
-    /// <summary>The state the flow is in; the enumeration's zero before the first and after <see cref="Shutdown"/>.</summary>
+    /// <summary>The current state; the enumeration's zero before the first one and after <see cref="Shutdown"/>.</summary>
     public T CurrentState => _currentState?.Id ?? default;
 
     public void Add(T id, Action? enter = null, Action? update = null, Action? leave = null) =>
         _states.Add(id, new State(id, enter, update, leave));
 
-    /// <summary>Leaves the current state and enters another. Switching to the current one enters it anew.</summary>
+    /// <summary>Leaves the current state and enters another one. A switch to the current state leaves it and enters it again.</summary>
     public void SwitchTo(T state)
     {
         Logger.Assert(_states.ContainsKey(state), LogCategory.Core, "Trying to switch to unknown state {0} ", state);
@@ -33,7 +33,7 @@ public sealed class StateMachine<T>(string? name, LogLevel logLevel, Action<T, T
 
     public void Update() => _currentState?.Update?.Invoke();
 
-    /// <summary>Leaves the current state without entering another.</summary>
+    /// <summary>Leaves the current state without entering another one.</summary>
     public void Shutdown()
     {
         _currentState?.Leave?.Invoke();

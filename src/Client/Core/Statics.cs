@@ -1,20 +1,20 @@
 namespace Zarn.Core;
 
-/// <summary>Clears everything the client keeps in static fields, so that one process can play several games in a row.</summary>
-/// <remarks>Whoever adds a static field that changes also tells here how to clear it, from the static constructor of its type.</remarks>
+/// <summary>Resets the client's static fields, so that one process can run several games after each other.</summary>
+/// <remarks>A type with a static field that changes must register here how to reset it, in its static constructor.</remarks>
 public static class Statics
 {
     private static readonly Lock _lock = new();
     private static readonly List<Action> _clearings = [];
 
-    /// <summary>Runs <paramref name="clear"/> at every reset from now on.</summary>
+    /// <summary>Registers an action for every reset.</summary>
     public static void OnReset(Action clear)
     {
         lock (_lock)
             _clearings.Add(clear);
     }
 
-    /// <summary>Puts all static state back to how it was when the process began; what came last goes first.</summary>
+    /// <summary>Resets all static state, the newest first.</summary>
     public static void Reset()
     {
         Action[] clearings;
@@ -24,7 +24,7 @@ public static class Statics
             clearings[i]();
     }
 
-    /// <summary>The types that have told how to clear themselves.</summary>
+    /// <summary>The types that have registered an action.</summary>
     internal static IReadOnlySet<Type> Registered
     {
         get

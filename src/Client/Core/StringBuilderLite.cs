@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Zarn.Core;
 
-/// <summary>A text under construction that keeps its memory, for texts that change every frame.</summary>
-/// <remarks>Take one from <see cref="StringBuilderLitePool"/>. Numbers are written without making a text of them first.</remarks>
+/// <summary>Builds texts in a buffer that it keeps, for texts that change in every frame.</summary>
+/// <remarks>Take one from <see cref="StringBuilderLitePool"/>. Numbers are appended without making strings of them.</remarks>
 public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
 {
     private const int DefaultCapacity = 16;
@@ -22,7 +22,7 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
 
     public int Length { get; private set; }
 
-    /// <summary>The characters themselves; only the first <see cref="Length"/> belong to the text.</summary>
+    /// <summary>The buffer. Only the first <see cref="Length"/> characters belong to the text.</summary>
     public char[] UnderlyingBuffer => _buffer;
 
     public bool IsEmpty => Length == 0;
@@ -33,7 +33,7 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
         set => Writable[index] = value;
     }
 
-    /// <summary>The text as it is now. Valid until the next change.</summary>
+    /// <summary>The current text. Valid until the next change.</summary>
     public ReadOnlySpan<char> Text => _buffer.AsSpan(0, Length);
 
     private Span<char> Writable => _buffer.AsSpan(0, Length);
@@ -73,7 +73,7 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
     /// <summary>Appends the number with all its decimals.</summary>
     public StringBuilderLite Append(float number) => AppendExplicitDecimals(number, -1);
 
-    /// <summary>Appends the number with so many decimals. What lies behind them is cut off, not rounded: 3.999 never shows as 4.00.</summary>
+    /// <summary>Appends the number with this many decimals. Further ones are cut off, not rounded: 3.999 becomes 3.99, never 4.00.</summary>
     public StringBuilderLite AppendExplicitDecimals(float number, int decimals)
     {
         float magnitude = Math.Min(Math.Abs(number), LargestFixedPoint);
@@ -106,7 +106,7 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
         if (match < 0)
             return;
 
-        // The new text is built beside the old one; the two buffers then change places and serve again next time.
+        // The new text is written into the second buffer. Both are kept for the next time.
         (_buffer, _replaceBuffer) = (_replaceBuffer, _buffer);
         ReadOnlySpan<char> rest = _replaceBuffer.AsSpan(0, Length);
         Clear();
@@ -152,10 +152,10 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
         !string.IsNullOrEmpty(value) && startIndex >= 0 && startIndex <= Length
         && Text[startIndex..].StartsWith(value, StringComparison.Ordinal);
 
-    /// <summary>Where the text stands from <paramref name="startIndex"/> on, or -1.</summary>
+    /// <summary>The index of a text from <paramref name="startIndex"/> on, or -1.</summary>
     public int IndexOf(string? value, int startIndex = 0) => IndexOf(value, startIndex, Length - startIndex);
 
-    /// <summary>Where the whole text stands inside the given part, or -1.</summary>
+    /// <summary>The index of a text that lies completely in this range, or -1.</summary>
     public int IndexOf(string? value, int startIndex, int length)
     {
         if (string.IsNullOrEmpty(value) || startIndex >= Length)
@@ -189,7 +189,7 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
         return this;
     }
 
-    /// <summary>Shifts what stands from <paramref name="index"/> on, opening a gap or closing one.</summary>
+    /// <summary>Moves all characters from <paramref name="index"/> on, to open or close a gap.</summary>
     private void Move(int index, int delta)
     {
         EnsureMinimumCapacity(Length + delta);

@@ -1,6 +1,9 @@
 namespace Zarn.Core;
 
-/// <summary>Builders to borrow: <c>using (StringBuilderLitePool.Take(out StringBuilderLite text)) …</c>. Each thread has its own, because pictures are drawn beside the frames.</summary>
+/// <summary>
+/// Lends builders: <c>using (StringBuilderLitePool.Take(out StringBuilderLite text)) …</c>. Each thread has its own, because pictures
+/// are also drawn on other threads.
+/// </summary>
 public static class StringBuilderLitePool
 {
     private static readonly ThreadLocal<Stack<StringBuilderLite>> _available = new(static () => []);
@@ -13,12 +16,12 @@ public static class StringBuilderLitePool
         return builder;
     }
 
-    /// <summary>Lends a builder until the handle is disposed.</summary>
+    /// <summary>Lends a builder until the returned handle is disposed.</summary>
     public static UsageHandle Take(out StringBuilderLite builder) => Take(0, out builder);
 
     public static UsageHandle Take(int minimumCapacity, out StringBuilderLite builder) => new(builder = Take(minimumCapacity));
 
-    /// <summary>Takes a builder back and leaves the caller without it.</summary>
+    /// <summary>Returns a builder to the pool and clears the caller's variable.</summary>
     public static void Release(ref StringBuilderLite? builder)
     {
         ArgumentNullException.ThrowIfNull(builder);
@@ -26,7 +29,7 @@ public static class StringBuilderLitePool
         builder = null;
     }
 
-    /// <summary>Gives the builder back when the block that borrowed it ends.</summary>
+    /// <summary>Returns the builder at the end of the block that has borrowed it.</summary>
     public ref struct UsageHandle(StringBuilderLite builder)
     {
         private StringBuilderLite? _builder = builder;

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Zarn.Core;
 
-/// <summary>The proxy that this machine is set up with, but never on the way to this machine itself, where the game's own league is.</summary>
+/// <summary>The proxy set in the system, except for addresses on this machine, where the game's own league is.</summary>
 public sealed class SystemProxy : IWebProxy
 {
     public static readonly SystemProxy Instance = new();

@@ -3,10 +3,10 @@ using Zarn.Versions;
 
 namespace Zarn.CrashReports;
 
-/// <summary>What the crash server is told of this build.</summary>
+/// <summary>The information about this build that the crash server gets.</summary>
 public static class CragmoorVersionInfo
 {
-    /// <summary>The version of the reports.</summary>
+    /// <summary>The version of the report format.</summary>
     public const string CragmoorVersion = "0.0.0.1";
 
     private static readonly VersionInfo _build = VersionInfo.OfThisBuild ?? new VersionInfo();
@@ -21,7 +21,7 @@ public static class CragmoorVersionInfo
 
     public static string ProjectFolder => _build.ProjectFolder;
 
-    /// <summary>The commit, which the compiler puts behind the version of its own accord: 1.0.0+1a2b3c.</summary>
+    /// <summary>The commit. The compiler adds it to the version by itself: 1.0.0+1a2b3c.</summary>
     public static string PerforceChangelist { get; } =
         typeof(CragmoorVersionInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit] ? commit : "0";
 }

@@ -7,10 +7,10 @@ using Zarn.Online.Errors;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Listens to the log and writes a report when something goes wrong: each mishap once, and never a flood of them.</summary>
+/// <summary>Reads the log and writes a report for each kind of error, once for each and not too many at a time.</summary>
 internal sealed class CrashReportClient : LocalLogger, IDisposable
 {
-    /// <summary>What these areas complain about is the doing of the network or the league, not a fault of the game.</summary>
+    /// <summary>Errors in these areas are caused by the network or the league, and aren't reported.</summary>
     private static readonly string[] _notReported =
     [
         ServiceError.LogMark,
@@ -18,7 +18,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
             .Select(static category => $"][{category}]["),
     ];
 
-    /// <summary>Nor are these, wherever they end.</summary>
+    /// <summary>Nor are these exceptions, in any area.</summary>
     private static readonly string[] _notMishaps = [nameof(OnlineException), nameof(HttpRequestException), nameof(WebSocketException)];
 
     private static readonly TimeSpan _pauseBetweenReports = TimeSpan.FromSeconds(10);
@@ -45,14 +45,14 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
 
     public CrashSession? Session { get; set; }
 
-    /// <summary>Writes a report, whatever was reported before.</summary>
+    /// <summary>Writes a report, even when the same one was written before.</summary>
     public void TriggerReport(Report report)
     {
         if (!_queue.IsAddingCompleted)
             _queue.Add(report);
     }
 
-    /// <summary>Finishes the reports begun, for a few seconds at most.</summary>
+    /// <summary>Finishes the reports that have been started. Waits for a few seconds at most.</summary>
     public void Dispose()
     {
         if (_queue.IsAddingCompleted)
@@ -79,7 +79,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
             TriggerReport(report);
     }
 
-    /// <summary>The stack of whoever logged, without the log's own part.</summary>
+    /// <summary>The stack of the code that has logged, without the log's own methods.</summary>
     private static string CallersStack() =>
         string.Join('\n', new StackTrace(fNeedFileInfo: true).ToString().Split('\n')
             .SkipWhile(line => line.Contains(nameof(CrashReportClient), StringComparison.Ordinal) || line.Contains("Zarn.Core.Lo", StringComparison.Ordinal)));
@@ -107,7 +107,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
             }
             catch (Exception error)
             {
-                // A warning, since an error would ask for the next report.
+                // Only a warning, because an error would cause another report.
                 Logger.WarningLocal(LogCategory.Cragmoor, "Failed to write a crash report: {0}", error);
             }
         }
@@ -122,7 +122,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
         if (!Folders.Replace(Path.Combine(Folder, name), message))
             return;
 
-        // Nobody collects the reports of a machine that plays by itself.
+        // Nobody may ever collect the reports, so old ones are deleted.
         foreach (string old in Directory.GetFiles(Folder, "*.creport").Order().SkipLast(MostReportsKept))
             File.Delete(old);
     }

@@ -5,12 +5,12 @@ using Zarn.Watchdog;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Sees to it that no mishap goes unnoticed: exceptions that nobody caught reach the log, and what is serious becomes a report.</summary>
+/// <summary>Makes sure that errors are noticed: writes uncaught exceptions to the log, and reports of all serious errors.</summary>
 public sealed class CrashReportManager(CrashReportSettings settings)
 {
     private const int LongestLog = 64 * 1024;
 
-    /// <summary>By which the log tells of what ends a process here.</summary>
+    /// <summary>Parts of the log messages that are written when this class sees the process end.</summary>
     private const string FreezeMark = "[Watchdog] Freeze Detected", UnhandledMark = "Unhandled exception thrown : ";
 
     private CrashReportClient? _client;
@@ -37,17 +37,17 @@ public sealed class CrashReportManager(CrashReportSettings settings)
         _client = null;
     }
 
-    /// <summary>Tells who plays, for the reports to come.</summary>
+    /// <summary>Sets the player's session for the following reports.</summary>
     public void UpdateGameSession(CrashSession session)
     {
         if (_client is not null)
             _client.Session = session;
     }
 
-    /// <summary>Reports something on request. For any thread.</summary>
+    /// <summary>Writes a report on request. Thread-safe.</summary>
     public void TriggerReport(Report report) => _client?.TriggerReport(report);
 
-    /// <summary>Reports an operation that never ended. For the watchdog's thread.</summary>
+    /// <summary>Reports an operation that never ended. Called on the watchdog's thread.</summary>
     public void TriggerWatchdogReport(WatchdogMetadata frozen)
     {
         string message = $"{FreezeMark} in {frozen.Name}";
@@ -55,7 +55,10 @@ public sealed class CrashReportManager(CrashReportSettings settings)
         Logger.WarningLocal(LogCategory.Core, "{0}", message);
     }
 
-    /// <summary>What ends a process outside of C# leaves no report but a log that breaks off. Whatever ended it here has its report already.</summary>
+    /// <summary>
+    /// Reports that the last run has ended without closing its log. That happens when native code crashes; for a freeze or an uncaught
+    /// exception there is a report already.
+    /// </summary>
     private void ReportLastRun()
     {
         if (LogFile.TakeUnfinished(LongestLog) is not { } log || log.Contains(FreezeMark, StringComparison.Ordinal) || log.Contains(UnhandledMark, StringComparison.Ordinal))
@@ -71,7 +74,7 @@ public sealed class CrashReportManager(CrashReportSettings settings)
         string exception = $"{e.ExceptionObject}";
         if (e.IsTerminating && _client is { } client)
         {
-            // The last word of this process gets its report even when there was another a moment ago.
+            // This report is always written, even shortly after another one, because the process is ending.
             Logger.Instance.Remove(client);
             client.TriggerReport(Report.OfException(exception) ?? new Report(ReportType.Exception, ReportSubType.Default, exception, ""));
             client.Dispose();

@@ -6,7 +6,7 @@ using Org.BouncyCastle.Crypto.Parameters;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Compresses and encrypts a report, so that only the crash server can read what a player did.</summary>
+/// <summary>Compresses and encrypts reports, so that only the crash server can read players' data in them.</summary>
 internal static class ReportCipher
 {
     private const int BytesPerChunk = 32 * 1024;
@@ -44,10 +44,10 @@ internal static class ReportCipher
 
     private static byte[] Encrypt(byte[] plain, byte[] key, byte[] nonce)
     {
-#pragma warning disable CA5351 // The digest only stretches the key into its form; it protects nothing.
+#pragma warning disable CA5351 // The hash only brings the key to the right length; it needn't be secure.
         byte[] digest = MD5.HashData(key);
 #pragma warning restore CA5351
-        // The platform's own cipher takes nonces of 12 bytes alone.
+        // .NET's own cipher supports only nonces of 12 bytes.
         GcmBlockCipher cipher = new(new AesEngine());
         cipher.Init(forEncryption: true, new AeadParameters(new KeyParameter(digest), TagBits, nonce));
         byte[] encrypted = new byte[cipher.GetOutputSize(plain.Length)];

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Puts a report and what goes with it into the one message that the crash server takes.</summary>
+/// <summary>Puts a report and its files into the message format of the crash server.</summary>
 internal static class ReportMessage
 {
-    /// <summary>Each part stands between two marks that name it.</summary>
+    /// <summary>The marks that stand before and after each part.</summary>
     private enum Part : uint
     {
         Message = 1,

@@ -6,12 +6,12 @@ using System.Xml.Linq;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Describes a mishap in the words of the crash server.</summary>
+/// <summary>Writes the report's description in the crash server's XML format.</summary>
 internal static partial class ReportXml
 {
     public const string MessageVersion = "2.3";
 
-    // The crash server groups by addresses, which managed code doesn't have: each function gets one in a made-up module.
+    // The crash server groups reports by addresses. C# methods have none, so each gets one in a made-up module.
     private const string ModuleName = "DummyEngineModule";
     private const uint ModuleAddress = 0xE0000000;
     private const uint ModuleSize = 0x0FFFFFFF;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zarn.CrashReports;
 
-/// <summary>The latest part of the log, to go with a report. For any thread.</summary>
+/// <summary>Keeps the latest part of the log for reports. Thread-safe.</summary>
 internal sealed class RollingLog
 {
     private const int MostCharacters = 2 * 1024 * 1024;

@@ -6,7 +6,7 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.Online;
 
-/// <summary>The managers that every area builds on, each with what it needs.</summary>
+/// <summary>The managers on which all areas build.</summary>
 public sealed class BasicManagers
 {
     public BasicManagers(OnlineSDK online, OnlineSettings settings)
@@ -15,7 +15,8 @@ public sealed class BasicManagers
         Parameters = online.Add(new SpaceParametersManager(online, Notices));
         Switches = online.Add(new FeatureSwitchesManager(online, Parameters));
         Clock = online.Add(new ServerTimeManager(online, Switches));
-        // Made before all who fetch anew when the clock jumps, it hears of that before them: they must not find what was kept from another time.
+        // Made before the managers that fetch data again when the league's time jumps. So it is told of the jump first, and has deleted
+        // the old answers by then.
         Cache = online.Add(new CacheManager(online, settings.Storage, Parameters, Clock));
         Retries = online.Add(new RetryConfigManager(Parameters));
         Requests = online.Add(new RequestManager(online.Http, Cache));

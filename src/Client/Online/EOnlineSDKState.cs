@@ -1,6 +1,6 @@
 namespace Zarn.Online;
 
-/// <summary>How far the online side has come. The order counts: later states hold all that earlier ones promise.</summary>
+/// <summary>The stages of the online side. They are ordered: whatever is available in one is available in the later ones too.</summary>
 public enum EOnlineSDKState
 {
     Invalid = 0,

@@ -7,10 +7,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online;
 
-/// <summary>One errand under way, see <see cref="Errands"/>: what it sends is asked again under its key until somebody answers.</summary>
+/// <summary>A running errand, see <see cref="Errands"/>. It repeats its requests, under the same key, until the league answers.</summary>
 public sealed class Errand
 {
-    /// <summary>So long the player waits for somebody who doesn't answer.</summary>
+    /// <summary>How long the player waits for an answer.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     private static readonly TimeoutPolicy _attempt = new() { Timeout = (int)_patience.TotalMilliseconds };
@@ -23,7 +23,7 @@ public sealed class Errand
     internal Errand(OnlineSDK online, string what, ImmutableHashSet<Guid> about, Action wentSilent, CancellationToken leaving) =>
         (_online, What, About, _wentSilent, Leaving) = (online, what, about, wentSilent, leaving);
 
-    /// <summary>Whether the player has waited long enough for an answer and goes on without one.</summary>
+    /// <summary>Whether the player has stopped waiting, because there was no answer for too long. The errand goes on.</summary>
     public bool IsOnItsWay => _silence.Task.IsCompleted;
 
     internal string What { get; }
@@ -32,21 +32,20 @@ public sealed class Errand
 
     internal ImmutableHashSet<Guid> About { get; }
 
-    /// <summary>Ends everything once the player signs out.</summary>
+    /// <summary>Cancelled when the player signs out.</summary>
     internal CancellationToken Leaving { get; }
 
-    /// <summary>Ends as soon as it is on its way.</summary>
+    /// <summary>Ends when the player stops waiting.</summary>
     internal Task<Code> Silence => _silence.Task;
 
-    /// <summary>How it ends, an <see cref="OnlineAsyncResult{T}"/>.</summary>
+    /// <summary>The errand's result, a task of <see cref="OnlineAsyncResult{T}"/>.</summary>
     internal Task End { get; set; } = Task.CompletedTask;
 
-    /// <summary>Has the league do something. A failure is the league's own no, and final.</summary>
-    /// <param name="request">What to do. It is the same change each time, and the league makes it once.</param>
-    /// <param name="call">What kind of call it is.</param>
-    /// <param name="ask">
-    /// Finds out after a silence how things stand: what has come of it when it was done, or nothing as long as that isn't to be seen.
-    /// </param>
+    /// <summary>Sends a request until the league answers. A failure is therefore a refusal by the league, and final.</summary>
+    /// <param name="request">The change to make. It is repeated under the same key, so the league makes it only once.</param>
+    /// <param name="call">The kind of call.</param>
+    /// <param name="ask">Called after a request without an answer. Finds out whether the change has been made, and returns its result;
+    /// null when that can't be seen.</param>
     public Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
         Insist(() => _online.Send<T>(request with { ReportsSilence = true }, call with { Timeout = _attempt }), ask);
 
@@ -54,7 +53,7 @@ public sealed class Errand
     public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
         Insist(() => _online.Send(request.Sent(static http => http with { ReportsSilence = true }), call with { Timeout = _attempt }), ask);
 
-    /// <summary>Lets the player go on without it, because of something that isn't up to the league's answer alone.</summary>
+    /// <summary>Lets the player stop waiting, for another reason than a missing answer.</summary>
     public void TakeLonger(Code reason)
     {
         if (_silence.TrySetResult(reason))
@@ -64,18 +63,18 @@ public sealed class Errand
     private async Task<OnlineAsyncResult<T>> Insist<T>(Func<Task<OnlineAsyncResult<T>>> send, Func<Task<T?>>? ask) where T : class
     {
         Leaving.ThrowIfCancellationRequested();
-        // Without a network nothing goes out, and that is known at once.
+        // Without a network the request isn't sent, so its failure is certain.
         bool isSent = _online.Connection.HasInternetConnection;
         TimeSpan begin = Time.Real;
         for (int silences = 0; ; silences++)
         {
             OnlineAsyncResult<T> answer = await send();
-            // Nobody is there any more whom it would concern, or somebody else is.
+            // The player has signed out, or another one has signed in.
             Leaving.ThrowIfCancellationRequested();
             bool isSilent = answer.Error is { IsSilence: true };
             if (answer.IsSuccess || !isSent || (!isSilent && silences == 0))
                 return answer;
-            // A no after a silence may come of an earlier yes that nobody has heard.
+            // The league may have made the change at an earlier attempt, whose answer was lost, and now refuse a second one.
             if (ask is not null && await ask() is { } done)
                 return done;
             if (!isSilent)
@@ -83,7 +82,7 @@ public sealed class Errand
             TimeSpan pause = _pauses.After(silences + 1), patience = begin + _patience - Time.Real;
             if (patience <= TimeSpan.Zero)
                 TakeLonger(answer.Error!);
-            // A pause keeps nobody waiting who would have gone on by then.
+            // The pause ends early when the player's patience does.
             await Time.Pass(patience > TimeSpan.Zero && patience < pause ? patience : pause, Leaving);
         }
     }

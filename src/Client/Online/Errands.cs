@@ -5,8 +5,9 @@ using Zarn.Engine;
 namespace Zarn.Online;
 
 /// <summary>
-/// What the player has the league do and what must neither get lost nor happen twice: to buy, to claim, to save, to join. An errand runs to
-/// its end, however long nobody answers and wherever the player is by then, and nobody is told that it failed while it may have been done.
+/// Runs requests by the player that must neither get lost nor happen twice, such as buying, claiming, saving and joining. An errand
+/// goes on until the league has answered, whatever the player does meanwhile. So the player is never told that something has failed
+/// although it may have been done.
 /// </summary>
 /// <example><code>
 /// public Task&lt;OnlineAsyncResult&lt;Clan&gt;&gt; Join(Guid clan) => errands.Run([clan], async errand =>
@@ -23,22 +24,22 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     private readonly List<Errand> _running = [];
     private readonly Live<IReadOnlySet<Guid>> _onTheirWay = new(ImmutableHashSet<Guid>.Empty);
 
-    /// <summary>What the errands are about of which nobody knows how they end. Buttons say so that would begin the same once more.</summary>
+    /// <summary>
+    /// The ids of all errands that the player has stopped waiting for. Buttons that would start one of them again are disabled.
+    /// </summary>
     public ILive<IReadOnlySet<Guid>> OnTheirWay => _onTheirWay;
 
-    /// <summary>Whether somebody who leaves now doesn't know yet how something ends.</summary>
+    /// <summary>Whether the result of any such errand is still unknown, so that the player should be warned before leaving.</summary>
     public bool AreOnTheirWay => _running.Exists(static errand => errand.IsOnItsWay);
 
-    /// <summary>Runs an errand, and says how it ended or, when nobody answers for long, that it is on its way.</summary>
-    /// <param name="about">
-    /// Ids of what it is about, such as a claim's. Whoever asks for the very same meanwhile hears how this one ends; without any, each is an
-    /// errand of its own.
-    /// </param>
-    /// <param name="work">
-    /// Does it and takes over what has come of it, also when nobody waits any more. When the player signs out it ends without a word.
-    /// </param>
-    /// <param name="what">What is done; by itself the name of the method that has it done. Accepting something is another errand than declining it.</param>
-    /// <param name="name">What alone makes it the very same where ids don't, such as a payment's order.</param>
+    /// <summary>Runs an errand. Returns its result or, when the league doesn't answer in time, that it is on its way.</summary>
+    /// <param name="about">Ids of what the errand changes, such as a claim. A second call with the same ids, while the first is
+    /// running, gets the first one's result. Without ids, every call is an errand of its own.</param>
+    /// <param name="work">Sends the request and stores its result, even when nobody is waiting any more. It is cancelled when the
+    /// player signs out.</param>
+    /// <param name="what">The kind of errand, by default the name of the calling method. It keeps errands with the same ids apart, such
+    /// as accepting and declining.</param>
+    /// <param name="name">Identifies the errand where ids can't, such as the order of a payment.</param>
     public async Task<OnlineAsyncResult<T>> Run<T>(
         IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work, [CallerMemberName] string what = "", string? name = null) where T : notnull
     {
@@ -51,7 +52,7 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
         return OnlineAsyncResult.OnItsWay(await errand.Silence, end);
     }
 
-    /// <summary>What the league has done of them by then shows at the next start.</summary>
+    /// <summary>Cancels all errands. The next start of the game shows which of them the league has carried out.</summary>
     public void Shutdown() => _leaving.Cancel();
 
     private Errand Begin<T>(string what, string? name, IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work) where T : notnull

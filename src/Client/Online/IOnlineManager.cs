@@ -1,25 +1,28 @@
 namespace Zarn.Online;
 
 /// <summary>
-/// A service that knows the player or asks the league, made anew for every start of the game: <c>Files = online.Add(new CdnService(online))</c>.
-/// All of them go through these stages together, in the order in which they were made, on the main thread.
+/// A service that holds the player's data or sends requests to the league. It is made for each start of the game:
+/// <c>Files = online.Add(new CdnService(online))</c>. All managers go through the following stages together, in the order in which they
+/// were made, on the main thread.
 /// </summary>
 public interface IOnlineManager
 {
-    /// <summary>Before sign-in, when all managers exist: the place to subscribe to the facade and to one another.</summary>
+    /// <summary>Called before sign-in, when all managers exist. The place to subscribe to events.</summary>
     void Init() { }
 
-    /// <summary>After sign-in: fetches what the main menu waits for. A failure is a value; only a broken start throws.</summary>
+    /// <summary>
+    /// Called after sign-in: fetches what the main menu needs. Failures are handled here; an exception means that the game can't start.
+    /// </summary>
     Task StartGameplay() => Task.CompletedTask;
 
-    /// <summary>Signs out. With <paramref name="keepAccount"/> the next start signs in again by itself.</summary>
+    /// <summary>Signs the player out. With <paramref name="keepAccount"/>, the next start signs in again without asking.</summary>
     Task Logout(bool keepAccount) => Task.CompletedTask;
 
-    /// <summary>Ends what it began: polls, subscriptions, its own subscribers.</summary>
+    /// <summary>Ends everything that the manager has started, and removes all subscribers.</summary>
     void Shutdown() { }
 }
 
-/// <summary>A manager that hands something on in every fixed step, once there is somebody in the main menu to see it.</summary>
+/// <summary>A manager that is called in every fixed step while the player is in the main menu.</summary>
 public interface IFixedUpdateManager : IOnlineManager
 {
     void FixedUpdate();

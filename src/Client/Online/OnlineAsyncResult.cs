@@ -3,15 +3,15 @@ using Zarn.Online.Errors;
 
 namespace Zarn.Online;
 
-/// <summary>How an online call went that brings nothing back. Failures are values: no online call throws for them.</summary>
+/// <summary>The result of an online call without a value. Failures are returned; online calls don't throw them.</summary>
 public sealed class OnlineAsyncResult
 {
-    /// <summary>It is done.</summary>
+    /// <summary>A success.</summary>
     public static readonly OnlineAsyncResult Done = new(null);
 
     private OnlineAsyncResult(Code? error) => Error = error;
 
-    /// <summary>Why it failed; absent on success.</summary>
+    /// <summary>Why it failed; null after a success.</summary>
     public Code? Error { get; }
 
     [MemberNotNullWhen(false, nameof(Error))]
@@ -24,17 +24,17 @@ public sealed class OnlineAsyncResult
 
     public static OnlineAsyncResult Failure(Code error) => new(error);
 
-    /// <summary>A success with what the call brought back.</summary>
+    /// <summary>Creates a success with a value.</summary>
     public static OnlineAsyncResult<T> Success<T>(T result) where T : notnull => new(result, null);
 
-    /// <summary>A failure, with what came back all the same, such as the answer that says why.</summary>
+    /// <summary>Creates a failure. It may have a value too, such as the answer that explains it.</summary>
     public static OnlineAsyncResult<T> Failure<T>(Code error, T? result = default) where T : notnull => new(result, error);
 
-    /// <summary>Nobody knows yet how it went, but it goes on.</summary>
+    /// <summary>Creates a result for a call that is still running and whose outcome isn't known yet.</summary>
     public static OnlineAsyncResult<T> OnItsWay<T>(Code silence, Task<OnlineAsyncResult<T>> end) where T : notnull => new(default, silence) { End = end };
 }
 
-/// <summary>How an online call went, and what it brought back.</summary>
+/// <summary>The result of an online call, with its value.</summary>
 /// <example>
 /// <code>
 /// OnlineAsyncResult&lt;EventLineup&gt; saved = await _events.RegisterLineup(contest, slots, Gone);
@@ -52,15 +52,15 @@ public sealed class OnlineAsyncResult<T> where T : notnull
         Error = error;
     }
 
-    /// <summary>Why it failed; absent on success.</summary>
+    /// <summary>Why it failed; null after a success.</summary>
     public Code? Error { get; }
 
-    /// <summary>What came back; always there on success. A failed request may still carry the answer that refused it.</summary>
+    /// <summary>The value; never null after a success. A failed request may have the league's refusal here.</summary>
     public T? Result { get; }
 
     /// <summary>
-    /// How it ends, while nobody knows that yet: what the player has asked for is on its way, and goes on whether or not somebody waits for
-    /// it. Only what is run by <see cref="Errands"/> has it; every other failure is an end by itself.
+    /// The final result, if the outcome isn't known yet: the request goes on, whether or not anybody waits for it. Only set for calls
+    /// that are run by <see cref="Errands"/>. Null means that this result is final.
     /// </summary>
     public Task<OnlineAsyncResult<T>>? End { get; internal init; }
 

@@ -6,29 +6,29 @@ using Zarn.Online.Retries;
 
 namespace Zarn.Online;
 
-/// <summary>What the facade should know about a kind of call: whose it is, how patient it is and whether its answer is kept.</summary>
-/// <param name="Feature">Whose call it is.</param>
-/// <param name="Step">What it does, a member of the feature's own enumeration; both stand in the code of a failure.</param>
-/// <param name="Category">Where a failure is logged.</param>
+/// <summary>Describes a kind of call: its feature, its patience, and whether its answer is cached.</summary>
+/// <param name="Feature">The feature that makes the call.</param>
+/// <param name="Step">The step, from the feature's own enumeration. Feature and step are part of the code of a failure.</param>
+/// <param name="Category">The log category for failures.</param>
 public sealed record OnlineCall(FeatureCode Feature, Enum Step, LogCategory Category)
 {
     public RetryConfig Retry { get; init; } = RetryConfig.Generic;
 
-    /// <summary>Limits this very call, where the usual patience of its kind doesn't fit.</summary>
+    /// <summary>Time limits for this call; null for those of its <see cref="Retry"/> policy.</summary>
     public TimeoutPolicy? Timeout { get; init; }
 
-    /// <summary>Where the answer is kept; absent when the league is asked each time.</summary>
+    /// <summary>Where the answer is cached; null when the league is asked each time.</summary>
     public OnlineCache? Cache { get; init; }
 
     /// <summary>
-    /// A name for the call, such as "registerlineup_" and the event's id. Equal reads of one name share an answer, writes of one name
-    /// wait for each other.
+    /// A name for the call, such as "registerlineup_" and the event's id. Reads with the same name that run at the same time share an
+    /// answer; writes with the same name run one after another.
     /// </summary>
     public string? Key { get; init; }
 
-    /// <summary>Refusals to which the caller has an answer, by the league's own numbers. They come back like any other but are reported to nobody.</summary>
+    /// <summary>The league's error codes that the caller handles himself. Such failures are returned but not reported.</summary>
     public IReadOnlyCollection<int> Expected { get; init; } = [];
 
-    /// <summary>How serious a failure is.</summary>
+    /// <summary>The log level for failures.</summary>
     public LogLevel FailureLevel { get; init; } = LogLevel.Error;
 }

@@ -3,7 +3,10 @@ using Zarn.Watchdog;
 
 namespace Zarn.Online;
 
-/// <summary>All managers of one start of the game. They begin in the order in which they were made, before anybody signs in, and end in the reverse one.</summary>
+/// <summary>
+/// The managers of one start of the game. They are initialised in the order in which they were made, before sign-in, and shut down in
+/// the reverse order.
+/// </summary>
 internal sealed class OnlineManagers
 {
     private readonly List<IOnlineManager> _all = [];
@@ -39,19 +42,19 @@ internal sealed class OnlineManagers
         }
     }
 
-    /// <param name="rows">Who fetches: each row side by side, the rows one after the other.</param>
+    /// <param name="rows">The managers to start. Those in a row run at the same time, and the rows one after another.</param>
     public async Task StartGameplay(IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
     {
         foreach (IReadOnlyList<IOnlineManager> row in rows)
         {
-            // What comes now would be asked for in the name of whoever signs in next.
+            // After signing out, requests would be sent in the name of the next player.
             if (_isLeaving)
                 return;
             await Task.WhenAll(row.Select(StartGameplay));
         }
     }
 
-    /// <summary>What it does until it first waits could hang the frame.</summary>
+    /// <summary>Watched, because its first part runs inside the frame and could hang the game.</summary>
     private static Task StartGameplay(IOnlineManager manager)
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Of(manager);
@@ -73,7 +76,7 @@ internal sealed class OnlineManagers
     public void Shutdown()
     {
         _isLeaving = true;
-        // One that fails to end must not keep the others alive.
+        // When one manager throws, the others must still be shut down.
         foreach (IOnlineManager manager in Enumerable.Reverse(_all))
             Guard.Call(manager, static ending => ending.Shutdown());
     }

@@ -1,6 +1,6 @@
 namespace Zarn.Online;
 
-/// <summary>What must be settled before the player comes into the main menu. Each is set by the manager that settles it.</summary>
+/// <summary>What must be finished before the main menu can open. Each flag is set by the manager that is responsible for it.</summary>
 [Flags]
 public enum OnlineRequiredConfig
 {

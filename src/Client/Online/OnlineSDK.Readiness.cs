@@ -2,15 +2,15 @@ using Zarn.Engine;
 
 namespace Zarn.Online;
 
-// What the main menu waits for. The managers settle it from any thread and in any order.
+// Waits for everything that the main menu needs. The managers report it from any thread and in any order.
 public sealed partial class OnlineSDK
 {
     private int _settled;
 
-    /// <summary>What is settled so far.</summary>
+    /// <summary>What is finished so far.</summary>
     public OnlineRequiredConfig Settled => (OnlineRequiredConfig)Volatile.Read(ref _settled);
 
-    /// <summary>Settles one thing that the main menu waits for, well or badly. The last one makes the online side ready.</summary>
+    /// <summary>Marks something as finished, whether it has succeeded or not. After the last one, the online side is ready.</summary>
     public void SetConfigFlag(OnlineRequiredConfig activeFlag)
     {
         OnlineRequiredConfig before = (OnlineRequiredConfig)Interlocked.Or(ref _settled, (int)activeFlag);
@@ -20,7 +20,7 @@ public sealed partial class OnlineSDK
 
     private void BecomeReady()
     {
-        // Signing out may have been faster.
+        // The player may have signed out meanwhile.
         if (State != EOnlineSDKState.WaitForData || Settled != OnlineRequiredConfig.All)
             return;
         ChangeState(EOnlineSDKState.Ready);

@@ -4,10 +4,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online;
 
-// The log's way to the league, past the queue of the game's own requests.
+// Sends the log to the league. Doesn't use the queue of the game's requests, so that it can't delay them.
 public sealed partial class OnlineSDK : IRemoteLogClient
 {
-    /// <summary>What waits beyond this is dropped, so that a talkative moment costs the player nothing.</summary>
+    /// <summary>More lines than this are dropped, so that a flood of messages doesn't disturb the game.</summary>
     private const int MostLinesWaiting = 100;
 
     private readonly Queue<RemoteLogClient.Line> _lines = [];
@@ -29,7 +29,7 @@ public sealed partial class OnlineSDK : IRemoteLogClient
         Background.Observe(Task.Run(SendLines));
     }
 
-    /// <summary>One by one and in order. A line that doesn't arrive is no reason for another.</summary>
+    /// <summary>Sends the lines one after another. A failure isn't logged, because that would make another line.</summary>
     private async Task SendLines()
     {
         while (NextLine() is { } line)

@@ -8,20 +8,20 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online;
 
-// How the game asks the league. Nothing here throws for a failure, and answers are read beside the frames.
+// Sends the game's requests. Failures are returned, never thrown, and answers are parsed outside the frames.
 public sealed partial class OnlineSDK
 {
-    // They outlive a shutdown, so that whoever still asks is told of it.
+    // Kept after a shutdown, so that late requests still get a proper failure.
     private BasicManagers? _basics;
 
     private BasicManagers Basics => _basics ?? throw NotThere(nameof(Basics));
 
     private RequestManager Requests => Basics.Requests;
 
-    /// <summary>Raised on the main thread for every failure that was reported.</summary>
+    /// <summary>Raised on the main thread for each failure that is reported.</summary>
     public event Action<Code>? OnServiceError;
 
-    /// <summary>Asks the league and reads its answer. A failure is reported and comes back with the call's code.</summary>
+    /// <summary>Sends a request and parses the answer. A failure is reported, and returned with a code of the call's feature and step.</summary>
     public async Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
         RetryPolicy policy = _basics?.Retries.GetRetryConfig(call.Retry) ?? RetryPolicy.Default;
@@ -37,7 +37,9 @@ public sealed partial class OnlineSDK
         return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
     }
 
-    /// <summary>Asks the services platform. A failure is reported and comes back with the call's code.</summary>
+    /// <summary>
+    /// Sends a request to the services platform. A failure is reported, and returned with a code of the call's feature and step.
+    /// </summary>
     public async Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
         OnlineQueuedAsyncResult<T> answer =
@@ -47,18 +49,20 @@ public sealed partial class OnlineSDK
             : Fail(answer.ToResult(call.Feature, call.Step).Error!, call, $"{request.Http.Word}: {answer.Error.Description}", cancellationToken);
     }
 
-    /// <summary>Sends a request as it is; for callers who want to understand refusals by themselves. See <see cref="RequestManager"/>.</summary>
+    /// <summary>
+    /// Sends a request and returns the answer unparsed. For callers who handle refusals themselves. See <see cref="RequestManager"/>.
+    /// </summary>
     public Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomAsyncRequest(
         ZarnHttpRequest request, OnlineCache? cache = null, string? key = null, RetryPolicy? retryPolicy = null, CancellationToken cancellationToken = default) =>
         Requests.RegisterCustomRequestAsync(request, _services, cache, key, retryPolicy ?? RetryPolicy.Default, cancellationToken);
 
-    /// <summary>The same for an operation of the services platform.</summary>
+    /// <summary>The same for a request to the services platform.</summary>
     public Task<OnlineQueuedAsyncResult<T>> RegisterAsyncRequest<T>(
         ServicesRequest<T> request, OnlineCache? cache = null, string? key = null, TimeoutPolicy? timeoutPolicy = null, CancellationToken cancellationToken = default)
         where T : notnull =>
         Requests.RegisterRequestAsync(request, cache, key, timeoutPolicy ?? new TimeoutPolicy(), cancellationToken);
 
-    /// <summary>Logs a failure and tells whoever shows failures to the player. Call it from any thread.</summary>
+    /// <summary>Logs a failure and raises <see cref="OnServiceError"/>. Thread-safe.</summary>
     public void ReportError(Code errorCode, LogCategory category, LogLevel level, string? details = null)
     {
         LogLevel shown = level is LogLevel.Critical or LogLevel.Warning ? level : LogLevel.Error;
@@ -81,10 +85,10 @@ public sealed partial class OnlineSDK
 
     private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
     {
-        // Who has left doesn't want to hear of it.
+        // Not reported when the caller has cancelled the request, the game is shutting down, or the caller expects the error.
         if (cancellationToken.IsCancellationRequested || Requests.IsShuttingDown || call.Expected.Contains(code.PlatformSpecificCode))
             return code;
-        // Without a network everything fails, and the log has told that it is gone.
+        // Not logged without a network, because then everything fails, and the loss of the network is in the log already.
         if (Requests.Network.IsOpen)
             ReportError(code, call.Category, call.FailureLevel, details);
         else

@@ -10,20 +10,20 @@ using Zarn.Watchdog;
 
 namespace Zarn.Online;
 
-// The way from the logo to the main menu and back. Start-up and the game's states call these, on the main thread.
+// The stages from the logo to the main menu and back. Called on the main thread, by start-up and by the game's states.
 public sealed partial class OnlineSDK
 {
     private Task _parameters = Task.CompletedTask;
 
-    /// <summary>The connection to the league. There from <see cref="Prepare"/> on.</summary>
+    /// <summary>The connection to the league. Available from <see cref="Prepare"/> on.</summary>
     public NetworkConnection Connection => _settings?.Connection ?? throw NotThere(nameof(Connection));
 
     internal bool IsOffline => _settings?.Connection.IsLost == true;
 
-    /// <summary>Raised with true once the player may come into the main menu, with false when signing out begins.</summary>
+    /// <summary>Raised with true when the main menu can open, and with false when signing out begins.</summary>
     public event Action<bool>? OnOnlineChange;
 
-    /// <summary>Makes the managers that all others build on. Nothing is asked of the league yet.</summary>
+    /// <summary>Makes the managers on which all others build. Nothing is requested yet.</summary>
     public BasicManagers Prepare(OnlineSettings settings)
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
@@ -36,14 +36,14 @@ public sealed partial class OnlineSDK
         return _basics;
     }
 
-    /// <summary>Takes one more manager through all that follows. It begins after those before it, on whom it may build, and ends before them.</summary>
+    /// <summary>Adds a manager. It is initialised after those before it, so that it may use them, and shut down before them.</summary>
     public T Add<T>(T manager) where T : IOnlineManager
     {
         (_managers ?? throw NotThere(typeof(T).Name)).Add(manager);
         return manager;
     }
 
-    /// <summary>Lets the managers begin and asks for what must be known before sign-in.</summary>
+    /// <summary>Initialises the managers, and requests what is needed before sign-in.</summary>
     public void Initialize()
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
@@ -58,14 +58,14 @@ public sealed partial class OnlineSDK
         ChangeState(EOnlineSDKState.Initialized);
     }
 
-    /// <summary>Waits until the league's settings are known, or until it is known that they aren't to be had.</summary>
+    /// <summary>Waits until the parameters needed before sign-in have been fetched, or that has failed.</summary>
     public async Task PostInitialize()
     {
         await _parameters;
         Basics.Switches.UpdateFeatureSwitches(Basics.ApplicationParameters.GetApplicationParameters(ApplicationParametersManager.AppSettings));
     }
 
-    /// <summary>The player has a session: from here on the main menu's needs are counted.</summary>
+    /// <summary>Called when the player has a session. From here on, the managers can report what the main menu needs.</summary>
     public void PostLogin()
     {
         ChangeState(EOnlineSDKState.Logined);
@@ -74,41 +74,44 @@ public sealed partial class OnlineSDK
         ChangeState(EOnlineSDKState.WaitForData);
     }
 
-    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
-    /// <param name="rows">Who fetches: each row side by side, the rows one after the other.</param>
+    /// <summary>
+    /// Starts the managers, which fetch what the main menu needs. Throws when something is missing without which the game can't be
+    /// played.
+    /// </summary>
+    /// <param name="rows">The managers to start. Those in a row run at the same time, and the rows one after another.</param>
     public Task OnGameplayStart(params IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
     {
         TrackingEvents.Init();
         return _managers!.StartGameplay(rows);
     }
 
-    /// <summary>Every fixed step: hands on what the live channel has brought.</summary>
+    /// <summary>Called in every fixed step, so that managers can pass on what the live channel has brought.</summary>
     public void FixedUpdate()
     {
         if (State == EOnlineSDKState.Ready)
             _managers!.FixedUpdate();
     }
 
-    /// <summary>Every frame: the time that a player who isn't idle has played.</summary>
+    /// <summary>Called in every frame. Counts the time that the player has been playing, unless he is idle.</summary>
     public void Update(bool isIdle)
     {
         if (_managers is not null && !isIdle && TrackingEvents.IsReady)
             Basics.PlayTime.Add(TimeSpan.FromSeconds(Time.RealDelta));
     }
 
-    /// <summary>Signs out. The managers stay until <see cref="Shutdown"/>.</summary>
+    /// <summary>Signs the player out. The managers exist until <see cref="Shutdown"/>.</summary>
     public async Task Logout(bool keepAccount)
     {
         ClearConfigFlags();
         Guard.Raise(OnOnlineChange, false);
         OnlineManagers leaving = _managers!;
         await leaving.Logout(keepAccount);
-        // The game doesn't wait long for a goodbye. By now somebody else may be signed in.
+        // The game doesn't wait long for this. Another player may have signed in meanwhile.
         if (leaving == _managers)
             ChangeState(EOnlineSDKState.Logout);
     }
 
-    /// <summary>Ends everything that <see cref="Prepare"/> and what followed have begun. Another start may follow.</summary>
+    /// <summary>Ends everything that has been started since <see cref="Prepare"/>. The game can be started again afterwards.</summary>
     public void Shutdown()
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
@@ -130,7 +133,7 @@ public sealed partial class OnlineSDK
 
     private async Task FetchPreLoginParameters()
     {
-        // They tell from when on the league is closed, in its own time.
+        // The league's time is needed first, because the parameters say when the league is closed.
         Task time = Basics.Clock.ReadPublicTime();
         await Task.WhenAll(
             Basics.Parameters.RefreshSpaceParamManually(time),

@@ -4,18 +4,18 @@ using Zarn.Storage;
 
 namespace Zarn.Online;
 
-/// <summary>What start-up gives the online side.</summary>
-/// <param name="LeagueAddress">The league that the game plays in. On another machine it must be reached by https.</param>
-/// <param name="Connection">Tells when the league can't be reached.</param>
-/// <param name="Storage">Keeps answers of the league on the device.</param>
+/// <summary>The settings that start-up passes to the online side.</summary>
+/// <param name="LeagueAddress">The league to play in. On another machine it must use https.</param>
+/// <param name="Connection">Knows whether the league can be reached.</param>
+/// <param name="Storage">Saves answers of the league on the device.</param>
 public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connection, PersistentStorageManager Storage)
 {
-    /// <summary>The language that the league should speak.</summary>
+    /// <summary>The language in which the league should send texts.</summary>
     public Func<string> LocaleCode { get; init; } = static () => "en-US";
 
-    /// <summary>Fetches what is the same for everybody.</summary>
+    /// <summary>Downloads files that are the same for all players.</summary>
     public FileDownloads Downloads { get; init; } = new();
 
-    /// <summary>The game's version; the league may ask for a newer one.</summary>
+    /// <summary>The version of the game. The league may require a newer one.</summary>
     public Version AppVersion { get; init; } = new();
 }

@@ -4,20 +4,20 @@ using Zarn.Engine;
 
 namespace Zarn.Online;
 
-/// <summary>Keeps the player from waiting for ever.</summary>
+/// <summary>Limits how long the player waits.</summary>
 public static class Patience
 {
-    /// <summary>What a player puts up with in one step while nothing comes, whatever the limits of single requests.</summary>
+    /// <summary>How long a player waits in a single step while nothing arrives, whatever the time limits of the requests in it.</summary>
     private const double Seconds = 25;
 
-    /// <summary>A machine that was asleep took no time over its work.</summary>
+    /// <summary>A longer frame means that the machine was asleep, and that time doesn't count.</summary>
     private const double LongestFrame = 1;
 
     private static bool IsOffline => OnlineSDK.Exists && OnlineSDK.Instance.IsOffline;
 
     /// <summary>
-    /// Waits for work that needs neither the player nor the connection. Time passes only while the player is there and the league
-    /// can be reached, as far as anybody knows, and begins anew whenever more of a long answer has come.
+    /// Waits for work that needs nothing from the player. The time counts only while the game is in the foreground and the league can
+    /// be reached, and starts again whenever another part of a long answer has arrived.
     /// </summary>
     /// <exception cref="TimeoutException">It takes too long. The work may still go on.</exception>
     public static async Task<T> InTime<T>(this Task<T> work, CancellationToken stop)
@@ -40,7 +40,7 @@ public static class Patience
         return await work;
     }
 
-    /// <summary>Nobody waits for this, so how it ends is worth no more than a line in the log.</summary>
+    /// <summary>Stops waiting for work. If it fails later, that is only logged.</summary>
     public static void Abandon(Task work) =>
         _ = work.ContinueWith(static done => Logger.InfoLocal(LogCategory.Flow, "What nobody waits for has failed: {0}", done.Exception!.GetBaseException().Message),
             CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);

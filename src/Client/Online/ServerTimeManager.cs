@@ -8,12 +8,12 @@ using Zarn.Storage;
 
 namespace Zarn.Online;
 
-/// <summary>The one clock that events, countdowns and schedules go by: real time, less what the league says that is ahead.</summary>
+/// <summary>League time, which events, countdowns and schedules use. It is real time minus an offset that the league sends.</summary>
 public sealed class ServerTimeManager : IOnlineManager
 {
     private const string OffsetKey = "LeagueTimeOffset";
 
-    /// <summary>Less than that is no jump.</summary>
+    /// <summary>A smaller change isn't a jump.</summary>
     private static readonly TimeSpan _worthTelling = TimeSpan.FromSeconds(5);
 
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
@@ -31,13 +31,16 @@ public sealed class ServerTimeManager : IOnlineManager
 
     public ServerTimeManager(OnlineSDK online, IFeatureSwitchesManager switches) => (_online, _switches) = (online, switches);
 
-    /// <summary>Raised when the clock has jumped: what was fetched before belongs to another time.</summary>
+    /// <summary>Raised when league time has jumped. Data that was fetched before is out of date then.</summary>
     public event Action? OnServerTimeUpdated;
 
-    /// <summary>The league's time, UTC.</summary>
+    /// <summary>League time in UTC.</summary>
     public DateTime UtcNow => _online.Http.Clock.UtcNow - TimeSpan.FromTicks(Volatile.Read(ref _offset));
 
-    /// <summary>How far the next kick-off is at most once no game is on, since the clock jumps then; absent where it doesn't, or as long as nobody has said.</summary>
+    /// <summary>
+    /// The longest time until the next kick-off while no game is on. The league jumps ahead when it would be longer. Null when the
+    /// league doesn't jump, or hasn't answered yet.
+    /// </summary>
     public TimeSpan? LongestWait { get; private set; }
 
     public void Init()
@@ -46,7 +49,7 @@ public sealed class ServerTimeManager : IOnlineManager
         _switches.On.Changed += OnFeatureSwitchUpdated;
     }
 
-    /// <summary>Takes the time that the league tells everybody, nearly right. The clock itself answers only players who are signed in.</summary>
+    /// <summary>Reads the approximate time from the league's health address. The exact one is available only after sign-in.</summary>
     public async Task ReadPublicTime()
     {
         ZarnHttpRequest request = ZarnHttpRequest.Get(_online.Urls.Health) with { Access = RequestAccess.Open };
@@ -58,11 +61,11 @@ public sealed class ServerTimeManager : IOnlineManager
             Volatile.Write(ref _offset, (_online.Http.Clock.UtcNow - health.Time).Ticks);
     }
 
-    /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
+    /// <summary>Fetches league time. Throws when that fails, because the schedule makes no sense without it.</summary>
     public async Task StartGameplay()
     {
         _isStarted = true;
-        // What the player has kept on the device belongs to the time at which they last played.
+        // Compared with the time at which the player last played, because the data saved on the device is from then.
         _told = LiteLocalStorageManager.GetProfileSpaceLocalData<long>(OffsetKey);
         OnlineAsyncResult synced = await SyncAsync(CancellationToken.None);
         if (synced.Failed)
@@ -76,7 +79,7 @@ public sealed class ServerTimeManager : IOnlineManager
         OnServerTimeUpdated = null;
     }
 
-    /// <summary>Asks the league for its time. Without an answer the clock goes on as it is.</summary>
+    /// <summary>Asks the league for its time. When that fails, the clock goes on with the old offset.</summary>
     public async Task<OnlineAsyncResult> SyncAsync(CancellationToken cancellationToken)
     {
         int question = ++_questions;
@@ -93,7 +96,7 @@ public sealed class ServerTimeManager : IOnlineManager
         return OnlineAsyncResult.Done;
     }
 
-    // The league tells its switches again after each jump.
+    // The league sends the feature switches again after each jump, so this is the moment to ask for the new time.
     private void OnFeatureSwitchUpdated()
     {
         if (_isStarted)
@@ -102,7 +105,7 @@ public sealed class ServerTimeManager : IOnlineManager
 
     private void SetOffset(long ticks, int question)
     {
-        // Whoever asked later knows better, even when the league has jumped in between and the answers have overtaken each other.
+        // Answers may arrive in another order than their requests. The one to the latest request counts.
         if (question < _answered)
             return;
         _answered = question;

@@ -5,40 +5,43 @@ using Zarn.Online.Json;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>Reads what the content server has to offer. With local content it asks for nothing.</summary>
+/// <summary>Loads the catalogs of the content server. With local content it loads nothing.</summary>
 public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClient http)
 {
     private const string Localization = "Localization";
     private const string BeforeRelease = "RemoteContent";
 
-    /// <summary>The game starts without a catalog rather than late.</summary>
+    /// <summary>After this time the game starts without a catalog.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     private static readonly string[] _released = ["EventCustomization", "RetailContent", "Datas"];
 
     private readonly Dictionary<string, RemoteAsset> _assets = [];
 
-    /// <summary>Where the files of the shelf in use lie.</summary>
+    /// <summary>The address of the folder that is used on the content server.</summary>
     internal Uri Shelf => new($"{league.AbsoluteUri.TrimEnd('/')}/cdn/{Uri.EscapeDataString(config.CdnSpace)}/");
 
-    /// <summary>The texts come first, since the first screen shows some.</summary>
+    /// <summary>Loads the catalog with texts first, because the first screen needs some.</summary>
     public Task InitLocalizationRemoteCatalogsAsync() => Load([Localization]);
 
     public Task InitRemoteCatalogsAsync() => Load(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
 
-    /// <summary>Forgets all catalogs and reads them from the shelf in use now.</summary>
+    /// <summary>Loads all catalogs again, from the folder that is used now.</summary>
     public Task UpdateRemoteCatalogsAsync()
     {
         _assets.Clear();
         return InitRemoteCatalogsAsync();
     }
 
-    /// <summary>The asset of that name, if a catalog lists one.</summary>
+    /// <summary>The asset with this name; null when no catalog has it.</summary>
     public RemoteAsset? Find(string key) => _assets.GetValueOrDefault(key);
 
     public IEnumerable<RemoteAsset> WithLabel(string label) => _assets.Values.Where(asset => asset.Labels.Contains(label));
 
-    /// <summary>One after the other, so that a later catalog replaces what an earlier one listed. A missing one stops none of the others.</summary>
+    /// <summary>
+    /// Loads catalogs one after another, so that assets in later ones replace those with the same name. When one is missing, the others
+    /// are still loaded.
+    /// </summary>
     private async Task Load(string[] catalogs)
     {
         if (config.ContentBuildType != AssetContentType.Remote)
@@ -61,7 +64,7 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     }
 }
 
-/// <summary>What the content server has to offer under one name.</summary>
+/// <summary>One of the content server's catalogs.</summary>
 public sealed record AssetCatalog
 {
     public string Id { get; init; } = "";

@@ -1,17 +1,17 @@
 namespace Zarn.RemoteAssets;
 
-/// <summary>Whether the game looks for assets in the network, and on which shelf.</summary>
+/// <summary>Whether the game loads assets from the content server, and from which of its folders.</summary>
 public sealed record AssetConfig
 {
     public AssetContentType ContentBuildType { get; init; } = AssetContentType.Local;
 
-    /// <summary>The ids of the shelves.</summary>
+    /// <summary>The ids of the folders.</summary>
     public Dictionary<AssetCdnSpace, string> CdnSpaces { get; init; } = [];
 
-    /// <summary>The id of the shelf in use. Developers may use one that has no name.</summary>
+    /// <summary>The id of the folder that is used. Developers may use one without a name.</summary>
     public string CdnSpace { get; set; } = "";
 
-    /// <summary>The shelf in use by its name, if it has one.</summary>
+    /// <summary>The name of the folder that is used; null when it has none.</summary>
     public AssetCdnSpace? NamedCdnSpace
     {
         get
@@ -27,7 +27,7 @@ public sealed record AssetConfig
     }
 }
 
-/// <summary>Where the game's pictures and data come from. Only remote ones are looked for in the network.</summary>
+/// <summary>Where the game's pictures and data come from. Only for remote ones is the content server asked.</summary>
 public enum AssetContentType
 {
     Internal = 0,
@@ -35,7 +35,7 @@ public enum AssetContentType
     Remote = 2,
 }
 
-/// <summary>The shelves of the content server.</summary>
+/// <summary>The folders of the content server.</summary>
 public enum AssetCdnSpace
 {
     Dev = 0,

@@ -3,44 +3,47 @@ using Zarn.Engine;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>A download of all that the game would otherwise fetch piece by piece.</summary>
+/// <summary>Downloads all assets at once, which the game would otherwise load when it needs them.</summary>
 public interface IDownloadAllAssets
 {
-    /// <summary>How far it has come; nothing while none runs.</summary>
+    /// <summary>The progress; null when no download is running.</summary>
     ILive<DownloadStatus?> Progress { get; }
 
-    /// <summary>Bytes still to download; 0 when it isn't worth a question.</summary>
+    /// <summary>The number of bytes that are missing; 0 when they are too few to ask the player.</summary>
     long DownloadSize { get; }
 
-    /// <summary>Downloads everything. A second call waits for the first.</summary>
+    /// <summary>Downloads all missing assets. A second call waits for the first.</summary>
     Task DownloadAll();
 }
 
-/// <summary>Downloads it from the content server. It goes on whatever screen is open, and whoever plays.</summary>
-/// <param name="catalogs">What there is.</param>
-/// <param name="files">What is here already.</param>
-/// <param name="track">Told about each start and end: "started", "completed", "failed" or "aborted", kilobytes, and seconds.</param>
+/// <summary>Downloads them from the content server. The download goes on when the player opens other screens or signs out.</summary>
+/// <param name="catalogs">The list of all assets.</param>
+/// <param name="files">The files that have been downloaded.</param>
+/// <param name="track">Called at the start and the end of each download, with "started", "completed", "failed" or "aborted", the
+/// kilobytes and the seconds.</param>
 public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFiles files, Action<string, int, int> track) : IDownloadAllAssets
 {
     private const string Label = "downloadAllCDN";
 
-    /// <summary>Bytes below which a download isn't worth a question.</summary>
+    /// <summary>Fewer bytes than this are downloaded without asking.</summary>
     private const long SmallestDownload = 50_000;
 
     private static readonly TimeSpan _progressInterval = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>The player waits for all files together, so a server that is gone must not be waited for at each of them.</summary>
+    /// <summary>
+    /// After this time without any data, the whole download ends. Otherwise it would wait for each single file when the server is gone.
+    /// </summary>
     private static readonly TimeSpan _longestStandstill = TimeSpan.FromSeconds(25);
 
     private readonly Live<DownloadStatus?> _progress = new(null);
     private Task? _running;
 
-    /// <summary>Tells how the running download has ended. Only the first end counts.</summary>
+    /// <summary>Reports how the running download has ended. Only the first call has an effect.</summary>
     private Action<string>? _end;
 
     public ILive<DownloadStatus?> Progress => _progress;
 
-    /// <summary>Whether everything is here.</summary>
+    /// <summary>Whether all assets have been downloaded.</summary>
     public bool IsDownloadCompleted { get; private set; }
 
     public long DownloadSize
@@ -54,7 +57,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
 
     public Task DownloadAll() => _running is { IsCompleted: false } ? _running : _running = Download();
 
-    /// <summary>The program ends, and what is on its way with it. The next one goes on with the file that was missing.</summary>
+    /// <summary>Called when the program ends. The download is cut off, and continues with the missing file the next time.</summary>
     public void Quit() => _end?.Invoke("aborted");
 
     private async Task Download()
@@ -63,7 +66,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         if (total == 0)
         {
             IsDownloadCompleted = true;
-            // The files have come by themselves; whoever still offers them hears of it.
+            // All files have been loaded in the meantime. Screens that still offer the download are told by this.
             _progress.Value = null;
             return;
         }
@@ -86,7 +89,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         }
     }
 
-    /// <summary>Fetches beside the frames and tells the progress in them.</summary>
+    /// <summary>Downloads on another thread, and reports the progress on this one.</summary>
     private async Task<bool> FetchAll(List<RemoteAsset> missing, long total)
     {
         long downloaded = 0;
@@ -124,14 +127,14 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
     private IEnumerable<RemoteAsset> Missing() => catalogs.WithLabel(Label).Where(asset => !RemoteAssetFiles.Has(asset));
 }
 
-/// <summary>How far a download has come.</summary>
+/// <summary>The progress of a download.</summary>
 public readonly record struct DownloadStatus(long TotalBytes, long DownloadedBytes)
 {
     /// <summary>From 0 to 1.</summary>
     public float Share => TotalBytes == 0 ? 0 : Math.Clamp((float)DownloadedBytes / TotalBytes, 0, 1);
 }
 
-/// <summary>What the player sees of the download before the menu.</summary>
+/// <summary>The screens that the player sees for the download before the main menu.</summary>
 public interface IDownloadScreens
 {
     /// <summary>Asks whether to download so many bytes on a connection that may cost money.</summary>

@@ -2,12 +2,12 @@ using Zarn.Connectivity;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>The step before the main menu that downloads everything. Where that may cost the player money, it asks first.</summary>
+/// <summary>The step before the main menu that downloads all assets. It asks the player first if that may cost money.</summary>
 public sealed class DownloadAllState(DownloadAllAssets assets, ConnectivityManager connectivity, IDownloadScreens screens)
 {
-    /// <summary>Ends when the menu may open, whatever became of the download.</summary>
-    /// <param name="switchedOn">Whether the league wants the game to download in advance.</param>
-    /// <param name="left">Uncovers the screen although the download goes on.</param>
+    /// <summary>Ends when the menu can open, whether the download has succeeded or not.</summary>
+    /// <param name="switchedOn">Whether the league wants all assets to be downloaded in advance.</param>
+    /// <param name="left">Cancelled when the player leaves this step. The download then goes on in the background.</param>
     public async Task CheckForDownload(bool switchedOn, CancellationToken left)
     {
         if (!switchedOn || assets.DownloadSize is not (> 0 and long bytes))

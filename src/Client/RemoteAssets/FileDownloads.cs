@@ -5,18 +5,18 @@ using Zarn.Core;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>Fetches files that are the same for everybody, so no server is told who asks. For any thread.</summary>
+/// <summary>Downloads files that are the same for all players, so the requests don't identify the player. Thread-safe.</summary>
 public sealed class FileDownloads(HttpClient http)
 {
-    /// <summary>A server that sends nothing for so long has given up.</summary>
+    /// <summary>After this time without any data, a download fails.</summary>
     private static readonly TimeSpan _longestSilence = TimeSpan.FromSeconds(20);
 
     public FileDownloads() : this(new HttpClient(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan })
     {
     }
 
-    /// <summary>Reads a small file.</summary>
-    /// <exception cref="IOException">It can't be had.</exception>
+    /// <summary>Downloads a small file into memory.</summary>
+    /// <exception cref="IOException">The download has failed.</exception>
     public async Task<byte[]> Read(Uri address, CancellationToken stop)
     {
         using MemoryStream content = new();
@@ -24,13 +24,13 @@ public sealed class FileDownloads(HttpClient http)
         return content.ToArray();
     }
 
-    /// <summary>Downloads a file to a path. It stands there only once it is whole.</summary>
-    /// <param name="address">Where it comes from.</param>
-    /// <param name="path">Where it goes.</param>
-    /// <param name="received">Hears how many bytes have just arrived, and how many there are in all where the server says so.</param>
-    /// <param name="stop">Gives it up.</param>
-    /// <param name="sum">The SHA-256 that it must have, when that is known.</param>
-    /// <exception cref="IOException">It can't be had.</exception>
+    /// <summary>Downloads a file to a path. It appears there only when it is complete.</summary>
+    /// <param name="address">The address of the file.</param>
+    /// <param name="path">The path for it.</param>
+    /// <param name="received">Called with the number of bytes that have arrived, and the total when the server tells it.</param>
+    /// <param name="stop">Cancels the download.</param>
+    /// <param name="sum">The SHA-256 that the file must have; null when that isn't known.</param>
+    /// <exception cref="IOException">The download has failed.</exception>
     public async Task Save(Uri address, string path, Action<int, long?>? received, CancellationToken stop, string? sum = null)
     {
         string draft = $"{path}.{Guid.NewGuid():N}";
@@ -57,7 +57,7 @@ public sealed class FileDownloads(HttpClient http)
         }
     }
 
-    /// <summary>Returns the sum of what arrived.</summary>
+    /// <summary>Copies the file's content, and returns its hash.</summary>
     private async Task<string> Copy(Uri address, Stream target, Action<int, long?>? received, CancellationToken stop)
     {
         using CancellationTokenSource silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
@@ -65,7 +65,7 @@ public sealed class FileDownloads(HttpClient http)
         try
         {
             using HttpRequestMessage request = new(HttpMethod.Get, address);
-            // Some servers send long files in pieces to whoever doesn't ask for the whole.
+            // Some servers send only the first part of a long file when no range is requested.
             request.Headers.Range = new RangeHeaderValue(0, null);
             using HttpResponseMessage answer = await http.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token);
             await using Stream content = await answer.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(silence.Token);

@@ -1,17 +1,17 @@
 namespace Zarn.RemoteAssets;
 
-/// <summary>A file on the content server, as its catalog lists it.</summary>
+/// <summary>A file on the content server, as a catalog describes it.</summary>
 public sealed record RemoteAsset
 {
-    /// <summary>What the game calls it, such as "superbowl.png".</summary>
+    /// <summary>The name by which the game finds it, such as "superbowl.png".</summary>
     public string Key { get; init; } = "";
 
     public List<string> Labels { get; init; } = [];
 
-    /// <summary>Where it lies below the shelf.</summary>
+    /// <summary>The path in the content server's folder.</summary>
     public string Path { get; init; } = "";
 
-    /// <summary>Bytes.</summary>
+    /// <summary>In bytes.</summary>
     public long Size { get; init; }
 
     public string Sha256 { get; init; } = "";

@@ -4,19 +4,19 @@ using Zarn.Storage;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>Fetches files from the content server and keeps them, each under the sum of its content. For any thread.</summary>
+/// <summary>Downloads files from the content server and saves them, each under the hash of its content. Thread-safe.</summary>
 public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, FileDownloads downloads)
 {
     private const string Folder = "assets";
 
-    /// <summary>Whether the file needs no download any more.</summary>
+    /// <summary>Whether the file has been downloaded.</summary>
     public static bool Has(RemoteAsset asset) => IsNamedBySum(asset) && File.Exists(PathOf(asset));
 
-    /// <summary>The path of the file with that name, fetched if it must be; null when there is none to be had.</summary>
+    /// <summary>The path of the file with this name. It is downloaded if necessary; null when that fails.</summary>
     public async Task<string?> Get(string key, CancellationToken stop) =>
         catalogs.Find(key) is { } asset && (Has(asset) || await Fetch(asset, null, stop)) ? PathOf(asset) : null;
 
-    /// <summary>Downloads a file. It counts only when it is whole.</summary>
+    /// <summary>Downloads a file. Returns whether it is complete.</summary>
     public async Task<bool> Fetch(RemoteAsset asset, Action<int>? received, CancellationToken stop)
     {
         Uri address = new(catalogs.Shelf, asset.Path);
@@ -38,7 +38,7 @@ public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, FileDownloads 
         }
     }
 
-    /// <summary>Deletes everything that was downloaded.</summary>
+    /// <summary>Deletes all downloaded files.</summary>
     public static void Clear() => PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
 
     private static string PathOf(RemoteAsset asset) =>

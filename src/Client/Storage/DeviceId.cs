@@ -1,6 +1,9 @@
 namespace Zarn.Storage;
 
-/// <summary>Tells this installation of the game from others. It is made up, since nobody needs to know the machine, and outlives a sign-out.</summary>
+/// <summary>
+/// The id of this installation. It is a random one, because the machine itself needn't be identified, and stays the same after signing
+/// out.
+/// </summary>
 public static class DeviceId
 {
     internal const string Key = "zarn_device";

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zarn.Storage;
 
-/// <summary>AES-256 in CBC mode over whole files, all with the same key and initial vector.</summary>
+/// <summary>Encrypts whole files with AES-256 in CBC mode, all with the same key and initial vector.</summary>
 public sealed class FileCipher
 {
     private const int KeyBytes = 32;
@@ -15,7 +15,7 @@ public sealed class FileCipher
 
     public FileCipher(StorageSettings settings)
     {
-        // Weak by today's measure, but it is the format of the files. It keeps the curious out, not an attacker.
+        // Weak by today's standards, but fixed by the format of existing files. It only has to keep curious players out.
         byte[] derived = Rfc2898DeriveBytes.Pbkdf2(
             settings.PassPhrase, Encoding.ASCII.GetBytes(settings.Salt), Iterations, HashAlgorithmName.SHA1, KeyBytes + VectorBytes);
         (_key, _vector) = (derived[..KeyBytes], derived[KeyBytes..]);
@@ -27,7 +27,7 @@ public sealed class FileCipher
         return aes.EncryptCbc(plain, _vector);
     }
 
-    /// <summary>Throws <see cref="CryptographicException"/> when the bytes were damaged or written with another key.</summary>
+    /// <summary>Throws a <see cref="CryptographicException"/> when the bytes are damaged or were written with another key.</summary>
     public byte[] Decrypt(byte[] encrypted)
     {
         using Aes aes = CreateAes();

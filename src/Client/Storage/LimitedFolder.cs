@@ -6,8 +6,8 @@ using Zarn.Core;
 namespace Zarn.Storage;
 
 /// <summary>
-/// Files that can be fetched again, in a folder that holds no more than so many bytes: what was unused longest goes first.
-/// For any thread.
+/// A folder of limited size, for files that can be fetched again. When it is full, the files that haven't been used for the longest
+/// time are deleted. Thread-safe.
 /// </summary>
 public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualLimit)
 {
@@ -15,18 +15,18 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
 
     private static readonly SearchValues<char> _pathCharacters = SearchValues.Create("/\\\0");
 
-    /// <summary>Whether a name from outside is that of a file in the folder, and leads nowhere else.</summary>
+    /// <summary>Whether a file name from outside is valid, and can't lead out of the folder.</summary>
     public static bool CanHold(string file) => file is not ("" or "." or "..") && !file.AsSpan().ContainsAny(_pathCharacters);
 
-    /// <summary>A name for what comes from an address. No other address has the same.</summary>
+    /// <summary>A file name for the content of an address. Different addresses have different names.</summary>
     public static string NameFor(Uri address) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.AbsoluteUri)).AsSpan(0, 16));
 
-    /// <summary>Where a file belongs.</summary>
+    /// <summary>The path for a file.</summary>
     public string PathOf(string file) => CanHold(file)
         ? PersistentStorageManager.GetPersistentPath(Path.Combine(name, file))
         : throw new ArgumentException($"'{file}' is no plain name.", nameof(file));
 
-    /// <summary>Where a file is, if it is there. It counts as used just now.</summary>
+    /// <summary>The path of a file, or null when it isn't there. Marks the file as used.</summary>
     public string? Find(string file)
     {
         string path = PathOf(file);
@@ -40,8 +40,8 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
         return path;
     }
 
-    /// <summary>Deletes what is too much, and tells the names.</summary>
-    /// <param name="added">The file that has just come, which stays whatever its size.</param>
+    /// <summary>Deletes files until the folder is small enough, and returns their names.</summary>
+    /// <param name="added">The newest file, which isn't deleted, however large it is.</param>
     public IReadOnlyList<string> MakeRoom(string added)
     {
         List<string> gone = [];

@@ -5,12 +5,12 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Storage;
 
-/// <summary>Small values that are kept on the device between runs, for everybody who plays here or for each player apart.</summary>
+/// <summary>Saves small values on the device, for all players together or for each one separately.</summary>
 public static class LiteLocalStorageManager
 {
     /// <summary>
-    /// What a logout leaves alone: the chosen league, who has played here, that the first launch is over, the settings, and what is asked or
-    /// told once on a device.
+    /// The values that signing out doesn't delete: the chosen league, the users of this device, the settings, and marks for what
+    /// happens only once on a device.
     /// </summary>
     private static readonly string[] _survivors =
     [
@@ -22,7 +22,7 @@ public static class LiteLocalStorageManager
 
     static LiteLocalStorageManager() => Statics.OnReset(() => CurrentPlayer = null);
 
-    /// <summary>Tells who plays now. The online side sets it.</summary>
+    /// <summary>Returns the current player. Set by the online side.</summary>
     public static Func<PlayerSpace>? CurrentPlayer { get; set; }
 
     public static string GetString(string key, string defaultValue = "") => Preferences.GetText(key, defaultValue);
@@ -51,14 +51,14 @@ public static class LiteLocalStorageManager
         WriteNow();
     }
 
-    /// <summary>Forgets all but what must survive a logout, and what is kept for each player apart anyway.</summary>
+    /// <summary>Deletes all values except those that must survive signing out, and those of single players.</summary>
     public static void Clear()
     {
         Preferences.DeleteAllBut(static (key, value) => _survivors.Contains(key) || value.StartsWith(ProfileSpaceLocalData.Beginning, StringComparison.Ordinal));
         Preferences.Flush();
     }
 
-    /// <summary>Keeps a value for the current player alone.</summary>
+    /// <summary>Saves a value for the current player.</summary>
     public static void SaveProfileSpaceLocalData<T>(string key, T data)
     {
         PlayerSpace player = CurrentPlayer?.Invoke() ?? default;
@@ -72,7 +72,7 @@ public static class LiteLocalStorageManager
         SaveString(key, JsonSerializer.Serialize(entries));
     }
 
-    /// <summary>The current player's own value.</summary>
+    /// <summary>The current player's value.</summary>
     public static T? GetProfileSpaceLocalData<T>(string key, T? defaultValue = default)
     {
         PlayerSpace player = CurrentPlayer?.Invoke() ?? default;
@@ -80,7 +80,7 @@ public static class LiteLocalStorageManager
         return entry is null ? defaultValue : Read(key, () => entry.Data.Deserialize<T>(), defaultValue);
     }
 
-    /// <summary>What all players have under a key. An entry without a value is none.</summary>
+    /// <summary>The values of all players under a key. Entries without a value are left out.</summary>
     public static List<ProfileSpaceLocalData> GetAllSavedProfileSpaceLocalData(string key)
     {
         string json = Preferences.GetText(key);
@@ -88,7 +88,7 @@ public static class LiteLocalStorageManager
         return [.. entries.OfType<ProfileSpaceLocalData>().Where(static entry => entry.Data.ValueKind != JsonValueKind.Undefined)];
     }
 
-    /// <summary>A damaged value counts as absent, or it would stand in the way of every later one.</summary>
+    /// <summary>A damaged value counts as missing. Otherwise it would prevent every later one.</summary>
     private static T? Read<T>(string key, Func<T?> read, T? fallback)
     {
         try
@@ -102,6 +102,9 @@ public static class LiteLocalStorageManager
         }
     }
 
-    /// <summary>A new guest account must not be lost with the next second, nor should a frame wait for the disk.</summary>
+    /// <summary>
+    /// Writes at once, on another thread: a new guest's account must not be lost when the game is killed, and the frame must not wait
+    /// for the disk.
+    /// </summary>
     private static void WriteNow() => Background.Observe(Task.Run(Preferences.Flush));
 }

@@ -7,15 +7,17 @@ using Zarn.Online.Json;
 
 namespace Zarn.Storage;
 
-/// <summary>Files on the device, by paths inside the program's own folder, and objects kept there as encrypted JSON. For any thread.</summary>
+/// <summary>Reads and writes files in the program's data folder, and objects in encrypted JSON files. Thread-safe.</summary>
 public sealed class PersistentStorageManager(StorageSettings settings)
 {
     private readonly FileCipher _cipher = new(settings);
 
-    /// <summary>The folder that everything lies in.</summary>
+    /// <summary>The data folder.</summary>
     public static string PersistentDataPath => Folders.Data;
 
-    /// <summary>The whole path of a file in the folder. A path that leads out of it is refused, since some come from the network.</summary>
+    /// <summary>
+    /// The full path of a file in the data folder. Throws when it leads out of the folder, because some paths come from the network.
+    /// </summary>
     public static string GetPersistentPath(string path)
     {
         string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(PersistentDataPath));
@@ -25,7 +27,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
             : throw new ArgumentException($"'{path}' leads out of the folder of the program.", nameof(path));
     }
 
-    /// <summary>When a file was last written, in UTC; far in the past for one that doesn't exist or can't be looked at.</summary>
+    /// <summary>When a file was last written, in UTC. A date far in the past when it doesn't exist or can't be read.</summary>
     public static DateTime GetFileLastWriteTime(string path)
     {
         try { return File.GetLastWriteTimeUtc(GetPersistentPath(path)); }
@@ -44,7 +46,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
             Directory.Delete(folder, recursive);
     });
 
-    /// <summary>Deletes the files that match a pattern such as "*.png"; folders stay.</summary>
+    /// <summary>Deletes the files that match a pattern, such as "*.png". Folders aren't deleted.</summary>
     public static void DeleteAllFilesInDirectory(string path, string pattern, SearchOption option)
     {
         string folder = GetPersistentPath(path);
@@ -54,7 +56,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
             File.Delete(file);
     }
 
-    /// <summary>Keeps an object. Returns false when it can't be written; what was there before is still there then.</summary>
+    /// <summary>Saves an object. Returns false when that fails; the old file is then unchanged.</summary>
     public bool SaveJsonToFile<T>(string filepath, T obj)
     {
         try
@@ -69,7 +71,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
         }
     }
 
-    /// <summary>An object kept before, or the default when there is none or it can't be read any more.</summary>
+    /// <summary>Reads an object. Returns the default when there is none, or it can't be read.</summary>
     public T? LoadJsonFromFile<T>(string filepath)
     {
         try
@@ -85,7 +87,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
         }
     }
 
-    /// <summary>What refuses to be deleted stays; the game plays on.</summary>
+    /// <summary>A file that can't be deleted stays, and that is only logged.</summary>
     private static void Delete(string path, Action<string> delete)
     {
         try
@@ -99,7 +101,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
     }
 }
 
-/// <summary>What the files on the device are encrypted with. Files written with other values can't be read any more.</summary>
+/// <summary>The password for the encryption of files. Files that were written with another one can't be read.</summary>
 public sealed record StorageSettings
 {
     public string PassPhrase { get; init; } = "";

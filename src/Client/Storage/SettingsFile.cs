@@ -5,10 +5,10 @@ using Zarn.Online.Json;
 
 namespace Zarn.Storage;
 
-/// <summary>Reads what came with the program in content/settings.</summary>
+/// <summary>Reads the settings files that come with the program, in content/settings.</summary>
 public static class SettingsFile
 {
-    /// <summary>What a file says; nothing when it can't be read. The log tells why.</summary>
+    /// <summary>The content of a file; null when it can't be read, which is logged.</summary>
     public static T? Read<T>(string name) where T : class
     {
         try

@@ -3,7 +3,7 @@ using Zarn.Storage;
 
 namespace Zarn.Versions;
 
-/// <summary>Which version of the game this is.</summary>
+/// <summary>The version of the game.</summary>
 public sealed class VersionManager
 {
     private const string CustomBuildId = "ZarnCustom";
@@ -12,8 +12,8 @@ public sealed class VersionManager
     {
     }
 
-    /// <param name="info">What the build says; nothing for one that somebody made without saying.</param>
-    /// <param name="environment">Where the build plays.</param>
+    /// <param name="info">The version file; null for a build without one.</param>
+    /// <param name="environment">The services that the build uses.</param>
     internal VersionManager(VersionInfo? info, OnlineServiceEnv environment)
     {
         IsCustom = info is null;
@@ -34,20 +34,20 @@ public sealed class VersionManager
 
     public int CodeVersion { get; }
 
-    /// <summary>What services call this build. All builds of a minor version are one to them.</summary>
+    /// <summary>The name of this build for the services. All builds of the same minor version share it.</summary>
     public string BuildId { get; }
 
-    /// <summary>Whether the build doesn't say which version it is.</summary>
+    /// <summary>Whether the build has no version file.</summary>
     public bool IsCustom { get; }
 }
 
-/// <summary>What a build says of itself, in content/settings/version.json.</summary>
+/// <summary>The content of the version file, content/settings/version.json.</summary>
 public sealed record VersionInfo
 {
-    /// <summary>Absent for a build that somebody made without saying.</summary>
+    /// <summary>Null for a build without a version file.</summary>
     internal static VersionInfo? OfThisBuild { get; } = SettingsFile.Read<VersionInfo>("version.json");
 
-    /// <summary>Two to four numbers with dots between them.</summary>
+    /// <summary>Two to four numbers, separated by dots.</summary>
     public string AppVersion { get; init; } = "0.0.1";
 
     /// <summary>Shown beside the version, such as "beta".</summary>
@@ -55,12 +55,12 @@ public sealed record VersionInfo
 
     public int CodeVersion { get; init; }
 
-    /// <summary>The branch that it was built from.</summary>
+    /// <summary>The branch from which it was built.</summary>
     public string Branch { get; init; } = "";
 
-    /// <summary>Where in the repository the branch begins.</summary>
+    /// <summary>The branch's folder in the repository.</summary>
     public string BranchRoot { get; init; } = "";
 
-    /// <summary>The program's folder below that.</summary>
+    /// <summary>The program's folder in the branch.</summary>
     public string ProjectFolder { get; init; } = "";
 }

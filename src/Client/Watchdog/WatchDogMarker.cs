@@ -5,7 +5,7 @@ using Zarn.Core;
 
 namespace Zarn.Watchdog;
 
-/// <summary>Marks an operation that must come to an end: <c>using var _ = WatchDogMarker.Auto();</c>. For any thread, also across awaits.</summary>
+/// <summary>Marks an operation that must end: <c>using var _ = WatchDogMarker.Auto();</c>. Thread-safe, and works across awaits.</summary>
 public static class WatchDogMarker
 {
     private static readonly ConcurrentDictionary<Guid, WatchdogMetadata> _open = [];
@@ -20,23 +20,23 @@ public static class WatchDogMarker
         TakesStacks = false;
     });
 
-    /// <summary>What is in progress now.</summary>
+    /// <summary>All operations that are running now.</summary>
     internal static IEnumerable<WatchdogMetadata> Open
     {
         get
         {
             if (Volatile.Read(ref _frame) is not (not 0 and var frame))
                 return _open.Values;
-            // A frame tells that something hangs, and what has begun in it last tells what.
+            // If the current frame hangs, the last operation that has begun in it names the cause.
             WatchdogMetadata? last = _open.Values.Where(marker => marker.Thread == _mainThread && marker.Timestamp >= frame).MaxBy(static marker => marker.Timestamp);
             return _open.Values.Append((last ?? new WatchdogMetadata("Frame", 0, "", frame)) with { Timestamp = frame });
         }
     }
 
-    /// <summary>Stacks cost time, so they are taken only while somebody may read them.</summary>
+    /// <summary>Whether to save the stack of each operation. That takes time, so it is done only while the watchdog runs.</summary>
     internal static bool TakesStacks { get; set; }
 
-    /// <summary>Marks the frame that begins, until the next one does.</summary>
+    /// <summary>Marks the current frame, until the next one begins.</summary>
     public static void BeginFrame()
     {
         _mainThread = Environment.CurrentManagedThreadId;
@@ -47,7 +47,7 @@ public static class WatchDogMarker
     public static AutoScope Auto([CallerMemberName] string method = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Begin($"{Path.GetFileNameWithoutExtension(file)}.{method}", line, TakesStacks ? new StackTrace(1, fNeedFileInfo: true).ToString() : "");
 
-    /// <summary>Marks one of many who all do the same, by his name. For what doesn't wait: dispose it before any await.</summary>
+    /// <summary>Marks a method of an object, by the name of its type. Only for code without awaits: dispose it before the first one.</summary>
     public static AutoScope Of(object worker, [CallerMemberName] string work = "") => Begin($"{worker.GetType().Name}.{work}", line: 0, stack: "");
 
     private static AutoScope Begin(string name, int line, string stack)
@@ -57,7 +57,7 @@ public static class WatchDogMarker
         return new AutoScope(id);
     }
 
-    /// <summary>The operation's end.</summary>
+    /// <summary>Ends the operation when it is disposed.</summary>
     public readonly record struct AutoScope : IDisposable
     {
         private readonly Guid _id;

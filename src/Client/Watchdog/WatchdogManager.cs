@@ -1,14 +1,14 @@
 namespace Zarn.Watchdog;
 
-/// <summary>Runs the watchdog where the settings ask for it.</summary>
-/// <param name="setting">Whether and how it runs.</param>
-/// <param name="report">Sends word of a freeze. Called on the watchdog's thread.</param>
+/// <summary>Starts and stops the watchdog, if it is enabled.</summary>
+/// <param name="setting">The watchdog's settings.</param>
+/// <param name="report">Reports a freeze. Called on the watchdog's thread.</param>
 /// <param name="abort">Ends the process at once.</param>
 public sealed class WatchdogManager(WatchdogSetting setting, Action<WatchdogMetadata> report, Action abort)
 {
     private WatchdogThread? _thread;
 
-    /// <summary>Ends the process at once, whatever its threads hang on.</summary>
+    /// <summary>Ends the process at once, even when its threads hang.</summary>
     public static void EndProgram() => Environment.FailFast("An operation never came to its end.");
 
     public void Init()

@@ -1,23 +1,23 @@
 namespace Zarn.Watchdog;
 
-/// <summary>Whether the watchdog runs, and how patient it is.</summary>
+/// <summary>Whether the watchdog runs, and its time limits.</summary>
 public sealed record WatchdogSetting
 {
     public bool Enable { get; init; }
 
-    /// <summary>An operation that stays open longer than this many milliseconds is frozen.</summary>
+    /// <summary>An operation that takes more milliseconds than this counts as frozen.</summary>
     public int FreezableTimeThresholdMs { get; init; } = 60_000;
 
-    /// <summary>Milliseconds between two looks at what is open.</summary>
+    /// <summary>Milliseconds between two checks.</summary>
     public int CooldownBetweenCheck { get; init; } = 10_000;
 
-    /// <summary>Milliseconds that the report of a freeze has to get away before the program ends.</summary>
+    /// <summary>Milliseconds for sending the report, before the program is ended.</summary>
     public int TimeToSendReportMs { get; init; } = 10_000;
 }
 
-/// <summary>An operation in progress: where it began, and when by the monotonic clock.</summary>
+/// <summary>A running operation: where it has begun, and when by the monotonic clock.</summary>
 public sealed record WatchdogMetadata(string Name, int Line, string StackTrace, long Timestamp)
 {
-    /// <summary>On which it began.</summary>
+    /// <summary>The thread on which it has begun.</summary>
     internal int Thread { get; } = Environment.CurrentManagedThreadId;
 }

@@ -3,10 +3,10 @@ using Zarn.Engine;
 
 namespace Zarn.Watchdog;
 
-/// <summary>Looks from time to time whether an operation hangs. Then it reports the oldest and ends the program.</summary>
+/// <summary>Checks regularly whether an operation hangs. If so, it reports the oldest one and ends the program.</summary>
 internal sealed class WatchdogThread : IDisposable
 {
-    /// <summary>Who looks so much too late was asleep, and everybody else too.</summary>
+    /// <summary>A check that comes this much too late means that the machine was asleep, and then so were the operations.</summary>
     private const int LongestDelayMs = 1000;
 
     private readonly WatchdogSetting _setting;
@@ -34,7 +34,8 @@ internal sealed class WatchdogThread : IDisposable
         long looked = Stopwatch.GetTimestamp(), awake = looked;
         while (!_exit.Wait(_setting.CooldownBetweenCheck))
         {
-            // Nobody can set the monotonic clock, but not every machine stops it while it sleeps. It may fall asleep anywhere here, so one look has one time.
+            // On some machines the monotonic clock goes on during sleep. The machine may fall asleep between two lines here, so the
+            // time is read only once.
             long now = Stopwatch.GetTimestamp();
             if (Stopwatch.GetElapsedTime(looked, now).TotalMilliseconds > _setting.CooldownBetweenCheck + LongestDelayMs)
                 awake = now;

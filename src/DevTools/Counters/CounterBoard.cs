@@ -5,7 +5,7 @@ using Zarn.SceneLoading;
 
 namespace Zarn.DevTools.Counters;
 
-/// <summary>All counters, one below the other, with a tick for each in a menu.</summary>
+/// <summary>All counters, one below the other. A menu switches each of them on and off.</summary>
 internal sealed class CounterBoard
 {
     private const float RowHeight = 0.14f;

@@ -11,7 +11,7 @@ internal sealed class InGameFpsStats : TimingStatistics
 
     private ReadOnlySpan<float> Filled => _gameAvgFrameTimePerSecond.AsSpan(0, _gameAvgIndex);
 
-    /// <param name="gameLength">In seconds; a game without an end isn't measured.</param>
+    /// <param name="gameLength">In seconds. A game without an end isn't measured.</param>
     public void Start(int gameLength)
     {
         if (gameLength == int.MaxValue)
@@ -42,7 +42,7 @@ internal sealed class InGameFpsStats : TimingStatistics
         Append(1 / AvgFrameTime);
     }
 
-    /// <summary>Not a number as long as no second is full.</summary>
+    /// <summary>Not a number until a whole second has been measured.</summary>
     public float GameAverage()
     {
         float sum = 0;
@@ -51,7 +51,7 @@ internal sealed class InGameFpsStats : TimingStatistics
         return sum / _gameAvgIndex;
     }
 
-    /// <summary>How far the seconds lie from the average.</summary>
+    /// <summary>The standard deviation of the seconds' frame rates.</summary>
     public float StandardDeviation()
     {
         float average = GameAverage(), sum = 0;

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zarn.DevTools.Counters;
 
 /// <summary>
-/// Draws numbers and curves out of lines, on a screen that is 1 wide and 1 high with its origin at the bottom left. It needs no font and
-/// leaves no garbage, so it doesn't disturb what it measures.
+/// Draws numbers and curves from lines, on a screen that is 1 wide and 1 high, with its origin at the bottom left. It needs no font and
+/// makes no garbage, so it doesn't disturb what it measures.
 /// </summary>
 internal readonly struct LinePen(SKCanvas canvas, Vector2 screen, Vector2 anchor, float digitSize)
 {
@@ -40,14 +40,14 @@ internal readonly struct LinePen(SKCanvas canvas, Vector2 screen, Vector2 anchor
         Segments.Top | Segments.Right | Segments.UpperLeft | Segments.Middle,
     ];
 
-    /// <summary>One digit, its top left corner so far from the anchor. What is no digit isn't drawn.</summary>
+    /// <summary>A digit whose top left corner is at this distance from the anchor. Other numbers aren't drawn.</summary>
     public void AddDigits(int number, Vector2 delta, Color color)
     {
         if (number is >= 0 and <= 9)
             Draw(_digits[number], delta, color);
     }
 
-    /// <summary>One of the few signs that counters use.</summary>
+    /// <summary>One of the few characters that counters need.</summary>
     public void AddChar(char car, Vector2 delta, Color color)
     {
         switch (car)
@@ -93,14 +93,14 @@ internal readonly struct LinePen(SKCanvas canvas, Vector2 screen, Vector2 anchor
             AddDigits((int)(rest / place % 10), delta, color);
     }
 
-    /// <summary>A curve of a ring of values, with its ground and the value that should not be passed.</summary>
-    /// <param name="delta">How far its lower left corner is from the anchor.</param>
+    /// <summary>A curve of the values in a ring buffer, with a background and a line for the threshold.</summary>
+    /// <param name="delta">Distance of its lower left corner from the anchor.</param>
     /// <param name="buffer">The values.</param>
-    /// <param name="bufferIndex">The oldest of them.</param>
-    /// <param name="threshold">The value that should not be passed.</param>
-    /// <param name="maxValue">What is drawn at full height.</param>
+    /// <param name="bufferIndex">The index of the oldest value.</param>
+    /// <param name="threshold">The value that shouldn't be exceeded.</param>
+    /// <param name="maxValue">The value that is drawn at full height.</param>
     /// <param name="size">In pixels.</param>
-    /// <param name="colors">Of what is well and of what isn't.</param>
+    /// <param name="colors">The colours of values below and above the threshold.</param>
     public void AddGraph(Vector2 delta, ReadOnlySpan<float> buffer, int bufferIndex, float threshold, float maxValue, Vector2 size, (Color Normal, Color Over) colors)
     {
         Vector2 origin = anchor + delta, extent = size / screen;
@@ -118,7 +118,7 @@ internal readonly struct LinePen(SKCanvas canvas, Vector2 screen, Vector2 anchor
         Line(origin + limit, origin + limit + end, colors.Normal);
     }
 
-    /// <summary>The ground on which it stands, so much larger on each side.</summary>
+    /// <summary>A background that is larger than the content by the padding on each side.</summary>
     public void DrawBack(Vector2 size, Vector2 padding, Color color)
     {
         Vector2 topLeft = ToPixels(anchor + new Vector2(-padding.X, padding.Y)), bottomRight = ToPixels(anchor + new Vector2(padding.X + size.X, -padding.Y - size.Y));
@@ -158,7 +158,7 @@ internal readonly struct LinePen(SKCanvas canvas, Vector2 screen, Vector2 anchor
         }
     }
 
-    /// <summary>In digits to the right and down from a sign's top left corner.</summary>
+    /// <summary>A line of a character. Its ends are in digit sizes, to the right and down from the character's top left corner.</summary>
     private void Line(Vector2 delta, Vector2 from, Vector2 to, Color color)
     {
         Vector2 digit = new(digitSize, -digitSize);

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Counters;
 
-/// <summary>What a frame takes the processor, from the first per-frame call to the end of drawing. Nobody tells what it takes the graphics card.</summary>
+/// <summary>
+/// The processor time of a frame, from the first per-frame call to the end of drawing. The time of the graphics card can't be measured.
+/// </summary>
 internal sealed class OnScreenCPUGPUStats : OnScreenCounter
 {
     private const int MaxCount = 60;
@@ -14,14 +16,14 @@ internal sealed class OnScreenCPUGPUStats : OnScreenCounter
 
     public override void EachFrame() => _began = Stopwatch.GetTimestamp();
 
-    /// <summary>The frame is drawn.</summary>
+    /// <summary>Called when the frame has been drawn.</summary>
     public void EndFrame()
     {
         _cpuFrameTimeList[_currentIndex] = (float)Stopwatch.GetElapsedTime(_began).TotalSeconds;
         _currentIndex = (_currentIndex + 1) % MaxCount;
     }
 
-    /// <summary>Milliseconds with two decimals; neither a place that isn't needed nor more than three.</summary>
+    /// <summary>A number of milliseconds with two decimals and up to three digits before them.</summary>
     internal void AddMilliseconds(in LinePen pen, ref float x, float value, Color color)
     {
         float advance = Advance * DigitSize;

@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace Zarn.DevTools.Counters;
 
-/// <summary>A number on the screen that developers watch while they play. It is off until somebody switches it on.</summary>
+/// <summary>A number that developers can watch while they play. Off by default.</summary>
 internal abstract class OnScreenCounter
 {
-    /// <summary>From one digit to the next, in digits.</summary>
+    /// <summary>The distance from one digit to the next, in widths of a digit.</summary>
     protected const float Advance = 1.3f;
 
     protected static readonly Color Red = new(1, 0, 0), Yellow = new(1, 0.92156863f, 0.015686275f), Green = new(0, 1, 0);
 
-    /// <summary>Whether the program was told to draw nothing of this kind.</summary>
+    /// <summary>Whether the program was started with the option to draw no counters.</summary>
     public static bool NoGraphicsMode { get; } = Environment.GetCommandLineArgs().Any(static argument => argument.Contains("-nographics", StringComparison.Ordinal));
 
     public bool IsOn { get; private set; }
 
-    /// <summary>Width of a digit, which is twice as high.</summary>
+    /// <summary>Width of a digit. Its height is twice that.</summary>
     public float DigitSize { get; init; } = 0.02f;
 
     /// <summary>The top left corner of the first digit.</summary>
@@ -32,10 +32,10 @@ internal abstract class OnScreenCounter
 
     public Color OverThresholdGraphColor { get; init; } = Red;
 
-    /// <summary>Switches it on or off, where it can be seen.</summary>
+    /// <summary>Switches it on or off. Does nothing when no counters may be drawn.</summary>
     public void Toggle() => IsOn = !IsOn && !NoGraphicsMode;
 
-    /// <summary>Once in each frame while it is on.</summary>
+    /// <summary>Called once in each frame while it is on.</summary>
     public virtual void EachFrame() { }
 
     public void Draw(SKCanvas canvas, Vector2 screen)
@@ -47,7 +47,7 @@ internal abstract class OnScreenCounter
 
     protected abstract void OnDraw(in LinePen pen, Vector2 screen);
 
-    /// <summary>Digits beside each other, those of the highest places too when they are 0.</summary>
+    /// <summary>A number with a fixed count of digits, including leading zeros.</summary>
     protected void AddDigits(in LinePen pen, int number, int count, Color color)
     {
         for (int i = count - 1; i >= 0; i--, number /= 10)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Counters;
 
-/// <summary>Frames per second, with a curve of what each took.</summary>
+/// <summary>Frames per second, with a curve of the frames' times.</summary>
 internal sealed class OnScreenFPSCounter : OnScreenCounter
 {
     private const int Enough = 60, Plenty = 70;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Counters;
 
-/// <summary>How far the start has come, in percent.</summary>
+/// <summary>The progress of the start, in percent.</summary>
 internal sealed class OnScreenLoadingCounter : OnScreenCounter
 {
     /// <summary>From 0 to 1.</summary>

@@ -4,7 +4,7 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.DevTools.Counters;
 
-/// <summary>How much memory the program takes.</summary>
+/// <summary>The program's memory.</summary>
 internal sealed class OnScreenMemoryStats : OnScreenCounter
 {
     private const float DangerLimit = 0.9f, WarningLimit = 0.8f, UpdateInterval = 10;
@@ -12,7 +12,7 @@ internal sealed class OnScreenMemoryStats : OnScreenCounter
 
     private TimeSpan _nextUpdateTime;
 
-    /// <summary>What it should stay below, in megabytes.</summary>
+    /// <summary>The limit below which it should stay, in megabytes.</summary>
     public int TargetMemoryLimit { get; init; } = 600;
 
     /// <summary>In megabytes.</summary>
@@ -29,7 +29,7 @@ internal sealed class OnScreenMemoryStats : OnScreenCounter
         AverageMemoryUsage = Environment.WorkingSet / Mebibyte;
     }
 
-    /// <summary>Writes into the log where the memory is.</summary>
+    /// <summary>Logs which parts of the program use how much memory.</summary>
     public static void OutputDebugMemory()
     {
         GCMemoryInfo heap = GC.GetGCMemoryInfo();

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Counters;
 
-/// <summary>What the last second's frames took.</summary>
+/// <summary>The times of the last second's frames.</summary>
 internal class TimingStatistics
 {
     public const int TargetFramesPerSecond = 60;
@@ -12,15 +12,15 @@ internal class TimingStatistics
 
     public float MaxFrameTime { get; private set; } = float.MinValue;
 
-    /// <summary>It rises from 0 while there are fewer frames than fit.</summary>
+    /// <summary>Too low until a whole second has been measured.</summary>
     public float AvgFrameTime => _frameTimeAccum / TargetFramesPerSecond;
 
     public ReadOnlySpan<float> FrameBuffer => _frameTimeBuffer;
 
-    /// <summary>The oldest of them.</summary>
+    /// <summary>The index of the oldest frame.</summary>
     public int FrameBufferIndex { get; private set; }
 
-    /// <param name="time">What the frame took, in seconds.</param>
+    /// <param name="time">The time of the frame, in seconds.</param>
     public virtual void Update(float time)
     {
         _frameTimeAccum += time - _frameTimeBuffer[FrameBufferIndex];

@@ -7,12 +7,12 @@ using Zarn.Engine.Input;
 namespace Zarn.DevTools.Host;
 
 /// <summary>
-/// Runs an immediate-mode GUI over the stage: what its drawers describe in their frame is drawn after everything else. The library begins
-/// with the first frame in which somebody shows something.
+/// Runs an immediate-mode GUI over the stage. What its drawers describe in a frame is drawn above everything else. The library is
+/// loaded in the first frame in which there is something to show.
 /// </summary>
 internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
 {
-    /// <summary>Windows at least this high in pixels stand on a screen so fine that the usual text can't be read.</summary>
+    /// <summary>From this window height on, in pixels, the usual font would be too small to read.</summary>
     private const int FineScreen = 1500;
 
     private readonly List<IImGuiDrawer> _drawers = [];
@@ -24,7 +24,7 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
     /// <summary>Raised when F12 is pressed.</summary>
     public event Action? MenuKeyPressed;
 
-    /// <summary>Numbers on the screen, below the windows.</summary>
+    /// <summary>The counters on the screen, below the windows.</summary>
     public CounterBoard Counters { get; } = new();
 
     public bool WantsText => _isVisible && _input is { WantsText: true };
@@ -42,7 +42,7 @@ internal sealed class DearImGuiEngine : Behaviour, IEachFrame, IOverlay
         _isVisible = _drawers.Exists(static one => one.IsVisible);
         if (!_isVisible && !wasVisible)
             return;
-        // Also to take away what was there.
+        // Also when nothing is shown any more, to remove what was there.
         Owner.Redraw();
         if (_isVisible)
             Describe();

@@ -8,7 +8,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.DevTools.Host;
 
-/// <summary>Hands on what the player does, and says what the GUI takes for itself. It answers for the last frame.</summary>
+/// <summary>Passes input on to the GUI, and returns whether the GUI uses it. The answer is based on the last frame.</summary>
 internal sealed unsafe class DearImGuiInputManager
 {
     private static readonly FrozenDictionary<Key, ImGuiKey> _keys = new Dictionary<Key, ImGuiKey>
@@ -34,7 +34,7 @@ internal sealed unsafe class DearImGuiInputManager
         [Key.Z] = ImGuiKey.Z,
     }.ToFrozenDictionary();
 
-    // What was copied last, where the library reads it until it asks again.
+    // The text that was last pasted. The library reads it until the next one.
     private static byte* _pasted;
 
     private readonly ImGuiIOPtr _io = ImGui.GetIO();
@@ -42,7 +42,7 @@ internal sealed unsafe class DearImGuiInputManager
 
     public DearImGuiInputManager()
     {
-        // Otherwise it keeps the places of its windows in a file of the working folder.
+        // Without this, the library saves the places of its windows to a file in the working folder.
         _io.NativePtr->IniFilename = null;
         _io.NativePtr->GetClipboardTextFn = (nint)(delegate* unmanaged[Cdecl]<void*, byte*>)&Paste;
         _io.NativePtr->SetClipboardTextFn = (nint)(delegate* unmanaged[Cdecl]<void*, byte*, void>)&Copy;
@@ -50,7 +50,7 @@ internal sealed unsafe class DearImGuiInputManager
 
     public bool WantsText => _io.WantTextInput;
 
-    /// <summary>Nothing is shown any more. What is held down belongs to the game when it is let go.</summary>
+    /// <summary>Called when the GUI is hidden. Buttons that are still held then belong to the game.</summary>
     public void Forget()
     {
         Array.Clear(_taken);
@@ -64,7 +64,7 @@ internal sealed unsafe class DearImGuiInputManager
         return _io.WantCaptureMouse;
     }
 
-    /// <summary>Whoever has taken a press gets its release as well.</summary>
+    /// <summary>The side that has taken a press gets its release too.</summary>
     public bool ButtonChanged(PointerButton button, bool isDown, Vector2 position)
     {
         _io.AddMousePosEvent(position.X, position.Y);
@@ -82,7 +82,7 @@ internal sealed unsafe class DearImGuiInputManager
 
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        // The library closes what is open only for those who steer it by keys alone.
+        // By itself, the library closes popups with Escape only when it is controlled by keys alone.
         if (key == Key.Escape && !WantsText && ImGui.IsPopupOpen("", ImGuiPopupFlags.AnyPopup))
         {
             ImGui.SetWindowFocus(null);

@@ -4,34 +4,37 @@ using ImGuiNET;
 namespace Zarn.DevTools.Host;
 
 /// <summary>
-/// What windows for developers are written with. A label is also how a widget is known; what follows "###" in it, or an
-/// <see cref="Id(int)"/> around it, keeps equal ones apart.
+/// The elements of developer windows. The library identifies elements by their labels, so equal ones need different text after "###",
+/// or an <see cref="Id(int)"/> around them.
 /// </summary>
 /// <remarks>
-/// Nobody else calls the library: what it names Text reads "%" as a format, and a wrong one ends the program without a word.
+/// No other class calls the library, because its functions for text read "%" as a format, and a wrong format crashes the program.
 /// </remarks>
 internal static class Gui
 {
     public static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Yellow = new(1, 0.92156863f, 0.015686275f);
 
-    /// <summary>How many scopes of what can't be used one is in.</summary>
+    /// <summary>The number of <see cref="Disabled"/> scopes around the current element.</summary>
     private static int _disabled;
 
-    /// <summary>Whether the game has another size than in the last frame, so that windows may lie outside.</summary>
+    /// <summary>Whether the game's size has changed since the last frame, so that windows may be outside.</summary>
     internal static bool IsResized { get; set; }
 
-    /// <summary>Presses in place of a hand: asked for each button, menu item, check box and radio button with its label. While there is one, everything that can be opened is open.</summary>
+    /// <summary>
+    /// Presses elements in tests. Called with the label of each button, menu item, check box and radio button. While it is set, all
+    /// headers, trees and menus are open.
+    /// </summary>
     internal static Func<string, bool>? Presser { get; set; }
 
-    /// <summary>Size of the window that is being described, in pixels.</summary>
+    /// <summary>Size of the current window, in pixels.</summary>
     public static Vector2 WindowSize { get => ImGui.GetWindowSize(); set => ImGui.SetWindowSize(value); }
 
     public static Vector2 WindowPosition { get => ImGui.GetWindowPos(); set => ImGui.SetWindowPos(value); }
 
-    /// <summary>What is left of the window or pane to the right and below.</summary>
+    /// <summary>The free space to the right and below, in the window or pane.</summary>
     public static Vector2 Available => ImGui.GetContentRegionAvail();
 
-    /// <summary>Height of a line with a button, and the gap to the next.</summary>
+    /// <summary>Height of a line with a button, including the gap below it.</summary>
     public static float LineHeight => ImGui.GetFrameHeightWithSpacing();
 
     // Texts.
@@ -45,7 +48,7 @@ internal static class Gui
         ImGui.PopStyleColor();
     }
 
-    /// <summary>Text that goes on in the next line at the window's edge.</summary>
+    /// <summary>Text that is wrapped at the window's edge.</summary>
     public static void Wrapped(string? text)
     {
         ImGui.PushTextWrapPos();
@@ -53,7 +56,7 @@ internal static class Gui
         ImGui.PopTextWrapPos();
     }
 
-    /// <summary>A name and a value that can be copied.</summary>
+    /// <summary>A name and a value, with a button that copies the value.</summary>
     public static void Copyable(string name, object? value)
     {
         Text($"{name}{value}");
@@ -63,10 +66,10 @@ internal static class Gui
                 Copy($"{value}");
     }
 
-    /// <summary>Puts a text on the system's clipboard.</summary>
+    /// <summary>Copies a text to the system's clipboard.</summary>
     public static void Copy(string text) => Stage.Current.Window.Clipboard = text;
 
-    // What is pressed. Each is true in the frame in which that happens.
+    // Elements that can be pressed. Each returns true in the frame in which that happens.
 
     public static bool Button(string label) => ImGui.Button(label) || IsPressed(label);
 
@@ -86,17 +89,17 @@ internal static class Gui
         return true;
     }
 
-    // Fields. Each is true when its value has changed.
+    // Fields. Each returns true when its value has changed.
 
-    /// <param name="longest">The most characters.</param>
+    /// <param name="longest">The longest text.</param>
     public static bool Field(string label, ref string value, int longest = 256) => ImGui.InputText(label, ref value, (uint)longest);
 
     public static bool Field(string label, ref int value, int step = 1) => ImGui.InputInt(label, ref value, step);
 
-    /// <param name="step">What a press on one of its two buttons adds or takes away; without a step there are none.</param>
+    /// <param name="step">The amount by which its two buttons change the value; 0 for no buttons.</param>
     public static bool Field(string label, ref float value, float step = 0) => ImGui.InputFloat(label, ref value, step);
 
-    /// <summary>One of several, by its place. A place beyond a list that has become shorter is the last one.</summary>
+    /// <summary>A choice between several items, by index. An index beyond the end of the list is changed to the last one.</summary>
     public static bool Choice(string label, ref int index, IReadOnlyList<string> items)
     {
         index = Clamp(index, items.Count);
@@ -114,14 +117,14 @@ internal static class Gui
     }
 
     /// <summary>The same as a list that is always open.</summary>
-    /// <param name="height">How many rows are seen at once.</param>
+    /// <param name="height">The number of visible rows.</param>
     public static bool List(string label, ref int index, IReadOnlyList<string> items, int height = 20)
     {
         index = Clamp(index, items.Count);
         return ImGui.ListBox(label, ref index, [.. items], items.Count, height);
     }
 
-    // Order.
+    // Structure.
 
     public static void Separator() => ImGui.Separator();
 
@@ -129,7 +132,7 @@ internal static class Gui
 
     public static void NewLine() => ImGui.NewLine();
 
-    /// <summary>A heading under which something is shown while it is open.</summary>
+    /// <summary>A heading that can be opened. Returns whether it is open.</summary>
     public static bool Header(string label)
     {
         OpenForPresser();
@@ -139,7 +142,7 @@ internal static class Gui
     /// <summary>A heading that can't be closed.</summary>
     public static void Heading(string label) => ImGui.CollapsingHeader(label, ImGuiTreeNodeFlags.Leaf);
 
-    /// <summary>A line with a triangle, and what hangs from it, further in.</summary>
+    /// <summary>A line that can be opened, with indented content below it.</summary>
     public static Scope Tree(string label)
     {
         OpenForPresser();
@@ -152,7 +155,7 @@ internal static class Gui
         return new(true, ImGui.Unindent);
     }
 
-    /// <summary>Keeps widgets apart that are labelled alike, such as the buttons of several rows.</summary>
+    /// <summary>Makes elements with the same label different, such as the buttons of several rows.</summary>
     public static Scope Id(int id)
     {
         ImGui.PushID(id);
@@ -165,14 +168,14 @@ internal static class Gui
         return new(true, ImGui.PopID);
     }
 
-    /// <summary>How wide fields and lists are.</summary>
+    /// <summary>Sets the width of fields and lists.</summary>
     public static Scope ItemWidth(float width)
     {
         ImGui.PushItemWidth(width);
         return new(true, ImGui.PopItemWidth);
     }
 
-    /// <summary>What can't be used now.</summary>
+    /// <summary>Disables the elements in it.</summary>
     public static Scope Disabled(bool isDisabled = true)
     {
         if (!isDisabled)
@@ -186,16 +189,16 @@ internal static class Gui
         });
     }
 
-    /// <summary>A pane with a content of its own that scrolls.</summary>
-    /// <param name="size">0 takes what is left, and a negative size leaves as much.</param>
-    /// <param name="showsBars">Both scroll bars, also while everything fits.</param>
+    /// <summary>A pane that scrolls its content.</summary>
+    /// <param name="size">0 takes the remaining space; a negative size leaves that much free.</param>
+    /// <param name="showsBars">Whether both scroll bars are always visible.</param>
     public static Scope Pane(string id, Vector2 size = default, bool showsBars = false)
     {
         const ImGuiWindowFlags bars = ImGuiWindowFlags.AlwaysVerticalScrollbar | ImGuiWindowFlags.AlwaysHorizontalScrollbar;
         return new(ImGui.BeginChild(id, size, border: false, showsBars ? bars : ImGuiWindowFlags.None), ImGui.EndChild);
     }
 
-    /// <summary>Columns beside each other; <see cref="NextColumn"/> goes on to the next, and after the last to a new row.</summary>
+    /// <summary>Columns side by side. <see cref="NextColumn"/> goes to the next one, and after the last to the first one of a new row.</summary>
     public static Scope Columns(int count, string id, bool hasBorder = true)
     {
         ImGui.Columns(count, id, hasBorder);
@@ -204,7 +207,7 @@ internal static class Gui
 
     public static void NextColumn() => ImGui.NextColumn();
 
-    /// <summary>A table with a row of titles. Each value stands in a <see cref="Cell()"/>, from left to right.</summary>
+    /// <summary>A table with a row of titles. Its values are put into <see cref="Cell()"/>s, from left to right.</summary>
     public static Scope Table(string id, params ReadOnlySpan<string> titles)
     {
         if (!ImGui.BeginTable(id, titles.Length, ImGuiTableFlags.Borders | ImGuiTableFlags.Resizable))
@@ -230,13 +233,13 @@ internal static class Gui
             ImGui.PlotLines(label, ref System.Runtime.InteropServices.MemoryMarshal.GetReference(values), values.Length, 0, caption, 0, float.MaxValue, new(0, 2 * LineHeight));
     }
 
-    // What windows, menus and popups stand in.
+    // Windows, menus and popups.
 
     public static Scope MenuBar() => ImGui.BeginMainMenuBar() ? new(true, ImGui.EndMainMenuBar) : default;
 
     public static Scope Menu(string label)
     {
-        // One menu takes another's place, but each is described before that.
+        // Opens the menu for tests. Each closes the one before it, whose content has been described by then.
         if (Presser is not null)
             ImGui.OpenPopup(label);
         return ImGui.BeginMenu(label) ? new(true, ImGui.EndMenu) : default;
@@ -246,15 +249,15 @@ internal static class Gui
 
     public static Scope Popup(string id) => ImGui.BeginPopup(id) ? new(true, ImGui.EndPopup) : default;
 
-    /// <summary>A window that can be closed, moved and sized.</summary>
-    /// <param name="isOpen">Turns false when its cross is pressed.</param>
+    /// <summary>A window that can be closed, moved and resized.</summary>
+    /// <param name="isOpen">Set to false when the player closes it.</param>
     public static Scope Window(string title, ref bool isOpen)
     {
-        // The first time they would all come up small and on top of each other.
+        // Gives new windows a size, and places that differ. The library would put all of them at the same place.
         float step = title.Sum(static letter => letter) % 16 * LineHeight;
         ImGui.SetNextWindowPos(new(step, LineHeight + step), ImGuiCond.FirstUseEver);
         ImGui.SetNextWindowSize(new Vector2(24, 16) * LineHeight, ImGuiCond.FirstUseEver);
-        // The game may be narrow, or become so.
+        // Keeps the window inside the game, which may be small or become smaller.
         Vector2 corner = new(0, LineHeight), room = ImGui.GetIO().DisplaySize - corner;
         ImGui.SetNextWindowSizeConstraints(Vector2.Zero, room);
         Scope window = new(ImGui.Begin(title, ref isOpen, ImGuiWindowFlags.HorizontalScrollbar), ImGui.End);
@@ -263,8 +266,8 @@ internal static class Gui
         return window;
     }
 
-    /// <summary>A window without a cross, over all others, that keeps the hand from what is below.</summary>
-    /// <param name="at">Where it comes up.</param>
+    /// <summary>A window that can't be closed, above all others. It takes all input.</summary>
+    /// <param name="at">The place at which it opens.</param>
     public static Scope Modal(string title, Vector2 at, Vector2 size)
     {
         if (!ImGui.IsPopupOpen(title))
@@ -274,7 +277,7 @@ internal static class Gui
         return ImGui.BeginPopupModal(title) ? new(true, ImGui.EndPopup) : default;
     }
 
-    /// <summary>A window without title, bars or cross, and white text.</summary>
+    /// <summary>A window with only its content, and white text.</summary>
     public static Scope Overlay(string title)
     {
         const ImGuiWindowFlags plain = ImGuiWindowFlags.NoTitleBar | ImGuiWindowFlags.NoScrollbar | ImGuiWindowFlags.NoCollapse | ImGuiWindowFlags.NoNav;

@@ -1,11 +1,11 @@
 namespace Zarn.DevTools.Host;
 
-/// <summary>Somebody who has something to show over the game, and describes it anew in every frame.</summary>
+/// <summary>Something that is shown over the game. It is described again in every frame.</summary>
 internal interface IImGuiDrawer
 {
-    /// <summary>Whether it shows anything now. As long as nobody does, the game's frames cost nothing more.</summary>
+    /// <summary>Whether it is visible. While no drawer is, the GUI needs no time.</summary>
     bool IsVisible { get; }
 
-    /// <summary>Describes it for this frame.</summary>
+    /// <summary>Describes its content for this frame.</summary>
     void Draw();
 }

@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Zarn.DevTools.Host;
 
-/// <summary>The game's own font in two sizes. The library's has none of the marks in its texts.</summary>
+/// <summary>The game's own font in two sizes, because the library's font lacks many characters.</summary>
 internal sealed unsafe class ImGuiFonts : IDisposable
 {
     private const float UsualSize = 15, LargeSize = 23;
 
-    /// <summary>Pairs of a first and a last character, ended by a zero: Latin letters, marks, the euro and arrows.</summary>
+    /// <summary>The first and last characters of several ranges, ended by a zero: Latin letters, punctuation, the euro and arrows.</summary>
     private static readonly ushort[] _characters = [0x20, 0x17F, 0x2010, 0x2044, 0x20AC, 0x20AC, 0x2190, 0x21FF, 0];
 
-    // The library reads both as long as it lives.
+    // Kept, because the library goes on reading both.
     private readonly void* _font, _ranges;
 
     public ImGuiFonts()

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.DevTools.Host;
 
-/// <summary>Draws the triangles of the last frame's windows on any canvas, in pixels.</summary>
+/// <summary>Draws the windows of the last frame on a canvas, in pixels.</summary>
 internal sealed unsafe class ImGuiRenderer : IDisposable
 {
     private readonly SKImage _atlas;
@@ -16,7 +16,7 @@ internal sealed unsafe class ImGuiRenderer : IDisposable
         io.Fonts.GetTexDataAsRGBA32(out nint pixels, out int width, out int height);
         _atlas = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pixels);
         io.Fonts.ClearTexData();
-        // Places in the atlas are given as shares of its size.
+        // The library gives places in the atlas as shares of its size.
         SKShader shader = _atlas.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale(1f / width, 1f / height));
         _paint = new SKPaint { Shader = shader };
     }
@@ -47,7 +47,7 @@ internal sealed unsafe class ImGuiRenderer : IDisposable
 
     private void Draw(SKCanvas canvas, in ImDrawCmd command, ReadOnlySpan<ImDrawVert> corners, ReadOnlySpan<ushort> indices)
     {
-        // A command uses a run of its list's corners; only these are handed on.
+        // Each command uses only a part of its list's vertices. Only that part is passed on.
         ushort first = ushort.MaxValue, last = 0;
         foreach (ushort index in indices)
             (first, last) = (Math.Min(first, index), Math.Max(last, index));

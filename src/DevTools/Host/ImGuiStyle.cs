@@ -3,7 +3,7 @@ using ImGuiNET;
 
 namespace Zarn.DevTools.Host;
 
-/// <summary>Cyan on black, so that nobody takes it for a part of the game.</summary>
+/// <summary>The look of developer windows: cyan on black, so that nobody takes them for a part of the game.</summary>
 internal static class ImGuiStyle
 {
     private static readonly (ImGuiCol Part, Vector4 Color)[] _colors =

@@ -8,8 +8,8 @@ using Zarn.UI.Fields;
 namespace Zarn.DevTools.Login;
 
 /// <summary>
-/// Lets a developer choose before the sign-in which backend the game plays in. What is chosen is remembered; the build itself goes on with
-/// its own league. Nobody waits for it: it leads on as soon as it is there.
+/// Lets a developer choose the backend before signing in. The choice is saved, but has no effect: this build always uses its own
+/// league. The scene leads on by itself at once.
 /// </summary>
 internal sealed class DevelopperLogin : UISingleton<DevelopperLogin>, ISceneRoot
 {
@@ -24,8 +24,8 @@ internal sealed class DevelopperLogin : UISingleton<DevelopperLogin>, ISceneRoot
     private readonly bool _staysOpen;
     private TaskCompletionSource<bool>? _inputTcs;
 
-    /// <param name="assets">Where the game's remote pictures come from.</param>
-    /// <param name="staysOpen">Whether it waits for the button, to be looked at.</param>
+    /// <param name="assets">The settings for the game's remote pictures.</param>
+    /// <param name="staysOpen">Whether it waits until the button is pressed, so that it can be looked at.</param>
     public DevelopperLogin(AssetConfig assets, bool staysOpen = false)
     {
         (_assets, _staysOpen) = (assets, staysOpen);
@@ -51,13 +51,13 @@ internal sealed class DevelopperLogin : UISingleton<DevelopperLogin>, ISceneRoot
         ];
     }
 
-    /// <summary>The environments that a build of this stage may talk to.</summary>
+    /// <summary>The environments that a build of this stage may use.</summary>
     internal static string[] GetAvailableEnv(string stage) => IsReleased(stage) ? [$"{OnlineServiceEnv.prod}"] : Enum.GetNames<OnlineServiceEnv>();
 
-    /// <summary>The same for the backend's own stages.</summary>
+    /// <summary>The backend stages that such a build may use.</summary>
     internal static string[] GetAvailableTessalStage(string stage) => IsReleased(stage) ? [$"{TessalStage.live}"] : Enum.GetNames<TessalStage>();
 
-    /// <summary>Forgets the player; what was chosen here stays, but for the location.</summary>
+    /// <summary>Deletes the player's data on this device. Except for the location, the choices made here stay.</summary>
     public static void DeletePlayerData() => LiteLocalStorageManager.Clear();
 
     public void Receive(object? data)
@@ -91,7 +91,7 @@ internal sealed class DevelopperLogin : UISingleton<DevelopperLogin>, ISceneRoot
     {
         dropdown.ClearOptions();
         dropdown.AddOptions(names.Select(static name => new DropdownCustom.OptionData(TextData.Literal(name))));
-        // A place that was remembered in another build may lie beyond this one's list.
+        // The saved choice may be from another build, whose list was longer.
         dropdown.SetValueWithoutNotify(selected < dropdown.Options.Count ? selected : 0);
     }
 

@@ -3,7 +3,7 @@ using Zarn.RemoteAssets;
 
 namespace Zarn.DevTools.Login;
 
-/// <summary>What a developer can choose before the sign-in.</summary>
+/// <summary>Pictures of the developers' login.</summary>
 internal sealed class DevelopperLoginPictures : IPictures
 {
     public IEnumerable<Picture> All => [new("devtools-login", static () => new DevelopperLogin(new AssetConfig(), staysOpen: true))];

@@ -4,23 +4,25 @@ using Zarn.Online.Errors;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>What became of the last thing that a window has asked of the league.</summary>
-/// <typeparam name="T">What the league tells; what it only does, it tells as <see cref="Nothing"/>.</typeparam>
+/// <summary>The result of a window's last request to the league.</summary>
+/// The type of the answer; <see cref="Nothing"/> for requests that return none.
 internal sealed class Answer<T> where T : notnull
 {
     private Code? _error;
     private bool _isAwaited;
 
-    /// <summary>What it has told last; absent until then.</summary>
+    /// <summary>The last answer; null before the first one.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Whether the last question came to nothing. <see cref="Result"/> is then from an earlier one.</summary>
+    /// <summary>Whether the last request has failed. <see cref="Result"/> is then from an earlier one.</summary>
     public bool HasFailed => _error is not null;
 
-    /// <summary>Waits for an answer without keeping the frame.</summary>
+    /// <summary>Waits for a request's answer in the background.</summary>
     public void Take(Task<OnlineAsyncResult<T>> question) => Background.Observe(Await(question));
 
-    /// <summary>Says that one is awaited, or why there is none. The line is always there, so that no button moves away under a hand that presses it again.</summary>
+    /// <summary>
+    /// Shows whether an answer is awaited, or why there is none. The line is always there, so that buttons below it don't move.
+    /// </summary>
     public void Show()
     {
         if (_isAwaited || _error is null)
@@ -35,7 +37,7 @@ internal sealed class Answer<T> where T : notnull
         try
         {
             OnlineAsyncResult<T> answer = await question;
-            // A write goes on after a silence, and is worth waiting for.
+            // An errand without an answer goes on, so its end is awaited too.
             if (answer.End is { } end)
                 answer = await end;
             _error = answer.Error;
@@ -49,7 +51,7 @@ internal sealed class Answer<T> where T : notnull
     }
 }
 
-/// <summary>Answers of calls that bring nothing back.</summary>
+/// <summary>The answer of requests that return nothing.</summary>
 internal readonly record struct Nothing
 {
     public static async Task<OnlineAsyncResult<Nothing>> Of(Task<OnlineAsyncResult> call) =>

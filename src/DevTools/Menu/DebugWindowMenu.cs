@@ -2,7 +2,7 @@ using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>A menu that opens and closes windows, and draws the open ones.</summary>
+/// <summary>A menu with an entry for each of its windows. It also draws the open windows.</summary>
 internal abstract class DebugWindowMenu(string title, IEnumerable<ImGuiBaseDebugWindow> windows)
 {
     private readonly ImGuiBaseDebugWindow[] _debugMenus = [.. windows];

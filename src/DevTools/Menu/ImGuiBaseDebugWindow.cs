@@ -6,12 +6,12 @@ using Zarn.DevTools.Host;
 namespace Zarn.DevTools.Menu;
 
 /// <summary>
-/// A window of the developer menu. It says its name and describes its content in every frame in which it is open; everything else is
-/// done here.
+/// A window of the developer menu. A derived class gives its name, and describes its content in every frame in which the window is
+/// open.
 /// </summary>
 /// <remarks>
-/// It keeps no manager, since each start of the game makes all of them anew: it asks <see cref="World"/> while it draws. Where nobody is
-/// signed in the description ends there, and the window stays empty.
+/// Windows must not keep managers, because each start of the game makes new ones: use <see cref="World"/> while drawing. When nobody is
+/// signed in, it throws, and the window stays empty.
 /// </remarks>
 internal abstract class ImGuiBaseDebugWindow
 {
@@ -22,28 +22,28 @@ internal abstract class ImGuiBaseDebugWindow
 
     public bool IsMenuOpen => _isMenuOpen;
 
-    /// <summary>All that knows the player who is here.</summary>
+    /// <summary>The managers of the signed-in player.</summary>
     /// <exception cref="OperationCanceledException">Nobody is signed in.</exception>
     protected static GameplayUniverse World => Known(Game).Universe;
 
-    /// <summary>What the game's own screens are given, to open them from here.</summary>
+    /// <summary>The objects with which the game's own screens are opened.</summary>
     /// <exception cref="OperationCanceledException">Nobody is signed in.</exception>
     protected static MenuWays Ways => new(Known(Game));
 
-    /// <summary>The game while somebody is signed in, or none.</summary>
+    /// <summary>The game while a player is signed in; otherwise null.</summary>
     internal static GameManager? Game =>
         GameManager.Instance is { CurrentState: EGameState.Ftue or EGameState.Download or EGameState.Gameplay } game ? game : null;
 
-    /// <summary>Its entry in the menu and its title. Two of the same name share one window.</summary>
+    /// <summary>The name of its menu entry, and its title. Windows with the same name are merged into one.</summary>
     public abstract string GetDebugName();
 
-    /// <summary>The menu has come up.</summary>
+    /// <summary>Called when the menu is opened.</summary>
     public virtual void OnEnable() { }
 
-    /// <summary>The menu has gone.</summary>
+    /// <summary>Called when the menu is closed.</summary>
     public virtual void OnDisable() { }
 
-    /// <summary>Describes its entry in the menu.</summary>
+    /// <summary>Describes its menu entry.</summary>
     public virtual void RenderMenu()
     {
         if (Gui.MenuItem(GetDebugName(), _isMenuOpen))
@@ -64,7 +64,7 @@ internal abstract class ImGuiBaseDebugWindow
         }
         catch (OperationCanceledException)
         {
-            // There is nobody to tell of.
+            // Nobody is signed in, so there is nothing to show.
         }
         catch (Exception error)
         {
@@ -75,7 +75,7 @@ internal abstract class ImGuiBaseDebugWindow
 
     public void OnMenuClicked() => _isMenuOpen = !_isMenuOpen;
 
-    /// <summary>Describes what stands in the window.</summary>
+    /// <summary>Describes the window's content.</summary>
     protected abstract void ShowDebugUI();
 
     /// <summary>Keeps the window's title below the menu bar.</summary>
@@ -88,7 +88,7 @@ internal abstract class ImGuiBaseDebugWindow
 
     private static GameManager Known(GameManager? game) => game ?? throw new OperationCanceledException("Nobody is signed in.");
 
-    // It may well fail again in the next frame.
+    // Logs an error once, because it may happen again in every frame.
     private void TellOnce(Exception error)
     {
         if (_failure == error.Message)

@@ -2,7 +2,7 @@ using Zarn.DevTools.Windows.Client;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>Windows about what is on the screen, by name.</summary>
+/// <summary>The windows about the game's screens, sorted by name.</summary>
 internal sealed class ImGuiClientDebugMenu() : DebugWindowMenu("Client", ((ImGuiBaseDebugWindow[])
 [
     new ImGuiGameCenter(),

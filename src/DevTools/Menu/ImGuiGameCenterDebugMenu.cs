@@ -7,7 +7,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>What can be done while the player is in the game centre. Elsewhere the menu isn't there.</summary>
+/// <summary>Actions for the game centre. The menu exists only while the player is there.</summary>
 internal static class ImGuiGameCenterDebugMenu
 {
     private const string SnapshotPath = "GameCenterSnapshot.json";
@@ -28,7 +28,7 @@ internal static class ImGuiGameCenterDebugMenu
             ImGuiOverlayBase.Enabled = isEnabled;
     }
 
-    /// <summary>Writes down how the player's line-up stands, and shows the folder with it.</summary>
+    /// <summary>Saves the state of the player's line-up to a file, and opens its folder.</summary>
     private static void SnapshotSituation(WatchedEvent watched)
     {
         string text = string.Join(Environment.NewLine,
@@ -37,6 +37,6 @@ internal static class ImGuiGameCenterDebugMenu
             Stage.Current.Window.Open(new Uri(Folders.Data + Path.DirectorySeparatorChar));
     }
 
-    // Scores come as what they are, with all that has earned them.
+    // With object as T, as for scores, the value is written with all members of its runtime type.
     private static string ToJson<T>(T? value) => JsonSerializer.Serialize(value, _readable);
 }

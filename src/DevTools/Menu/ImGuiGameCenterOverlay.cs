@@ -4,7 +4,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>The last play of the game that is watched, and the modifiers that work.</summary>
+/// <summary>The last play of the watched game, and the active modifiers.</summary>
 internal sealed class ImGuiGameCenterOverlay : ImGuiOverlayBase
 {
     public override bool IsVisible => LiveGame.Page is not null;

@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.DevTools.Menu;
 
-// What changes the player's game.
+// Entries that change the player's game.
 internal sealed partial class ImGuiMenu
 {
     private const string LastReviewKey = "last_time_reviewed", ClaimsKey = "rewards_claimed", RewardsPopup = "debug_rewards_popup";
@@ -34,7 +34,7 @@ internal sealed partial class ImGuiMenu
         }
     }
 
-    /// <summary>Puts the player back to what a new one has, and says how it went.</summary>
+    /// <summary>Resets the player's inventory to that of a new player, and shows the result.</summary>
     internal static async Task DeleteInventory()
     {
         if (ImGuiBaseDebugWindow.Game is not { } game)
@@ -48,7 +48,7 @@ internal sealed partial class ImGuiMenu
         new GenericModalPopup(Texts.Inventory_Deleted_Title, Texts.Inventory_Deleted_Description).AddConfirmAction(Texts.Popup_Ok).Open();
     }
 
-    /// <summary>How the game goes on asking for a review, and buttons that let time pass.</summary>
+    /// <summary>Shows when the game asks for a review, with buttons that let time pass.</summary>
     private static void ShowRewardsPopup()
     {
         using Scope popup = Gui.Popup(RewardsPopup);

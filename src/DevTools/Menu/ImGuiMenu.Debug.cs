@@ -3,14 +3,14 @@ using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Menu;
 
-// The log, the switches, and what drawing costs.
+// The log, the switches, and the time that drawing takes.
 internal sealed partial class ImGuiMenu
 {
     private static bool _isLogMenuOpen;
 
     private readonly RenderingWindow _rendering = new();
 
-    /// <summary>Opens the log and what drawing costs.</summary>
+    /// <summary>Opens the windows for the log and the drawing times.</summary>
     internal void ShowLogs()
     {
         _isLogMenuOpen = true;

@@ -5,7 +5,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.DevTools.Menu;
 
-// All offers of the store, to be applied whatever they are for.
+// All offers of the store. Each can be applied.
 internal sealed partial class ImGuiMenu
 {
     private const int TAGS_MAX_LENGTH = 256;
@@ -23,7 +23,7 @@ internal sealed partial class ImGuiMenu
             _isStoreMenuOpen = !_isStoreMenuOpen;
     }
 
-    /// <summary>The offers that all three fields let through. What is no tag, or not yet an id, asks for nothing.</summary>
+    /// <summary>The offers that pass all three filters. Text that isn't a tag or a complete id filters nothing.</summary>
     internal static IEnumerable<StoreOffer> Filter(IEnumerable<StoreOffer> offers, string offerId, string includedTags, string excludedTags)
     {
         if (Guid.TryParse(offerId, out Guid id))

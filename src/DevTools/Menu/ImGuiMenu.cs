@@ -3,7 +3,7 @@ using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>The bar across the top from which everything else is reached.</summary>
+/// <summary>The menu bar at the top, through which everything else is reached.</summary>
 internal sealed partial class ImGuiMenu : IImGuiDrawer
 {
     private const int MostLines = 300;
@@ -24,13 +24,13 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
         _logs.Clear();
     });
 
-    /// <summary>Height of the bar in pixels, which windows stay below.</summary>
+    /// <summary>Height of the bar in pixels. Windows stay below it.</summary>
     public static float ImGuiMenuBarHeight { get; private set; } = UsualBarHeight;
 
-    /// <summary>What lies over the game also while the menu is closed.</summary>
+    /// <summary>Information that is shown over the game even while the menu is closed.</summary>
     public static List<ImGuiOverlayBase> Overlays { get; } = [new ImGuiGameCenterOverlay()];
 
-    /// <summary>Whether the bar and its windows are there.</summary>
+    /// <summary>Whether the bar and its windows are visible.</summary>
     public bool IsOpen
     {
         get => _isOpen;
@@ -51,7 +51,7 @@ internal sealed partial class ImGuiMenu : IImGuiDrawer
     /// <summary>The windows of both menus.</summary>
     public IEnumerable<ImGuiBaseDebugWindow> Windows => _onlineDebugMenu.Windows.Concat(_clientDebugMenu.Windows);
 
-    /// <summary>Keeps a line of the log. Any thread may.</summary>
+    /// <summary>Saves a line of the log. Thread-safe.</summary>
     public static void Log(LogLevel level, string line) => _logs.Add((level, line));
 
     public void Draw()

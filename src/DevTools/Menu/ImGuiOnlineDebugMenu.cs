@@ -2,7 +2,7 @@ using Zarn.DevTools.Windows.Online;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>Windows about what the league says and does, by name.</summary>
+/// <summary>The windows about the league, sorted by name.</summary>
 internal sealed class ImGuiOnlineDebugMenu() : DebugWindowMenu("OnlineDebug", ((ImGuiBaseDebugWindow[])
 [
     new ImGuiTracking(),

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Menu;
 
-/// <summary>Something that lies over the game also while the menu is closed. One switch is for all of them.</summary>
+/// <summary>Information over the game that is shown even while the menu is closed. One switch controls all of them.</summary>
 internal abstract class ImGuiOverlayBase
 {
     static ImGuiOverlayBase() => Statics.OnReset(static () => Enabled = false);
@@ -9,9 +9,9 @@ internal abstract class ImGuiOverlayBase
 
     public static bool IsEnabled() => Enabled;
 
-    /// <summary>Whether it has anything to show now.</summary>
+    /// <summary>Whether there is anything to show.</summary>
     public abstract bool IsVisible { get; }
 
-    /// <summary>Describes it for this frame.</summary>
+    /// <summary>Describes its content for this frame.</summary>
     public abstract void Render();
 }

@@ -3,7 +3,7 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>Lists the signals that went out to analytics, and sends some to try them.</summary>
+/// <summary>Lists the analytics signals that were sent, and can send some for a test.</summary>
 internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
 {
     private const int MostSignals = 500;
@@ -14,7 +14,7 @@ internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
 
     static ImGuiTracking() => Statics.OnReset(_signals.Clear);
 
-    /// <summary>Keeps the name of a signal. Any thread may.</summary>
+    /// <summary>Saves the name of a signal. Thread-safe.</summary>
     public static void Note(string signal) => _signals.Add(signal);
 
     public override string GetDebugName() => "Tracking";

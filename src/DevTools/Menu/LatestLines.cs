@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Menu;
 
-/// <summary>The latest of what any thread tells; what is too old goes.</summary>
+/// <summary>Keeps the latest lines and drops older ones. Thread-safe.</summary>
 internal sealed class LatestLines<T>(int most)
 {
     private readonly Queue<T> _lines = [];
@@ -22,7 +22,7 @@ internal sealed class LatestLines<T>(int most)
             _lines.Clear();
     }
 
-    /// <summary>As they are now, the oldest first.</summary>
+    /// <summary>All lines, the oldest first.</summary>
     public T[] ToArray()
     {
         lock (_lock)

@@ -2,7 +2,7 @@ using Zarn.Gallery;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>The developer menu over an empty game, with a few of its windows.</summary>
+/// <summary>Pictures of the developer menu over an empty game, with some of its windows.</summary>
 internal sealed class DeveloperMenuPictures : IPictures
 {
     public IEnumerable<Picture> All =>

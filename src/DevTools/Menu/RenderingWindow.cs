@@ -2,7 +2,7 @@ using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Menu;
 
-/// <summary>What the latest frames took, as small curves.</summary>
+/// <summary>Small curves of the latest frames' times.</summary>
 internal sealed class RenderingWindow : ImGuiBaseDebugWindow
 {
     private const int Frames = 240;

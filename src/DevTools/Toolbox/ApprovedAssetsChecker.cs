@@ -2,14 +2,14 @@ using Zarn.RemoteAssets;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Knows which pictures of athletes may be shown: those that the content server labels so.</summary>
+/// <summary>Knows which pictures of athletes may be shown: those that the content server has labelled as approved.</summary>
 public sealed class ApprovedAssetsChecker(AssetCatalogLoader catalogs)
 {
     private const string ApprovedLabel = "KTZApproved";
 
     private HashSet<string> _approved = [];
 
-    /// <summary>As long as none are known, it looks again each time.</summary>
+    /// <summary>Reads the list again each time until it isn't empty.</summary>
     public bool IsAssetApproved(string assetKey)
     {
         if (_approved.Count == 0)

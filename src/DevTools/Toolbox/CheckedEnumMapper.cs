@@ -1,11 +1,11 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>An <see cref="EnumMap{TKey, TValue}"/> whose values are looked at again when somebody asks for them.</summary>
-/// <param name="name">What the log calls it.</param>
+/// <summary>An <see cref="EnumMap{TKey, TValue}"/> whose values are checked whenever they are read.</summary>
+/// <param name="name">Its name in the log.</param>
 /// <param name="map">The values.</param>
 public class CheckedEnumMapper<TKey, TValue>(string name, EnumMap<TKey, TValue> map) where TKey : struct, Enum
 {
-    /// <summary>The member's value. One that was removed is a <see cref="KeyNotFoundException"/>.</summary>
+    /// <summary>The member's value. Throws a <see cref="KeyNotFoundException"/> if the member was removed.</summary>
     public TValue? this[TKey member]
     {
         get
@@ -20,10 +20,10 @@ public class CheckedEnumMapper<TKey, TValue>(string name, EnumMap<TKey, TValue> 
         set => map[member] = value;
     }
 
-    /// <summary>The value as it was set, without a look at it.</summary>
+    /// <summary>The value without a check.</summary>
     public bool TryGetValue(TKey member, out TValue? value) => map.TryGetValue(member, out value);
 
-    /// <summary>May put another value in its place, and say what is wrong with this one.</summary>
+    /// <summary>Checks a value. Can replace it and set an error message.</summary>
     protected virtual void ValidateReturnedRuntimeValue(ref TValue? value, ref string? errorMessage)
     {
     }

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>A list with a current element; stepping past either end comes back at the other.</summary>
+/// <summary>A list with a current element. After the last element comes the first one again.</summary>
 public sealed class CircularList<T>(IEnumerable<T> elements)
 {
     private readonly List<T> _list = [.. elements];
@@ -10,14 +10,14 @@ public sealed class CircularList<T>(IEnumerable<T> elements)
 
     public int Count => _list.Count;
 
-    /// <summary>The element at the head, or the default of an empty list.</summary>
+    /// <summary>The current element; the default when the list is empty.</summary>
     public T? GetCurrent() => _list.Count == 0 ? default : _list[_currentIndex];
 
     public void MoveHeadToNext() => Step(1);
 
     public void MoveHeadToPrevious() => Step(-1);
 
-    /// <summary>Inserts in front of the current element, which stays the current one.</summary>
+    /// <summary>Inserts before the current element, which stays the current one.</summary>
     public void AddBeforeHead(T element)
     {
         _list.Insert(_currentIndex, element);

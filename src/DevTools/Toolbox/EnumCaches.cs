@@ -1,12 +1,12 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>The members of each enumeration, listed once and then handed out without a copy.</summary>
+/// <summary>The members of each enumeration, as lists that are created only once.</summary>
 public static class EnumCaches
 {
-    /// <summary>All members in the order of their values.</summary>
+    /// <summary>All members, ordered by value.</summary>
     public static ReadOnlyList<T> GetValues<T>() where T : struct, Enum => new(Members<T>.Values);
 
-    /// <summary>Their names, in the same order.</summary>
+    /// <summary>The members' names, in the same order.</summary>
     public static ReadOnlyList<string> GetNames<T>() where T : struct, Enum => new(Members<T>.Names);
 
     private static class Members<T> where T : struct, Enum

@@ -1,9 +1,12 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>A table of an enumeration that can be changed: values are set, added and removed like those of any map.</summary>
+/// <summary>A value for each member of an enumeration. Values can be set, added and removed.</summary>
 public sealed class EnumMap<TKey, TValue> : Dictionary<TKey, TValue?>, ICollection<KeyValuePair<TKey, TValue?>> where TKey : struct, Enum
 {
-    /// <summary>Begins with all members. Without a pair a member has no value, of several the last one counts, and pairs of others are left out.</summary>
+    /// <summary>
+    /// Starts with all members. A member without a pair has no value; of several pairs for a member, the last one counts; pairs for
+    /// other keys are left out.
+    /// </summary>
     public EnumMap(IEnumerable<KeyValuePair<TKey, TValue>> pairs)
     {
         foreach (TKey member in EnumCaches.GetValues<TKey>())
@@ -15,6 +18,6 @@ public sealed class EnumMap<TKey, TValue> : Dictionary<TKey, TValue?>, ICollecti
         }
     }
 
-    /// <summary>Removes a member whatever its value, so that nobody has to know it.</summary>
+    /// <summary>Removes a member, whatever its value.</summary>
     public bool Remove(KeyValuePair<TKey, TValue?> pair) => Remove(pair.Key);
 }

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>A <see cref="CheckedEnumMapper{TKey, TValue}"/> of which there is one, which comes as an asset.</summary>
+/// <summary>A <see cref="CheckedEnumMapper{TKey, TValue}"/> with a single instance, which is loaded as an asset.</summary>
 public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(string name, EnumMap<TKey, TValue> map) : CheckedEnumMapper<TKey, TValue>(name, map)
     where TSelf : EnumMapperSingleton<TSelf, TKey, TValue>
     where TKey : struct, Enum
@@ -11,10 +11,10 @@ public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(string name, Enum
 
     public static bool InstanceLoaded => _loading?.Result is not null;
 
-    /// <summary>How much of the asset has come, from 0 to 1.</summary>
+    /// <summary>The progress of loading, from 0 to 1.</summary>
     public static float PercentComplete => _loading?.PercentComplete ?? 0;
 
-    /// <summary>The value of a member; nothing, with an error, as long as the asset isn't there.</summary>
+    /// <summary>The value of a member. Returns the default and logs an error when the asset isn't loaded.</summary>
     public static TValue? GetValue(TKey member)
     {
         if (_loading?.Result is { } instance)
@@ -23,6 +23,6 @@ public abstract class EnumMapperSingleton<TSelf, TKey, TValue>(string name, Enum
         return default;
     }
 
-    /// <summary>Begins to load the asset. Whoever comes later is given the same handle, also when there was no such asset.</summary>
+    /// <summary>Starts to load the asset. Further calls return the same handle, even when loading has failed.</summary>
     protected static SafeAssetHandle<TSelf> LoadInstance(string key, Func<string, IProgress<float>, Task<TSelf?>> load) => _loading ??= new SafeAssetHandle<TSelf>(key, load);
 }

@@ -2,14 +2,16 @@ using System.Diagnostics;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Spreads long work over frames, so that none of them is late: <c>Run(FrameBudget.Spread(cards, AddRow, OneMillisecond))</c>.</summary>
+/// <summary>
+/// Spreads long work over several frames, so that none takes too long: <c>Run(FrameBudget.Spread(cards, AddRow, OneMillisecond))</c>.
+/// </summary>
 public static class FrameBudget
 {
-    /// <summary>Does the work for one element after the other and goes on in the next frame whenever the budget is spent.</summary>
-    /// <param name="sequence">What there is to do.</param>
-    /// <param name="work">Done once for each element.</param>
-    /// <param name="perFrame">The time that one frame may give.</param>
-    /// <param name="beforePause">Shows what is done so far.</param>
+    /// <summary>Does the work for one element after another. When a frame's time is used up, it continues in the next frame.</summary>
+    /// <param name="sequence">The elements.</param>
+    /// <param name="work">Called for each element.</param>
+    /// <param name="perFrame">The time for each frame.</param>
+    /// <param name="beforePause">Called before each pause, for example to show the elements so far.</param>
     public static IEnumerator<Wait> Spread<T>(IEnumerable<T> sequence, Action<T> work, TimeSpan perFrame, Action? beforePause = null)
     {
         long start = Stopwatch.GetTimestamp();

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Lists to borrow for a moment: <c>using (ListPool&lt;int&gt;.Take(out List&lt;int&gt; slots)) …</c>. For the main thread.</summary>
+/// <summary>Lends temporary lists: <c>using (ListPool&lt;int&gt;.Take(out List&lt;int&gt; slots)) …</c>. Only for the main thread.</summary>
 public static class ListPool<T>
 {
     private static readonly Stack<List<T>> _available = [];
@@ -12,12 +12,12 @@ public static class ListPool<T>
         return list;
     }
 
-    /// <summary>Lends a list until the handle is disposed.</summary>
+    /// <summary>Lends a list until the returned handle is disposed.</summary>
     public static UsageHandle Take(out List<T> list) => Take(0, out list);
 
     public static UsageHandle Take(int capacity, out List<T> list) => new(list = Take(capacity));
 
-    /// <summary>Takes a list back, empties it and leaves the caller without it.</summary>
+    /// <summary>Returns a list to the pool, clears it, and clears the caller's variable.</summary>
     public static void Release(ref List<T>? list)
     {
         ArgumentNullException.ThrowIfNull(list);
@@ -26,7 +26,7 @@ public static class ListPool<T>
         list = null;
     }
 
-    /// <summary>Gives the list back when the block that borrowed it ends.</summary>
+    /// <summary>Returns the list at the end of the block that has borrowed it.</summary>
     public ref struct UsageHandle(List<T> list)
     {
         private List<T>? _list = list;

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Something that several threads use, and what they lock meanwhile.</summary>
+/// <summary>Data that several threads use, together with its lock.</summary>
 /// <example><c>lock (plays.Lock) plays.Data.Add(play);</c></example>
 public sealed class Lockable<T>(T data)
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>The texts of small numbers, made once and then handed out again and again.</summary>
+/// <summary>Small numbers as text. Each string is made only once.</summary>
 public static class NumToStringHelper
 {
     private const int CachedNumbers = 300;
@@ -13,7 +13,9 @@ public static class NumToStringHelper
 
     public static string ToStringTryNoAlloc(long number) => Cached(_plain, number);
 
-    /// <summary>The number in a format. Only the two digits of clocks ("00") are kept ready, and negative numbers ignore them.</summary>
+    /// <summary>
+    /// A number in a format. Strings are saved only for the format with two digits ("00"), and negative numbers are written without it.
+    /// </summary>
     public static string ToStringTryNoAlloc(long number, string format) =>
         format == TwoDigits ? Cached(_twoDigits, number) : number.ToString(format, CultureInfo.InvariantCulture);
 

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Keeps objects for reuse, so that a frame that needs one allocates nothing. Grows in steps; any thread may use it.</summary>
+/// <summary>Keeps objects for reuse, so that frames don't have to create them. It grows in steps. Thread-safe.</summary>
 public sealed class ObjectPool<T> : IDisposable where T : class
 {
     private readonly string _ownerName;
@@ -16,7 +16,7 @@ public sealed class ObjectPool<T> : IDisposable where T : class
         ExpandPool(size);
     }
 
-    /// <summary>How many objects the pool has created, lent ones included.</summary>
+    /// <summary>The number of objects that the pool has created, including lent ones.</summary>
     public int Size { get; private set; }
 
     public T GetFromPool()
@@ -38,7 +38,7 @@ public sealed class ObjectPool<T> : IDisposable where T : class
             _idle.Enqueue(item);
     }
 
-    /// <summary>Lets go of the idle objects. Lent ones stay with their borrowers.</summary>
+    /// <summary>Disposes of the free objects. Lent ones stay with their users.</summary>
     public void Dispose()
     {
         lock (_lock)
@@ -48,7 +48,7 @@ public sealed class ObjectPool<T> : IDisposable where T : class
         }
     }
 
-    /// <summary>Creates more of them before they are needed.</summary>
+    /// <summary>Creates more objects in advance.</summary>
     public void ExpandPool(int count)
     {
         lock (_lock)

@@ -1,9 +1,9 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>What the services have to choose from.</summary>
+/// <summary>Options of the online services.</summary>
 public static class OnlineConstants
 {
-    /// <summary>The populations that a developer can join, by their names.</summary>
+    /// <summary>The groups of players that a developer can join, by name.</summary>
     public static IReadOnlyList<OnlineStageInfo> Stages { get; } =
     [
         new("ZARN Foot Crossplay Continuous", "Continuous"),
@@ -28,7 +28,7 @@ public static class OnlineConstants
     ];
 }
 
-/// <summary>A population of the services.</summary>
-/// <param name="Name">For people.</param>
-/// <param name="Stage">For the services.</param>
+/// <summary>A group of players on the services.</summary>
+/// <param name="Name">The name for developers.</param>
+/// <param name="Stage">The name for the services.</param>
 public sealed record OnlineStageInfo(string Name, string Stage);

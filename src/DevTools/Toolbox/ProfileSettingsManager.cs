@@ -2,7 +2,7 @@ using Zarn.Storage;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Three consents that no screen asks for. What the player really allows is kept with his other answers.</summary>
+/// <summary>Saves three consents that no screen asks for. The player's real consents are saved elsewhere.</summary>
 public static class ProfileSettingsManager
 {
     private const string EssentialKey = "EssentialCookies", OffersKey = "PersonalizedOffersCookies", MarketingKey = "MarketingPurposesCookies";

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>A view of somebody else's list for reading only. Making, copying and walking it allocates nothing.</summary>
+/// <summary>A read-only view of a list. Creating, copying and enumerating it makes no garbage.</summary>
 public readonly struct ReadOnlyList<T>
 {
     private readonly List<T> _list;
@@ -11,7 +11,7 @@ public readonly struct ReadOnlyList<T>
         _list = list;
     }
 
-    /// <summary>False only for a view that was never given a list.</summary>
+    /// <summary>False only for a default value, which has no list.</summary>
     public bool IsValid => _list is not null;
 
     public int Count => _list.Count;
@@ -38,7 +38,9 @@ public readonly struct ReadOnlyList<T>
 
     public Enumerator GetEnumerator() => new(_list);
 
-    /// <summary>Walks the elements that the list has now. What is appended meanwhile is not visited, and no error either.</summary>
+    /// <summary>
+    /// Enumerates the elements that the list has at the start. Elements that are added meanwhile are left out and cause no error.
+    /// </summary>
     public struct Enumerator
     {
         private readonly List<T> _elements;

@@ -1,38 +1,40 @@
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>An asset being loaded for one owner. Its task never fails, and disposing the handle lets the asset go once, also when it comes later.</summary>
+/// <summary>
+/// Loads an asset for one owner. The task never fails. Disposing the handle releases the asset once, even when it is still loading.
+/// </summary>
 public sealed class SafeAssetHandle<T> : IDisposable where T : class
 {
     private readonly LoadProgress _progress = new();
 
-    /// <summary>Begins to load at once. <paramref name="load"/> answers null when there is no such asset.</summary>
+    /// <summary>Starts to load at once. <paramref name="load"/> returns null when the asset doesn't exist.</summary>
     public SafeAssetHandle(string key, Func<string, Task<T?>> load) : this(key, (key, _) => load(key))
     {
     }
 
-    /// <summary>The same for what takes a while, and says how much of it has come, from 0 to 1.</summary>
+    /// <summary>The same for an asset whose loading reports its progress, from 0 to 1.</summary>
     public SafeAssetHandle(string key, Func<string, IProgress<float>, Task<T?>> load)
     {
         Key = key;
         Task = Load(load);
     }
 
-    /// <summary>What is loaded.</summary>
+    /// <summary>The asset's key.</summary>
     public string Key { get; }
 
-    /// <summary>The asset, or null when it can't be had.</summary>
+    /// <summary>The asset; null when it can't be loaded.</summary>
     public Task<T?> Task { get; }
 
     public bool Disposed { get; private set; }
 
-    /// <summary>The asset as long as the handle holds it.</summary>
+    /// <summary>The asset, until the handle is disposed.</summary>
     public T? Result => !Disposed && Task.IsCompleted ? Task.Result : null;
 
     public bool IsDone => !Disposed && Task.IsCompleted;
 
     public LoadStatus Status => !IsDone ? LoadStatus.None : Result is null ? LoadStatus.Failed : LoadStatus.Succeeded;
 
-    /// <summary>How much has come, from 0 to 1; 0 after the handle has let go.</summary>
+    /// <summary>The progress, from 0 to 1; 0 after the handle was disposed.</summary>
     public float PercentComplete => Disposed ? 0 : Result is null ? _progress.Value : 1;
 
     public void Dispose()
@@ -74,10 +76,10 @@ public sealed class SafeAssetHandle<T> : IDisposable where T : class
     }
 }
 
-/// <summary>How a load has ended.</summary>
+/// <summary>The state of loading.</summary>
 public enum LoadStatus
 {
-    /// <summary>It goes on, or nobody holds it any more.</summary>
+    /// <summary>Still loading, or the handle was disposed.</summary>
     None = 0,
     Succeeded = 1,
     Failed = 2,

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>A map that is stored as two lists, for keys that can't be the names of members.</summary>
+/// <summary>A dictionary that is saved in JSON as two lists, for keys that can't be names of members.</summary>
 public sealed class SerializableDictionary<TKey, TValue> : IJsonOnSerializing, IJsonOnDeserialized where TKey : notnull
 {
     [JsonIgnore]

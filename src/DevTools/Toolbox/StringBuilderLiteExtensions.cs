@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>Writes anything, where it doesn't matter that this makes strings.</summary>
+/// <summary>Writes values of any type. That makes strings, so it isn't for texts that change in every frame.</summary>
 public static class StringBuilderLiteExtensions
 {
-    /// <summary>All values one after the other, in place of what was there. Absent ones are left out.</summary>
+    /// <summary>Replaces the text by all values, one after another. Null is left out.</summary>
     public static StringBuilderLite Set(this StringBuilderLite builder, params object?[] values)
     {
         builder.Clear();

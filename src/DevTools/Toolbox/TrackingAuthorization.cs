@@ -2,7 +2,7 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.DevTools.Toolbox;
 
-/// <summary>What a player answers to a platform that asks whether he may be followed into other programs. Desktops don't ask.</summary>
+/// <summary>The player's answer when a platform asks whether he may be tracked across programs. Desktops don't ask.</summary>
 public enum TrackingAuthorizationStatus
 {
     NotDetermined = 0,
@@ -11,11 +11,11 @@ public enum TrackingAuthorizationStatus
     Authorized = 3,
 }
 
-/// <summary>Tells analytics what the player has answered.</summary>
+/// <summary>Sends the player's answer to analytics.</summary>
 public static class TrackingAuthorization
 {
     /// <param name="source">Where he was asked.</param>
-    /// <param name="value">His answer. It waits until somebody plays.</param>
+    /// <param name="value">His answer. It is sent when a player is signed in.</param>
     public static void TrySendOnATTResultUntilSuccess(string source, TrackingAuthorizationStatus value) =>
         TrackingEvents.SendWhenReady(() => TrackingEvents.Send("OnAttResult", ("source", source), ("value", $"{value}".ToLowerInvariant())));
 }

@@ -1,18 +1,18 @@
 namespace Zarn.Engine.Devices;
 
-/// <summary>Where the program keeps its files.</summary>
+/// <summary>The folders of the program's files.</summary>
 public static class Folders
 {
     private const int ProbeLength = 64 * 1024;
 
-    /// <summary>Below this many bytes a program that writes more than a few settings comes to its end soon.</summary>
+    /// <summary>With less free space than this, in bytes, a program that saves more than a few settings will soon fail.</summary>
     private const long LeastRoom = 8 * 1024 * 1024;
 
     private static string? _data;
 
     /// <summary>
-    /// What must be there at the next start. Set once at the start of the program; a test sets its own. When the system forbids the
-    /// folder, the program still starts, and can say so in its window.
+    /// The folder for everything that is kept until the next start. Set once when the program starts; tests set their own. When the
+    /// system doesn't allow to use the folder, the program still starts, so that it can say so in its window.
     /// </summary>
     public static string Data
     {
@@ -21,10 +21,10 @@ public static class Folders
         set => _data = Make(value);
     }
 
-    /// <summary>What was built with the program: texts, pictures, tables.</summary>
+    /// <summary>The folder of files that come with the program: texts, pictures and tables.</summary>
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Whether anything can be written there now.</summary>
+    /// <summary>Whether files can be written to the data folder now.</summary>
     public static Room Room
     {
         get
@@ -51,14 +51,14 @@ public static class Folders
         get
         {
             try { return new DriveInfo(Data).AvailableFreeSpace >= LeastRoom; }
-            // A folder that isn't there, or can't be looked into, is no full disk.
+            // Only a full disk counts here, not a folder that is missing or can't be read.
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return true; }
         }
     }
 
     /// <summary>
-    /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Nobody but the
-    /// player can read it. Returns false when it can't be written; the old one is still there then.
+    /// Replaces a file so that it is never half written, even when the program is killed: it is either the old one or the new one. Only
+    /// the player can read it. Returns false when it can't be written; the old file then stays.
     /// </summary>
     public static bool Replace(string path, ReadOnlySpan<byte> bytes)
     {
@@ -99,7 +99,7 @@ public static class Folders
     }
 }
 
-/// <summary>What a folder says to whoever wants to write into it.</summary>
+/// <summary>Whether files can be written to a folder.</summary>
 public enum Room
 {
     Free,

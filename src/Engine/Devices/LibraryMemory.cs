@@ -2,15 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Zarn.Engine.Devices;
 
-/// <summary>The memory that libraries outside .NET take: drawings, textures, the database.</summary>
+/// <summary>Limits the memory that native libraries take, for drawings, textures and the database.</summary>
 public static partial class LibraryMemory
 {
-    // M_MMAP_THRESHOLD and M_ARENA_MAX.
+    // The numbers of M_MMAP_THRESHOLD and M_ARENA_MAX.
     private const int LeastGivenBack = -3, MostPools = -8;
 
     /// <summary>
-    /// Has pictures given back to the system as soon as they are free, and lets threads share a few pools. Left to itself glibc keeps holes
-    /// in dozens, a tenth of all memory after some minutes of play. Call it first: pools that are there stay.
+    /// Returns the memory of pictures to the system as soon as they are free, and lets threads share a few memory pools. By default
+    /// glibc keeps dozens of pools with unused gaps, a tenth of all memory after some minutes of play. Call it first, because existing
+    /// pools stay.
     /// </summary>
     public static void KeepSmall()
     {

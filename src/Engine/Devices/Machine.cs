@@ -5,15 +5,15 @@ using SDL;
 
 namespace Zarn.Engine.Devices;
 
-/// <summary>What the system knows of the machine.</summary>
+/// <summary>What the operating system says about the machine.</summary>
 public static class Machine
 {
     private const string UptimeFile = "/proc/uptime";
 
-    /// <summary>Stays open: it is read in every frame, also while nothing moves.</summary>
+    /// <summary>Kept open, because it is read in every frame.</summary>
     private static readonly SafeFileHandle? _uptime = OpenUptime();
 
-    /// <summary>The languages that its owner wants to read, the dearest first, as codes such as "de-DE" or "de".</summary>
+    /// <summary>The languages that the player has chosen in the system, the preferred one first, as codes such as "de-DE" or "de".</summary>
     public static unsafe IReadOnlyList<string> Languages
     {
         get
@@ -33,7 +33,7 @@ public static class Machine
         }
     }
 
-    /// <summary>How long it has been on, sleep included where the system tells that.</summary>
+    /// <summary>How long the machine has been on. Includes the time that it has slept, where the system tells that.</summary>
     internal static TimeSpan Uptime
     {
         get

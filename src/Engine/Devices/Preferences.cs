@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Zarn.Engine.Devices;
 
 /// <summary>
-/// Small values that outlive the program, by key. They are on disk within a second and survive a crash whole; on a full disk
-/// they last as long as the program.
+/// Small values by key that are kept until the next start. They are on disk within a second, and a crash can't damage them. When the
+/// disk is full, they last as long as the program runs.
 /// </summary>
 public static class Preferences
 {
@@ -35,7 +35,7 @@ public static class Preferences
         lock (_gate) return Values.ContainsKey(key);
     }
 
-    /// <summary>Keeps a text.</summary>
+    /// <summary>Sets a text.</summary>
     public static void Set(string key, string value)
     {
         lock (_gate)
@@ -47,10 +47,10 @@ public static class Preferences
         }
     }
 
-    /// <summary>Keeps a whole number.</summary>
+    /// <summary>Sets a whole number.</summary>
     public static void Set(string key, int value) => Set(key, value.ToString(System.Globalization.CultureInfo.InvariantCulture));
 
-    /// <summary>Forgets one value.</summary>
+    /// <summary>Deletes one value.</summary>
     public static void Delete(string key)
     {
         lock (_gate)
@@ -58,8 +58,8 @@ public static class Preferences
                 Changed();
     }
 
-    /// <summary>Forgets all, or all but a few, in one go: no crash can leave less on the disk.</summary>
-    /// <param name="isKept">Tells by key and value.</param>
+    /// <summary>Deletes all values, or all but a few. It is written as one change, so a crash can't leave only a part of them.</summary>
+    /// <param name="isKept">Whether a value stays, by key and value.</param>
     public static void DeleteAllBut(Func<string, string, bool>? isKept = null)
     {
         lock (_gate)
@@ -71,7 +71,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes now what has changed. Returns false when the disk refuses.</summary>
+    /// <summary>Writes changes to disk now. Returns false when that fails.</summary>
     public static bool Flush()
     {
         lock (_writing)
@@ -91,7 +91,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes what is left and reads from the folder anew at the next use.</summary>
+    /// <summary>Writes changes to disk, and reads the file again at the next use.</summary>
     public static void Reset()
     {
         Flush();

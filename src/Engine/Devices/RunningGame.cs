@@ -7,27 +7,30 @@ using System.Text;
 namespace Zarn.Engine.Devices;
 
 /// <summary>
-/// Keeps two games from running on one folder of data; any number may run side by side on folders of their own. Who starts the game a
-/// second time wants the window that is open already.
+/// Keeps two games from using the same data folder. With folders of their own, any number can run at once. When the player starts the
+/// game a second time, the window that is already open comes to the front.
 /// </summary>
 public sealed class RunningGame(string folder) : IDisposable
 {
-    /// <summary>What each system says of a file that another program holds.</summary>
+    /// <summary>The error code of each system for a file that another program has locked.</summary>
     private static readonly int _isHeld = OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35;
 
     private static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(5), _untilNextKnock = TimeSpan.FromMilliseconds(20);
 
     private readonly string _claimFile = Path.Combine(folder, "running"), _numberFile = Path.Combine(folder, "running.id");
 
-    /// <summary>Found only once somebody is called or answered: the first hash of a program loads all ciphers, and the window would wait for them.</summary>
+    /// <summary>
+    /// The name of the pipe between the two games. Worked out only when it is needed, because the first hash in a program takes long,
+    /// and the window would have to wait.
+    /// </summary>
     private readonly Lazy<string> _door = new(() => $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}");
 
-    /// <summary>The system lets go of it when the program ends, however that happens.</summary>
+    /// <summary>The locked file. The system releases it when the program ends, even by a crash.</summary>
     private FileStream? _claim;
 
     public void Dispose() => _claim?.Dispose();
 
-    /// <summary>Takes the folder for this game. False while another one has it.</summary>
+    /// <summary>Locks the folder for this game. False while another game has it.</summary>
     public bool Claim()
     {
         if (_claim is not null)
@@ -35,19 +38,22 @@ public sealed class RunningGame(string folder) : IDisposable
         try
         {
             _claim = new FileStream(_claimFile, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-            // Rather none than that of the game before, if the disk is full.
+            // An old number would name the wrong process, and on a full disk the new one can't be written.
             File.Delete(_numberFile);
             File.WriteAllText(_numberFile, Environment.ProcessId.ToString(CultureInfo.InvariantCulture));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Where nobody can write, nobody else does.
+            // Any other error than a locked file means that nobody can write there, so no other game uses the folder.
             return error.HResult != _isHeld;
         }
         return true;
     }
 
-    /// <summary>Asks the game that has the folder to come to the front. False when it says nothing for so long, or was closing and has left the folder to this one.</summary>
+    /// <summary>
+    /// Asks the game that has the folder to come to the front. False when it doesn't answer in time, or when it was closing and this
+    /// game has got the folder.
+    /// </summary>
     public async Task<bool> Call(TimeSpan patience)
     {
         using CancellationTokenSource late = new(patience);
@@ -67,7 +73,10 @@ public sealed class RunningGame(string folder) : IDisposable
         }
     }
 
-    /// <summary>Comes to the front whenever somebody starts the game again. The answer goes through the frames, so that one that hangs gives none.</summary>
+    /// <summary>
+    /// Calls <paramref name="comeForward"/> whenever the game is started again. That happens in a frame, so a game that hangs gives no
+    /// answer.
+    /// </summary>
     public async Task Answer(Action comeForward, CancellationToken quitting)
     {
         while (!quitting.IsCancellationRequested)
@@ -93,13 +102,13 @@ public sealed class RunningGame(string folder) : IDisposable
         }
     }
 
-    /// <summary>Ends the game that has the folder, for a player who was told that it doesn't answer.</summary>
+    /// <summary>Kills the game that has the folder. For a player who has been told that it doesn't answer.</summary>
     public void EndOther()
     {
         try
         {
             using Process other = Process.GetProcessById(int.Parse(File.ReadAllText(_numberFile), CultureInfo.InvariantCulture));
-            // Whoever still holds the folder is who has left the number.
+            // If the folder is free now, the other game has ended, and its number may belong to another process.
             if (Claim())
                 return;
             other.Kill();
@@ -111,7 +120,7 @@ public sealed class RunningGame(string folder) : IDisposable
         }
     }
 
-    /// <summary>False when there is no door, or it has just closed behind somebody else.</summary>
+    /// <summary>False when no game is listening, or the one that was has just stopped.</summary>
     private async Task<bool> Knock(CancellationToken late)
     {
         try
@@ -129,7 +138,7 @@ public sealed class RunningGame(string folder) : IDisposable
     private static async Task Greet(NamedPipeServerStream visitor, CancellationToken quitting)
     {
         try { await visitor.WriteAsync(new byte[1], quitting).ConfigureAwait(false); }
-        // He hasn't waited.
+        // The other game hasn't waited for the answer.
         catch (IOException) { }
     }
 }

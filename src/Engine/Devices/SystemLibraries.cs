@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Zarn.Engine.Devices;
 
-/// <summary>What the system brings along, unless it is a bare one.</summary>
+/// <summary>Checks for the system's libraries that the program needs. Most systems have them.</summary>
 internal static class SystemLibraries
 {
-    /// <summary>Ends in a sentence with the packages to install when any of these files can't be loaded.</summary>
+    /// <summary>Throws with a message that names the packages to install, when any of these files can't be loaded.</summary>
     /// <exception cref="InvalidOperationException">At least one is missing.</exception>
     public static void Demand(params string[] files)
     {
@@ -15,7 +15,9 @@ internal static class SystemLibraries
                 $"The window needs {string.Join(" and ", missing)}. On Debian and its like, install as root: apt-get install {string.Join(' ', missing.Select(PackageOf))}");
     }
 
-    /// <summary>Debian names its packages after the file and its version: libXext.so.6 is in libxext6, libX11.so.6 in libx11-6.</summary>
+    /// <summary>
+    /// The Debian package of a file. It is named after the file and its version: libXext.so.6 is in libxext6, libX11.so.6 in libx11-6.
+    /// </summary>
     internal static string PackageOf(string file)
     {
         string[] parts = file.ToLowerInvariant().Split(".so.");

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
-/// <summary>A plain rectangle, with round corners, an outline inside its edge and a shadow if wanted.</summary>
+/// <summary>A rectangle in one colour, with round corners, an outline inside its edge and a shadow if they are set.</summary>
 public class Box : Element, ITinted
 {
     private SKMaskFilter? _blur;
@@ -10,7 +10,7 @@ public class Box : Element, ITinted
     /// <summary>A rectangle in one colour.</summary>
     public Box(ColorSetting fill, float radius = 0) => (Fill, Radius) = (fill, radius);
 
-    /// <summary>Colour of the ground.</summary>
+    /// <summary>Colour of the rectangle.</summary>
     public ColorSetting Fill { get; set => Redraw(ref field, value); }
 
     ColorSetting ITinted.Tint { get => Fill; set => Fill = value; }
@@ -18,13 +18,13 @@ public class Box : Element, ITinted
     /// <summary>Radius of the corners.</summary>
     public float Radius { get; set => Redraw(ref field, value); }
 
-    /// <summary>Colour of a line inside the edge; seen when <see cref="OutlineWidth"/> is set.</summary>
+    /// <summary>Colour of a line inside the edge. Visible when <see cref="OutlineWidth"/> is set.</summary>
     public ColorSetting Outline { get; set => Redraw(ref field, value); }
 
     /// <summary>Width of the line inside the edge.</summary>
     public float OutlineWidth { get; set => Redraw(ref field, value); }
 
-    /// <summary>The shadow it throws.</summary>
+    /// <summary>The shadow, or null for none.</summary>
     public Shadow? Shadow
     {
         get;
@@ -54,5 +54,5 @@ public class Box : Element, ITinted
     }
 }
 
-/// <summary>A shadow straight below: how far, how soft, and its colour.</summary>
+/// <summary>A shadow that falls straight down: its distance, softness and colour.</summary>
 public readonly record struct Shadow(float Offset, float Blur, Color Color);

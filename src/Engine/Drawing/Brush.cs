@@ -2,14 +2,17 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
-/// <summary>Paints for plain shapes. The one that a call gives is good until the next call, so drawing makes no garbage.</summary>
+/// <summary>
+/// Paints for simple shapes. Each call returns the same object with other settings, so use it before the next call. That way drawing
+/// makes no garbage.
+/// </summary>
 public static class Brush
 {
     [ThreadStatic] private static SKPaint? _fill;
     [ThreadStatic] private static SKPaint? _shade;
     [ThreadStatic] private static SKPaint? _stroke;
 
-    /// <summary>Fills a shape.</summary>
+    /// <summary>A paint that fills a shape with a colour.</summary>
     public static SKPaint Fill(ColorSetting color)
     {
         SKPaint paint = _fill ??= new SKPaint { IsAntialias = true };
@@ -17,7 +20,10 @@ public static class Brush
         return paint;
     }
 
-    /// <summary>Fills a shape with a gradient. It is dithered, or one would see rings in the dark; plain colours would take ten times as long so.</summary>
+    /// <summary>
+    /// A paint that fills a shape with a gradient. It is dithered, because dark gradients would show rings. That is ten times as slow,
+    /// so plain colours aren't.
+    /// </summary>
     public static SKPaint Fill(SKShader gradient)
     {
         SKPaint paint = _shade ??= new SKPaint { IsAntialias = true, IsDither = true };
@@ -25,7 +31,7 @@ public static class Brush
         return paint;
     }
 
-    /// <summary>Follows an outline with a line of this width.</summary>
+    /// <summary>A paint that draws an outline of this width.</summary>
     public static SKPaint Stroke(ColorSetting color, float width)
     {
         SKPaint paint = _stroke ??= new SKPaint { IsAntialias = true, IsStroke = true };

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
-/// <summary>A colour of four parts from 0 to 1.</summary>
+/// <summary>A colour with its red, green, blue and alpha, each from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     /// <summary>Opaque white.</summary>
     public static Color White => new(1, 1, 1);
 
-    /// <summary>Nothing at all.</summary>
+    /// <summary>Fully transparent.</summary>
     public static Color Clear => default;
 
     /// <summary>From 0xRRGGBB.</summary>
@@ -31,7 +31,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The same colour with its alpha multiplied.</summary>
     public Color Fade(float alpha) => this with { A = A * alpha };
 
-    /// <summary>Moves every part this share of the way to another colour.</summary>
+    /// <summary>Changes each part by this share of its distance to the other colour.</summary>
     public Color Mix(in Color other, float share) =>
         new(R + (other.R - R) * share, G + (other.G - G) * share, B + (other.B - B) * share, A + (other.A - A) * share);
 
@@ -45,7 +45,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
-    /// <summary>How well the two can be told apart, from 1 for the same brightness to 21 for black and white. Running text needs 4.5.</summary>
+    /// <summary>The contrast between the two, from 1 for the same brightness to 21 for black and white. Running text needs 4.5.</summary>
     public float ContrastTo(in Color other)
     {
         float a = Luminance, b = other.Luminance;
@@ -59,10 +59,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return color.Alpha == 255 ? $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}" : $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}{color.Alpha:X2}";
     }
 
-    /// <summary>For Skia's calls.</summary>
+    /// <summary>Converts the colour for Skia.</summary>
     public static implicit operator SKColor(Color color) => new(Part(color.R), Part(color.G), Part(color.B), Part(color.A));
 
-    /// <summary>For Skia's calls that take floating parts.</summary>
+    /// <summary>Converts the colour for those of Skia's calls that take fractions.</summary>
     public static implicit operator SKColorF(Color color) => new(color.R, color.G, color.B, color.A);
 
     private static byte Part(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);

@@ -1,8 +1,8 @@
 namespace Zarn.Engine.Drawing;
 
 /// <summary>
-/// The colour of something drawn: a fixed one, or a named one that changes with the active theme. It is resolved at every
-/// drawing, so a switch of themes needs no listeners.
+/// A colour to draw with: a fixed one, or a named one that depends on the current theme. It is looked up at every drawing, so nothing
+/// has to listen for a change of theme.
 /// </summary>
 public readonly record struct ColorSetting
 {
@@ -15,7 +15,7 @@ public readonly record struct ColorSetting
     /// <summary>A fixed colour.</summary>
     public ColorSetting(Color color) => _raw = color;
 
-    /// <summary>The colour as of now.</summary>
+    /// <summary>The colour at the moment.</summary>
     public Color GetColor() => _swatch?.GetColor() ?? _raw;
 
     /// <summary>A fixed colour.</summary>
@@ -28,6 +28,6 @@ public readonly record struct ColorSetting
 /// <summary>A named colour whose value may depend on a theme.</summary>
 public abstract class ColorSwatch
 {
-    /// <summary>The colour as of now.</summary>
+    /// <summary>The colour at the moment.</summary>
     public abstract Color GetColor();
 }

@@ -2,16 +2,19 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
-/// <summary>One colour that passes into another, or fades out when there is none. Named colours follow their theme.</summary>
+/// <summary>
+/// Fills an element with one colour that turns into another, or into nothing when there is no second one. Named colours follow the
+/// theme.
+/// </summary>
 public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
 {
     private SKShader? _shader;
     private (Color From, Color To) _shaded;
 
-    /// <summary>The gradient in a field of 1 × 1, which is then stretched over the element.</summary>
+    /// <summary>Makes the gradient in a square of 1 × 1, which is then stretched over the element.</summary>
     protected abstract SKShader Shade(Color from, Color to);
 
-    /// <summary>Fills the shape in a field of 1 × 1.</summary>
+    /// <summary>Draws the shape to fill, in a square of 1 × 1.</summary>
     protected abstract void DrawShape(SKCanvas canvas, SKPaint paint);
 
     protected internal override void Draw(SKCanvas canvas)
@@ -36,10 +39,10 @@ public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
     }
 }
 
-/// <summary>Passes from the top to the foot of the element.</summary>
+/// <summary>A gradient from the top to the bottom of the element.</summary>
 public class Fade(ColorSetting top, ColorSetting? foot = null) : Gradient(top, foot)
 {
-    /// <summary>Passes from the foot to the top instead.</summary>
+    /// <summary>Whether it goes from the bottom to the top instead.</summary>
     public bool Upwards { get; init; }
 
     protected override SKShader Shade(Color from, Color to) => SKShader.CreateLinearGradient(new(0, Upwards ? 1 : 0), new(0, Upwards ? 0 : 1), [from, to], SKShaderTileMode.Clamp);

@@ -1,8 +1,8 @@
 namespace Zarn.Engine.Drawing;
 
-/// <summary>A graphic whose colour can be set, and so moved.</summary>
+/// <summary>A graphic whose colour can be set, and so also animated.</summary>
 public interface ITinted
 {
-    /// <summary>The colour that it is drawn in, or that its picture is multiplied by.</summary>
+    /// <summary>The colour to draw in, or to multiply the picture by.</summary>
     ColorSetting Tint { get; set; }
 }

@@ -6,17 +6,17 @@ namespace Zarn.Engine.Drawing;
 /// <summary>An icon of the icon font.</summary>
 public class Icon : Element, ITinted
 {
-    /// <summary>Its side where nothing else is said.</summary>
+    /// <summary>The width and height when none is given.</summary>
     public const float UsualSize = 48;
 
-    /// <summary>An icon of this side.</summary>
+    /// <summary>An icon of this width and height.</summary>
     public Icon(MaterialIconKind kind, ColorSetting color, float size = UsualSize)
     {
         (Kind, Color) = (kind, color);
         Place = Place.At(0, 0, size, size);
     }
 
-    /// <summary>Which one.</summary>
+    /// <summary>The icon.</summary>
     public MaterialIconKind Kind { get; set => Redraw(ref field, value); }
 
     /// <summary>Its colour.</summary>

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
-/// <summary>The outlines of all icons, each read once.</summary>
+/// <summary>The outlines of the icons. Each is parsed once.</summary>
 public static class IconShapes
 {
-    /// <summary>Every icon is drawn in a square of this side.</summary>
+    /// <summary>The width and height of the square in which every icon is drawn.</summary>
     public const float Field = 24;
 
     private static readonly ConcurrentDictionary<MaterialIconKind, SKPath> _known = new();

@@ -1,8 +1,8 @@
 namespace Zarn.Engine.Drawing;
 
 /// <summary>
-/// What was lifted out of the order of the tree, and comes after all that wasn't. Drawing and input go by it alike, so that what lies
-/// above is also what is pressed.
+/// Holds the elements that have been lifted out of the tree's order, to be handled after all others. Drawing and input both use it, so
+/// that the uppermost element is also the one that is pressed.
 /// </summary>
 internal sealed class LiftedOut<T>
 {
@@ -14,7 +14,10 @@ internal sealed class LiftedOut<T>
 
     public void Clear() => _lifted.Clear();
 
-    /// <summary>Takes out the lowest one, and of equal ones that which came first. Those before <paramref name="from"/> stay for later.</summary>
+    /// <summary>
+    /// Removes the element with the lowest number, the first one among equals. Elements before <paramref name="from"/> in the list are
+    /// left for later.
+    /// </summary>
     public bool TryTakeLowest(int from, out T what)
     {
         what = default!;

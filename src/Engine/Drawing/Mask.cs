@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Drawing;
 
-/// <summary>The outline that cuts off a subtree: none, the element's rectangle, or that with round corners.</summary>
+/// <summary>The outline outside of which a subtree isn't drawn: none, the element's rectangle, or that with round corners.</summary>
 public readonly record struct Mask
 {
     private readonly float _radiusAndOne;

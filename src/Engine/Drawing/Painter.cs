@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
-/// <summary>Draws the tree: in order, later siblings above, lifted subtrees last and by their number.</summary>
+/// <summary>Draws the tree: later siblings over earlier ones, and lifted subtrees over all others, by their number.</summary>
 internal sealed class Painter : IDisposable
 {
     private readonly LiftedOut<(Element Element, Matrix3x2 Above, float Opacity)> _lifted = new();
@@ -11,7 +11,7 @@ internal sealed class Painter : IDisposable
     private readonly SKRoundRect _round = new();
     private readonly Dictionary<int, SKColorFilter> _lights = [];
 
-    /// <summary>How many elements were visited for the last picture.</summary>
+    /// <summary>How many elements were drawn for the last picture.</summary>
     public int Visited { get; private set; }
 
     public void Paint(SKCanvas canvas, Element root, in Matrix3x2 canvasToPixels)
@@ -21,7 +21,7 @@ internal sealed class Painter : IDisposable
         Lift(canvas, from: 0);
     }
 
-    /// <summary>Draws what was lifted since then, the lowest number first.</summary>
+    /// <summary>Draws the subtrees that were lifted since <paramref name="from"/>, the lowest number first.</summary>
     private void Lift(SKCanvas canvas, int from)
     {
         while (_lifted.TryTakeLowest(from, out (Element Element, Matrix3x2 Above, float Opacity) next))
@@ -48,7 +48,7 @@ internal sealed class Painter : IDisposable
         Visited++;
         int liftedBefore = _lifted.Count;
         Matrix3x2 matrix = element.ParentMatrix * above;
-        // The matrix is always set whole, so only masks and veils have anything to restore.
+        // The matrix is set for each element, so only masks and layers have to be undone.
         canvas.SetMatrix(ToSkia(matrix));
         int saved = -1;
         float own = element.Opacity * element.StateOpacity;
@@ -83,7 +83,7 @@ internal sealed class Painter : IDisposable
         _veil.ColorFilter = Light(element.Brightness);
     }
 
-    /// <summary>Draws on a layer of its own from here on, which then fades or shines as one picture.</summary>
+    /// <summary>Starts a layer. All that is drawn from here on fades or shines as one picture.</summary>
     private int BeginLayer(SKCanvas canvas, Element element)
     {
         Area reach = Reach(element, Matrix3x2.Identity);
@@ -104,7 +104,7 @@ internal sealed class Painter : IDisposable
         return before;
     }
 
-    /// <summary>One that can't be drawn is missing from the picture; everything else is there.</summary>
+    /// <summary>Draws the element itself. When that throws, the element is missing from the picture, and the others are still drawn.</summary>
     private static void DrawItself(SKCanvas canvas, Element element, bool above)
     {
         int saved = canvas.SaveCount;
@@ -144,7 +144,7 @@ internal sealed class Painter : IDisposable
         EngineLog.Exception(error);
     }
 
-    /// <summary>What a subtree may draw on. A layer as large as the window would take a hundred times as long.</summary>
+    /// <summary>The area on which a subtree may draw. A layer over the whole window instead would take a hundred times as long.</summary>
     private static Area Reach(Element element, in Matrix3x2 toTop)
     {
         float over = element.Overhang, right = element.Width + over, foot = element.Height + over;
@@ -161,7 +161,9 @@ internal sealed class Painter : IDisposable
         return reach;
     }
 
-    /// <summary>In steps of a hundredth, so that a lamp that settles makes no garbage.</summary>
+    /// <summary>
+    /// The filter for a brightness, rounded to a hundredth, so that a changing brightness doesn't make a new one in every frame.
+    /// </summary>
     private SKColorFilter? Light(float brightness)
     {
         int percent = (int)MathF.Round(brightness * 100);

@@ -4,8 +4,8 @@ using Zarn.Engine.Motion;
 namespace Zarn.Engine.Input;
 
 /// <summary>
-/// Lets the hand drag something out of its place: a page, tabs, a sheet, a toast. It stays under the pointer. Let go after a
-/// fifth of its way, or thrown, it goes on from there; else it comes back.
+/// Lets the player drag an element out of its place, such as a page, tabs, a sheet or a toast. It follows the pointer. When it is
+/// released after a fifth of its way, or thrown, it goes on by itself; otherwise it comes back.
 /// </summary>
 /// <example><code>
 /// page.Add(new Draggable(() => page.Position, at => page.Position = at)
@@ -14,32 +14,38 @@ namespace Zarn.Engine.Input;
 ///     GoesOn = thrown => page.MoveTo(page.Width, 0, thrown.Over(page.Width - page.Position.X, Motions.Screen)).Then(page.Destroy),
 /// });
 /// </code></example>
-/// <param name="get">How far it is from where it rests, also in the middle of a motion of its own.</param>
-/// <param name="set">Moves it there.</param>
+/// <param name="get">The element's distance from its place of rest, also while it is moving by itself.</param>
+/// <param name="set">Moves the element to a distance from its place of rest.</param>
 public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviour, IPointerDrag
 {
-    /// <summary>Share of its way after which something goes on by itself.</summary>
+    /// <summary>Share of the way after which a released element goes on by itself.</summary>
     public const float EnoughOfTheWay = 0.2f;
 
-    /// <summary>Units a second above which it does so wherever it is.</summary>
+    /// <summary>Speed, in units a second, above which it goes on from anywhere.</summary>
     public const float EnoughSpeed = 1000;
 
     private Vector2 _axis, _from;
     private Tween? _comingBack;
 
-    /// <summary>How far it can go to a side, which is a vector of length 1. Where that is 0, the drag is for what lies around it.</summary>
+    /// <summary>
+    /// How far the element can go in a direction, which is a vector of length 1. Where that is 0, the drag goes to the elements around
+    /// it.
+    /// </summary>
     public required Func<Vector2, float> Way { get; init; }
 
-    /// <summary>It was let go far enough or fast enough. Who can't go yet, say because there is something to ask first, calls <see cref="ComeBack"/>.</summary>
+    /// <summary>
+    /// Called when the element was released far enough or fast enough. If it can't go yet, for example because the player must be asked
+    /// first, call <see cref="ComeBack"/>.
+    /// </summary>
     public required Action<Throw> GoesOn { get; init; }
 
-    /// <summary>The hand has taken hold of it: a motion of its own ends here.</summary>
+    /// <summary>Called when a drag begins. A motion of the element's own must end here.</summary>
     public Action? Taken { get; init; }
 
-    /// <summary>Whether the hand holds it.</summary>
+    /// <summary>Whether it is being dragged.</summary>
     public bool IsHeld { get; private set; }
 
-    /// <summary>Back to where it rests.</summary>
+    /// <summary>Moves the element back to its place of rest.</summary>
     public void ComeBack()
     {
         _comingBack?.Kill();
@@ -70,7 +76,7 @@ public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviou
     {
         IsHeld = false;
         float at = Vector2.Dot(get(), _axis), speed = Vector2.Dot(pointer.Velocity, _axis);
-        // Thrown from where it rests, it flies where the hand went.
+        // An element at rest can be thrown to either side.
         float side = at != 0 ? MathF.Sign(at) : MathF.Sign(speed);
         speed *= side;
         float way = Way(_axis * side);
@@ -85,12 +91,15 @@ public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviou
         Math.Abs(direction.X) > Math.Abs(direction.Y) ? new(MathF.Sign(direction.X), 0) : new(0, MathF.Sign(direction.Y));
 }
 
-/// <summary>How something was let go: to which side, as a vector of length 1, and how many units a second.</summary>
+/// <summary>How an element was released: the direction, as a vector of length 1, and the speed in units a second.</summary>
 public readonly record struct Throw(Vector2 Towards, float Speed)
 {
     private const float Beginning = 0.01f;
 
-    /// <summary>The usual pace for what is left of the way, or a quicker one, so that it never gets slower than the hand was.</summary>
+    /// <summary>
+    /// The pace for the rest of the way: the usual one, or a quicker one, so that the element doesn't become slower when it is
+    /// released.
+    /// </summary>
     public Pace Over(float distance, Pace usual)
     {
         if (Speed <= 0 || usual.Ease is not { } ease)

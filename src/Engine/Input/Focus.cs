@@ -4,30 +4,30 @@ using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Input;
 
-/// <summary>The one component that gets the keys, and the way of the keyboard through what lies on top.</summary>
+/// <summary>Keeps the component that gets the keys, and moves it through the uppermost screen when the player uses the keyboard.</summary>
 internal sealed class Focus(Stage stage)
 {
-    // The sign of the focus may stand this far outside its element.
+    // How far the focus ring may reach beyond masks.
     private const float Reach = 24;
 
-    /// <summary>For so long nobody can have read what came up, and a press was meant for what was there before.</summary>
+    /// <summary>A key that is pressed sooner than this after the focus moved by itself was meant for what had the focus before.</summary>
     private static readonly TimeSpan _readingTime = TimeSpan.FromSeconds(0.3);
 
     private readonly List<FocusScope> _scopes = [];
     private FocusScope? _top;
     private ISelectable? _selected, _lastBelow, _awaited;
     private Element? _pressed;
-    // The list whose row was taken away while the keyboard was on it, and where that was.
+    // The list whose focused row was taken away, and the place of that row.
     private (Element List, Vector2 At)? _lost;
-    // Where the keyboard is: it goes on from there when a press has made its element disappear.
+    // The place of the focus. When its element disappears, the keyboard goes on from here.
     private Vector2? _place;
     private bool _isSeen, _asks;
     private TimeSpan _come = TimeSpan.MinValue, _takenAway = TimeSpan.MinValue;
 
-    /// <summary>Whether the focus has only just come to something by itself.</summary>
+    /// <summary>Whether the focus has just moved by itself.</summary>
     public bool HasJustCome => Time.Real < _come + _readingTime;
 
-    /// <summary>The uppermost of what keeps the keyboard inside.</summary>
+    /// <summary>The uppermost element that keeps the focus inside.</summary>
     public FocusScope? Screen => _top;
 
     public ISelectable? Selected
@@ -58,14 +58,14 @@ internal sealed class Focus(Stage stage)
     public void Leave(FocusScope scope)
     {
         _scopes.Remove(scope);
-        // Who went on beside it does so without it, now or when what lies on top has gone.
+        // The focus was outside this scope, on an element beside it. That is remembered for whatever lies below the scope.
         ISelectable? beside = scope == _top ? _selected : scope.Last;
         if (!scope.Holds && beside is Component { Exists: true } outside && !scope.Owner.Holds(outside.Owner))
             Remember(Uppermost(_scopes.Where(one => scope.Owner.LiesAbove(one.Owner))), beside);
         GoToTop();
     }
 
-    /// <summary>What was hidden or ended has no focus any more, and what comes into sight again has it back.</summary>
+    /// <summary>Takes the focus from an element that is hidden or destroyed, and gives it back when the element is shown again.</summary>
     public void Check()
     {
         if (IsShown(_selected))
@@ -80,7 +80,7 @@ internal sealed class Focus(Stage stage)
             LeadToAnswer();
     }
 
-    /// <summary>What the keyboard is on, or was before something came to lie over it, may have been made anew.</summary>
+    /// <summary>Replaces elements that have been destroyed and made anew, wherever the focus is or would return to.</summary>
     public void GoOnWithSuccessors()
     {
         Selected = Successor.Or(_selected);
@@ -89,7 +89,9 @@ internal sealed class Focus(Stage stage)
             scope.Last = Successor.OrLater(scope.Last);
     }
 
-    /// <summary>A row that has the focus is about to show something else. The keyboard stays at its place in the list.</summary>
+    /// <summary>
+    /// Takes the focus from a row whose view is about to show another row. It then goes to the row at the same place in the list.
+    /// </summary>
     public void Lose()
     {
         Element? row = (_selected as Component)?.Owner;
@@ -99,8 +101,8 @@ internal sealed class Focus(Stage stage)
     }
 
     /// <summary>
-    /// The pointer went down here. Only what is typed into takes the keys with a press: a button that Enter pressed again
-    /// would buy twice. But Tab goes on from there.
+    /// The pointer went down on an element. Only text fields get the focus by a press: on a button, a press of Enter afterwards would
+    /// press it again, and might buy twice. Tab still goes on from the pressed element.
     /// </summary>
     public void Follow(Element? pressed)
     {
@@ -114,7 +116,7 @@ internal sealed class Focus(Stage stage)
             Selected = null;
     }
 
-    /// <summary>Lets the player type into a field. What lies over it keeps the keyboard, and leaves it to the field when it goes.</summary>
+    /// <summary>Gives the focus to a text field. If something lies over the field, the field gets it when that is gone.</summary>
     public void GoOnTyping(ISelectable field)
     {
         Element place = ((Component)field).Owner;
@@ -124,7 +126,7 @@ internal sealed class Focus(Stage stage)
             Remember(place.FindAbove<FocusScope>(), field);
     }
 
-    /// <summary>Goes where a key leads; returns whether it leads anywhere.</summary>
+    /// <summary>Moves the focus or scrolls, depending on the key. Returns whether the key had an effect.</summary>
     public bool Move(Key key, bool back) => key switch
     {
         Key.Tab => GoOn(back ? -1 : 1),
@@ -137,16 +139,16 @@ internal sealed class Focus(Stage stage)
         _ => false,
     };
 
-    /// <summary>Whether the last thing that was pressed, by hand or keyboard, lies on an element.</summary>
+    /// <summary>Whether the focus, or the last press of the pointer, is on this element or something on it.</summary>
     public bool WasLastIn(Element element) => Current is Component { Exists: true } current && element.Holds(current.Owner);
 
-    /// <summary>Shows where the keyboard is, over everything, but not where masks cut its element off.</summary>
+    /// <summary>Draws the ring around the focused element, above everything, but cut off by the element's masks.</summary>
     public void Draw(SKCanvas canvas, in Matrix3x2 canvasToPixels)
     {
         if (!_isSeen || !IsShown(_selected))
             return;
         Element element = ((Component)_selected!).Owner;
-        // What has come over it may leave the keyboard there, as a lesson does. No key would press it.
+        // The element may be covered and keep the focus, as under a lesson. Keys don't press it then, so it gets no ring.
         if (_selected is Pressable && !stage.Input.Reaches(element))
             return;
         int saved = canvas.Save();
@@ -167,19 +169,22 @@ internal sealed class Focus(Stage stage)
         FocusScope? top = Uppermost(_scopes);
         if (top == _top)
             return;
-        // Between two pages that go one after the other, the screen below them isn't shown.
+        // When one page replaces another, the screen below them is hidden, so its focus is remembered until it is shown.
         Remember(_top, _selected ?? _awaited);
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;
         GoBackTo(IsShown(last) ? last : null);
-        // A page that was covered is shown only when the one above it begins to move.
+        // A page that was covered is shown only when the one above it begins to move away.
         _awaited = _selected is null ? last : null;
         _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
     }
 
-    /// <summary>Who presses an answer twice doesn't mean the button that has asked. Who was writing there goes on.</summary>
+    /// <summary>
+    /// Gives the focus back to what had it before. For a moment a button there can't be pressed, because a player who presses the
+    /// answer of a popup twice doesn't mean it. A text field can be used at once.
+    /// </summary>
     private void GoBackTo(ISelectable? last)
     {
         Selected = last;
@@ -209,16 +214,16 @@ internal sealed class Focus(Stage stage)
     private void LeadToAnswer()
     {
         List<List<ISelectable>> stops = Stops();
-        // It may still be on its way in.
+        // Tried again in the next frame while the popup is still on its way in.
         _asks = _selected is null && stops.Count == 0;
         if (_selected is null && NextThing(stops) is { } answer && GoTo(answer))
             _come = Time.Real;
     }
 
-    /// <summary>Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts.</summary>
+    /// <summary>Enter was pressed while nothing had the focus. The focus appears where Tab would begin, and the next press counts.</summary>
     private bool Begin()
     {
-        // Who presses twice means what was there a moment ago.
+        // A second press within a moment was meant for an element that has just disappeared.
         if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1))
             return false;
         _come = Time.Real;
@@ -241,7 +246,7 @@ internal sealed class Focus(Stage stage)
         return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
     }
 
-    /// <summary>The one where reading begins. A list that was scrolled has its rows in another order.</summary>
+    /// <summary>The member that is read first. A list that has been scrolled may hold its rows in another order.</summary>
     private static ISelectable First(List<ISelectable> members) => members.MinBy(WhereRead)!;
 
     private static (float Top, float X) WhereRead(ISelectable thing) => (((Component)thing).Owner.CanvasArea.Top, CentreOf(thing).X);
@@ -263,17 +268,21 @@ internal sealed class Focus(Stage stage)
         IStandsBeside? column = ColumnOf(current);
         List<List<ISelectable>> stops = [.. Stops().Where(members => column is null || (ColumnOf(members[0]) ?? column) == column)];
         List<ISelectable>? around = stops.Find(members => members.Contains(current));
-        // A thing that stands alone has the others around it.
+        // From an element that is a stop of its own, the arrows go to all others.
         if (around is not { Count: > 1 })
             around = [.. stops.SelectMany(static members => members)];
         ISelectable? nearest = SeenInstead(current, around, side) ?? Nearest(around, current, side);
-        // Where a row of tabs or a list ends, it goes on with what is above or below. A row half out of sight has no next one yet: that comes once it is seen whole.
+        // At the end of a row of tabs or a list, the arrows go on to what is above or below. If the list has more rows that aren't made
+        // yet, the focus stays until they are.
         if (nearest is null && side.Y != 0)
             nearest = EndsThere(((Component)current).Owner.FindAbove<RowList>(), side) ? Nearest(stops.SelectMany(static members => members), current, side) : current;
         return nearest is not null && GoTo(nearest);
     }
 
-    /// <summary>Page Down and its like may have left the keyboard behind. Then it goes on with what one sees of the list.</summary>
+    /// <summary>
+    /// If the focused row has been scrolled out of sight, as by Page Down, the first or last visible one instead; null when it is in
+    /// sight.
+    /// </summary>
     private static ISelectable? SeenInstead(ISelectable current, List<ISelectable> around, Vector2 side)
     {
         if (((Component)current).Owner.FindAbove<ScrollView>() is not { } view || IsSeen(current))
@@ -286,7 +295,7 @@ internal sealed class Focus(Stage stage)
 
     private static IStandsBeside? ColumnOf(ISelectable thing) => ((Component)thing).Owner.FindAbove<IStandsBeside>();
 
-    /// <summary>A long list has only the rows that one sees; there may be more.</summary>
+    /// <summary>Whether the list ends in this direction. Only its visible rows exist, so there may be more.</summary>
     private static bool EndsThere(RowList? list, Vector2 side) => list is null || (side.Y < 0 ? list.Offset.Y <= 0 : list.Offset.Y >= list.Range.Y);
 
     private static ISelectable? Nearest(IEnumerable<ISelectable> things, ISelectable current, Vector2 side)
@@ -297,7 +306,10 @@ internal sealed class Focus(Stage stage)
         float? To(ISelectable thing) => Distance(from, ((Component)thing).Owner.CanvasArea, side);
     }
 
-    /// <summary>How far it is to something on that side; what stands aside is farther than it looks. Null for what isn't there.</summary>
+    /// <summary>
+    /// A measure of the distance to an element in a direction. Elements off to the side count as farther away. Null when it isn't in
+    /// that direction.
+    /// </summary>
     private static float? Distance(in Area from, in Area to, Vector2 side)
     {
         const float aside = 3, tieBreak = 0.01f;
@@ -306,7 +318,7 @@ internal sealed class Focus(Stage stage)
         if (along < 1)
             return null;
         float gapX = Math.Max(0, Math.Max(to.Left - from.Right, from.Left - to.Right)), gapY = Math.Max(0, Math.Max(to.Top - from.Bottom, from.Top - to.Bottom));
-        // What lies on another part of the screen isn't what one looks for to the side.
+        // Left and right don't lead to another part of the screen.
         if (side.X != 0 && gapY > gapX)
             return null;
         (float ahead, float beside) = side.X != 0 ? (gapX, gapY) : (gapY, gapX);
@@ -326,7 +338,7 @@ internal sealed class Focus(Stage stage)
         return true;
     }
 
-    /// <summary>Scrolls the list that the keyboard is in, else the one that lies on top.</summary>
+    /// <summary>Scrolls the list that holds the focus or was pressed last, or else the uppermost one.</summary>
     private bool Scroll(Key key)
     {
         ScrollView? view = (Current as Component)?.Owner.FindAbove<ScrollView>() ?? _pressed?.FindAbove<ScrollView>();
@@ -354,7 +366,7 @@ internal sealed class Focus(Stage stage)
 
     private FocusScope? Holding => Uppermost(_scopes.Where(static scope => scope.Holds));
 
-    /// <summary>Where the keyboard is, or goes on from.</summary>
+    /// <summary>The focused element, or the last one that was pressed. Keys go on from here.</summary>
     private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);
 
     private static Vector2 CentreOf(ISelectable selectable) => ((Component)selectable).Owner.CanvasArea.Centre;

@@ -2,16 +2,22 @@ using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Input;
 
-/// <summary>Holds things that are one stop for Tab; the arrows go from one to the other: a grid, a list, a row of tabs. So is what scrolls sideways.</summary>
+/// <summary>
+/// An element whose contents are one stop for Tab, such as a grid, a list or a row of tabs. The arrow keys move inside. Whatever
+/// scrolls sideways is one too.
+/// </summary>
 public interface IOneStop;
 
-/// <summary>Stands in a list, wherever that is: with the rows beside it it's one stop for Tab.</summary>
+/// <summary>A row of a list. Together with the rows beside it, it is one stop for Tab.</summary>
 public interface IListed;
 
-/// <summary>Stands beside others of its kind, as two screens do in a wide window. Tab begins in the one at the right and goes on into the next; the arrows stay in theirs.</summary>
+/// <summary>
+/// One of several columns, such as two screens in a wide window. Tab begins in the right one and then goes on to the next; the arrow
+/// keys stay in theirs.
+/// </summary>
 public interface IStandsBeside;
 
-/// <summary>What the keyboard can reach on a screen, in the order in which one reads it.</summary>
+/// <summary>Finds the elements that the keyboard can reach, in reading order.</summary>
 internal sealed class FocusOrder
 {
     private readonly Func<Element, bool> _belongs;
@@ -19,16 +25,16 @@ internal sealed class FocusOrder
 
     private FocusOrder(Func<Element, bool> belongs) => _belongs = belongs;
 
-    /// <summary>The stops for Tab, each with the things that it holds.</summary>
-    /// <param name="root">Where to look.</param>
-    /// <param name="belongs">Tells what lies under something else and can't be reached.</param>
+    /// <summary>The stops for Tab, each with the elements that the arrow keys reach in it.</summary>
+    /// <param name="root">The element to search.</param>
+    /// <param name="belongs">Whether an element can be reached, because nothing that holds the focus covers it.</param>
     public static List<List<ISelectable>> Of(Element root, Func<Element, bool> belongs)
     {
         List<Stop> stops = [];
         FocusOrder order = new(belongs);
         order.Visit(root, stops, null);
         List<Stop>[] columns = [.. order._columns.OrderByDescending(static one => one.Column.CanvasArea.Left).Select(static one => one.Stops)];
-        // What lies over all of them is read with the first.
+        // Elements over the columns are read with the first one.
         if (columns is [var first, ..])
             stops.AddRange(first);
         return [.. columns.Skip(1).Prepend(stops).SelectMany(InReadingOrder).SelectMany(static stop => stop.Flattened).Where(static members => members.Count > 0)];
@@ -51,7 +57,7 @@ internal sealed class FocusOrder
         }
         if (!element.HasChildren)
             return;
-        // What scrolls is read as a whole, wherever it is scrolled to.
+        // The content of a scroll view is read as a whole, however far it is scrolled.
         Stop? scrolled = group is null && element is ScrollView ? new Stop(element) { Inside = [] } : null;
         if (scrolled is not null)
             stops.Add(scrolled);
@@ -71,7 +77,7 @@ internal sealed class FocusOrder
 
     private static bool IsOneStop(Element element) => element is IOneStop or ScrollView { UpAndDown: false };
 
-    /// <summary>Line by line, and each from left to right.</summary>
+    /// <summary>Line by line, and from left to right in each.</summary>
     private static IEnumerable<Stop> InReadingOrder(List<Stop> stops)
     {
         List<Stop> line = [];

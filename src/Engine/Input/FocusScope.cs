@@ -1,21 +1,24 @@
 namespace Zarn.Engine.Input;
 
 /// <summary>
-/// Keeps the keyboard inside an element that lies over others, as a page or a popup does: the focus can't leave it, and is back
-/// where it was when it goes. What is on its way out removes it first.
+/// Keeps the focus inside an element that lies over others, such as a page or a popup. When it is removed, the focus returns to where
+/// it was before. Remove it as soon as the element begins to leave.
 /// </summary>
 public sealed class FocusScope : Behaviour
 {
-    /// <summary>Whether it wants an answer: who plays by keyboard is then led to it, and needs no Tab first.</summary>
+    /// <summary>
+    /// Whether the element asks the player something. A player who uses the keyboard then gets the focus on the answer, without
+    /// pressing Tab first.
+    /// </summary>
     public bool Asks { get; init; }
 
-    /// <summary>Whether the keyboard stays inside. Where it doesn't, Tab goes on into what stands beside it; all the rest holds there too.</summary>
+    /// <summary>Whether the focus stays inside. Otherwise Tab goes on to the elements beside this one; all else is the same.</summary>
     public bool Holds { get; set; } = true;
 
-    /// <summary>What it wants pressed although that lies outside, as a lesson does: the keyboard reaches it too, and begins there.</summary>
+    /// <summary>An element outside that is to be pressed, as in a lesson. The focus can reach it, and begins there.</summary>
     public Func<Element?>? Wanted { get; init; }
 
-    /// <summary>What had the focus when something else came to lie on top.</summary>
+    /// <summary>The component that had the focus when another scope came to lie on top.</summary>
     internal ISelectable? Last { get; set; }
 
     protected override void OnEnabled() => Stage.Current.Input.Focus.Enter(this);

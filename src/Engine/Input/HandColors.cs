@@ -2,5 +2,8 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Input;
 
-/// <summary>What the hand sees of itself: the touch over what it is on, the ring where the keyboard is, and scroll bars.</summary>
+/// <summary>
+/// The colours by which the player sees what the hand does: the highlight of a pressed element, the ring around the focused one, and
+/// scroll bars.
+/// </summary>
 public sealed record HandColors(ColorSetting Touch, ColorSetting Ring, ColorSetting ScrollBar);

@@ -3,7 +3,7 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Input;
 
-/// <summary>Finds what lies under a point, by the same order, masks and layers as the drawing.</summary>
+/// <summary>Finds the elements under a point, with the same order, masks and layers as the drawing.</summary>
 internal static class HitTest
 {
     private static readonly Area _everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
@@ -29,8 +29,8 @@ internal static class HitTest
         }
     }
 
-    /// <param name="open">What the masks above leave open, in the parent's units.</param>
-    /// <param name="cut">Whether one of them cuts off the point.</param>
+    /// <param name="open">The area that the masks above leave visible, in the parent's units.</param>
+    /// <param name="cut">Whether one of those masks cuts off the point.</param>
     private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, LiftedOut<Element> lifted, bool cut, bool isLifted)
     {
         if (!element.ActiveInTree || !element.BlocksInput)
@@ -52,7 +52,7 @@ internal static class HitTest
         else
             return;
         bool inside = local.X >= 0 && local.Y >= 0 && local.X < element.Width && local.Y < element.Height;
-        // What a mask cuts off takes no input, but something lifted out of it still does.
+        // An element outside the mask takes no input, but lifted elements in it do.
         if (element.Mask.Cuts)
             (cut, open) = (cut || !inside, open.Cut(new(0, 0, element.Width, element.Height)));
         if (inside && !cut && element.CatchesInputAt(local))

@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Zarn.Engine.Input;
 
 /// <summary>
-/// Lies over the whole window, such as a menu for developers. It is drawn last and hears first of all that the player does, both in
-/// pixels. What it takes for itself, by returning true, the stage never hears of.
+/// Lies over the whole window, such as a menu for developers. It is drawn last and gets all input first, both in pixels. Input for
+/// which it returns true doesn't reach the stage.
 /// </summary>
 public interface IOverlay
 {
-    /// <summary>Whether something is typed into it. Whoever changes this calls <see cref="InputState.SettleText"/>.</summary>
+    /// <summary>Whether it wants typed text. Call <see cref="InputState.SettleText"/> when this changes.</summary>
     bool WantsText { get; }
 
-    /// <summary>Draws it as it is now.</summary>
+    /// <summary>Draws it.</summary>
     void Draw(SKCanvas canvas);
 
     /// <summary>The pointer moved.</summary>
@@ -24,20 +24,20 @@ public interface IOverlay
     /// <summary>The wheel was turned, up and left positive.</summary>
     bool WheelTurned(Vector2 wheel);
 
-    /// <summary>A key went down, or comes again because it is held.</summary>
+    /// <summary>A key went down, or is repeated because it is held.</summary>
     bool KeyDown(Key key, KeyModifiers modifiers, bool held);
 
     /// <summary>Text was typed.</summary>
     bool TextTyped(string text);
 }
 
-/// <summary>The buttons of a mouse. A stage is played with the left one alone.</summary>
+/// <summary>The buttons of a mouse. The stage uses only the left one.</summary>
 public enum PointerButton
 {
-    /// <summary>Also a finger.</summary>
+    /// <summary>The left button or a finger.</summary>
     Left,
-    /// <summary>Mostly the wheel.</summary>
+    /// <summary>The middle button, usually the wheel.</summary>
     Middle,
-    /// <summary>The other one.</summary>
+    /// <summary>The right button.</summary>
     Right,
 }

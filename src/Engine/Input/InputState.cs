@@ -5,25 +5,25 @@ using Zarn.Engine.Layout;
 namespace Zarn.Engine.Input;
 
 /// <summary>
-/// Turns what the window reports into events on elements. Tests and the window use the same entrances, so a test presses
-/// what a player would press.
+/// Turns the window's input into events on elements. Tests use the same methods as the window, so they press exactly what a player
+/// would.
 /// </summary>
 public sealed class InputState
 {
-    /// <summary>Farther than this, in canvas units, a press is a drag and no click.</summary>
+    /// <summary>When the pointer moves farther than this, in canvas units, a press becomes a drag and isn't a click any more.</summary>
     public const float DragThreshold = 10;
 
-    /// <summary>Seconds after which little is left of how fast the pointer was.</summary>
+    /// <summary>Seconds over which the pointer's speed is averaged.</summary>
     private const float HandMemory = 0.025f;
 
-    /// <summary>Held this long without moving, a press is a long press.</summary>
+    /// <summary>A press becomes a long press when it is held for this long without moving.</summary>
     public static readonly TimeSpan HoldTime = TimeSpan.FromSeconds(0.5);
 
     private readonly Stage _stage;
     private readonly PointerEvent _event = new();
     private readonly List<Element> _hits = [];
     private readonly Queue<Action> _reports = new();
-    // Who hears of a press is settled when it begins: what lies on a button may be made anew while it is held down.
+    // The elements that hear of a press are chosen when it begins, because they may be made anew while it is held.
     private readonly List<IPointerDrag> _draggable = [];
     private IPointerUp? _up;
     private IPointerClick? _click;
@@ -39,7 +39,7 @@ public sealed class InputState
     internal InputState(Stage stage)
     {
         (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
-        // A pointer that rests is over something else then, and nobody tells where.
+        // After a change of the canvas, a resting pointer is over another element, and the window doesn't report that.
         stage.CanvasChanged += () => Pointing.Move(null, _event);
     }
 
@@ -50,7 +50,7 @@ public sealed class InputState
     /// <summary>Where the pointer is, in canvas units.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>How fast it moves while it is down, in units a second.</summary>
+    /// <summary>The speed of the pointer while it is down, in units a second.</summary>
     public Vector2 Velocity => _event.Velocity;
 
     /// <summary>Whether the pointer is down.</summary>
@@ -59,7 +59,7 @@ public sealed class InputState
     /// <summary>Whether the pointer went down in this frame.</summary>
     public bool PressedThisFrame { get; private set; }
 
-    /// <summary>Real time when the pointer last went up, unless a key came after it.</summary>
+    /// <summary>Real time when the pointer last went up; null when a key was pressed after that.</summary>
     public TimeSpan? LastRelease { get; private set; }
 
     /// <summary>Real time of the last press, key or wheel turn.</summary>
@@ -68,31 +68,34 @@ public sealed class InputState
     /// <summary>The component that gets keys and text. Setting null deselects.</summary>
     public ISelectable? Selected { get => Focus.Selected; set => Focus.Selected = value; }
 
-    /// <summary>Raised with what the player begins to drag.</summary>
+    /// <summary>Raised when the player begins to drag something.</summary>
     public event Action<IPointerDrag>? DragBegan;
 
-    /// <summary>Raised with a list at every movement that the player has given it, by a drag, the wheel, its bar or a key.</summary>
+    /// <summary>Raised at every movement of a list that the player causes, by a drag, the wheel, the scroll bar or a key.</summary>
     public event Action<ScrollView>? Scrolled;
 
-    /// <summary>Raised with what the player presses, by pointer or keyboard, before it does anything.</summary>
+    /// <summary>Raised when the player presses an element, by pointer or keyboard, before it reacts.</summary>
     public event Action<Element>? Pressing;
 
-    /// <summary>What is being dragged.</summary>
+    /// <summary>The component that is being dragged, or null.</summary>
     public IPointerDrag? Dragged => _drag;
 
-    /// <summary>What the pointer has moved to and a press would reach.</summary>
+    /// <summary>The element that the pointer has moved to and that a press would reach.</summary>
     public IPointerTarget? PointedAt => Pointing.Target;
 
-    /// <summary>Whether what the player does just now begins on an element or something on it.</summary>
+    /// <summary>Whether the last press, by pointer or keyboard, was on this element or something on it.</summary>
     public bool WasLastIn(Element element) => Focus.WasLastIn(element);
 
-    /// <summary>A key that the selected component didn't use; returns whether somebody did. Escape arrives here as "back".</summary>
+    /// <summary>
+    /// Raised for a key that the focused component didn't use. Listeners return whether they have used it. Escape arrives here as
+    /// "back".
+    /// </summary>
     public event Func<Key, KeyModifiers, bool>? KeyPressed;
 
     /// <summary>The pointer moved, in pixels of the window.</summary>
     public void PointerMoved(float x, float y) => Report(() =>
     {
-        // What is dragged goes on under an overlay.
+        // A drag goes on even under an overlay.
         if (_stage.Overlay?.PointerMoved(new(x, y)) == true && !IsDown)
             Pointing.LetGo();
         else
@@ -113,7 +116,7 @@ public sealed class InputState
             Release(_stage.ToCanvas(new(x, y)));
     });
 
-    /// <summary>Another button than the left one went down or up. Only an overlay has a use for it.</summary>
+    /// <summary>Another button than the left one went down or up. Only overlays use it.</summary>
     public void OtherButtonChanged(PointerButton button, bool isDown, float x, float y) =>
         Report(() => _stage.Overlay?.ButtonChanged(button, isDown, new(x, y)));
 
@@ -125,7 +128,7 @@ public sealed class InputState
             Turn(wheel);
     });
 
-    /// <summary>A key went down. One that is held down comes again and again, but only writes and deletes as often.</summary>
+    /// <summary>A key went down. While it is held, it comes repeatedly, but that only counts for writing and deleting.</summary>
     public void KeyDown(Key key, KeyModifiers modifiers, bool held = false) => Report(() =>
     {
         if (_stage.Overlay?.KeyDown(key, modifiers, held) == true)
@@ -142,10 +145,10 @@ public sealed class InputState
             Selected?.TextTyped(text);
     });
 
-    /// <summary>An input method is composing.</summary>
+    /// <summary>An input method is composing text.</summary>
     public void TextComposing(string text, int caret) => Report(() => Selected?.TextComposing(text, caret));
 
-    /// <summary>All elements under a point that catch input, the uppermost first. Whatever is then done with them, the list stays as it is.</summary>
+    /// <summary>All elements under a point that take input, the uppermost first. A new list, so it doesn't change with the tree.</summary>
     public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
     {
         List<Element> hits = [];
@@ -153,7 +156,7 @@ public sealed class InputState
         return hits;
     }
 
-    /// <summary>Whether the pointer would find the element in its middle: nothing lies over it, and no mask cuts it off.</summary>
+    /// <summary>Whether the pointer would reach the element's centre: nothing covers it, and no mask cuts it off.</summary>
     public bool Reaches(Element element) => element.Holds(Uppermost(element.CanvasArea.Centre));
 
     private Element? Uppermost(Vector2 canvasPoint)
@@ -163,13 +166,16 @@ public sealed class InputState
         return _hits is [var first, ..] ? first : null;
     }
 
-    /// <summary>The nearest component of a kind on the element or above it.</summary>
+    /// <summary>The nearest component of a type, on the element or above it.</summary>
     public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();
 
-    /// <summary>Lets the window deliver text as long as somebody wants some.</summary>
+    /// <summary>Tells the window whether text input is wanted at the moment.</summary>
     public void SettleText() => _stage.Window.WantsText = Selected is { WantsText: true } || _stage.Overlay is { WantsText: true };
 
-    /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
+    /// <summary>
+    /// Ends the press, the pointer's highlight and the focus on an element and all that lies on it, because the element is about to
+    /// show something else.
+    /// </summary>
     internal void Forget(Element element)
     {
         if (Selected is Component selected && element.Holds(selected.Owner))
@@ -182,7 +188,9 @@ public sealed class InputState
         (_up, _click, _hold) = (null, null, null);
     }
 
-    /// <summary>Takes the hand off everything, without a click. Nobody tells when the pointer goes up while the window is out of sight.</summary>
+    /// <summary>
+    /// Ends a press without a click. Needed when the window goes out of sight, because then nobody reports that the pointer goes up.
+    /// </summary>
     internal void TakeHandOff()
     {
         if (!IsDown)
@@ -196,7 +204,7 @@ public sealed class InputState
         ForgetPress();
     }
 
-    /// <summary>Runs what was reported since the last frame.</summary>
+    /// <summary>Handles the input that was reported since the last frame.</summary>
     internal void Deliver()
     {
         PressedThisFrame = false;
@@ -206,7 +214,7 @@ public sealed class InputState
         if (IsDown)
             FollowHand();
         Focus.Check();
-        // Some mice report a thousand moves a second; only where they end is looked at.
+        // Some mice report a thousand moves a second, so the element under the pointer is looked up once a frame.
         if (_looksAround && !IsDown)
             Pointing.Move(Uppermost(Pointer), _event);
         _looksAround = false;
@@ -221,7 +229,10 @@ public sealed class InputState
         }
     }
 
-    /// <summary>Whatever the player has a finger, the pointer or the keyboard on may have been made anew. They go on as if nothing had happened.</summary>
+    /// <summary>
+    /// Parts of a screen may have been made anew while the player was pressing them or had the focus there. Press and focus go on with
+    /// the new elements.
+    /// </summary>
     internal void GoOnWithSuccessors()
     {
         Focus.GoOnWithSuccessors();
@@ -230,7 +241,7 @@ public sealed class InputState
             GoOnPressing(successor);
     }
 
-    // A closure in the method above would be made anew in every frame.
+    // A method of its own, because its closure would otherwise be made in every frame.
     private void TellHeld(IPointerHold held) => Guard.Call(() => held.PointerHeld(_event));
 
     internal void TellScrolled(ScrollView list) => Guard.Raise(Scrolled, list);
@@ -309,7 +320,10 @@ public sealed class InputState
         _draggable.Clear();
     }
 
-    /// <summary>What was still coming when it was pressed has moved on under a pointer that rests; the press was meant for it all the same.</summary>
+    /// <summary>
+    /// Whether the pressed element has moved away while the pointer rested, as one that was still sliding in does. The press still
+    /// counts.
+    /// </summary>
     private bool SlippedAway(IPointerClick click) =>
         IsShown(click) && ((Component)click).Owner is var owner && owner.CanvasArea != _pressedPlace && Reaches(owner);
 
@@ -331,14 +345,14 @@ public sealed class InputState
             ?? _draggable.Find(drag => IsShown(drag) && drag.YieldsToDrag(direction));
         if (taker is null)
         {
-            // Nobody drags: a click still counts when it ends on the same element.
+            // Nothing can be dragged, so this still counts as a click if it ends on the same element.
             _moved = false;
             _event.PressPosition = _event.Position;
             return;
         }
         _drag = taker;
         Pointing.LetGo();
-        // What was pressed is let go: its press has become somebody's drag.
+        // The press has become a drag of another element, so the pressed one is released.
         if (!ReferenceEquals(_up, taker))
             LetGo();
         taker.BeginDrag(_event);
@@ -346,7 +360,10 @@ public sealed class InputState
         taker.Drag(_event);
     }
 
-    /// <summary>Goes by the whole way in a frame, because some devices report many small moves and others few large ones.</summary>
+    /// <summary>
+    /// Updates the pointer's speed from its whole movement in the frame, because some devices report many small moves and others a few
+    /// large ones.
+    /// </summary>
     private void FollowHand()
     {
         if (Time.RealDelta <= 0)
@@ -392,7 +409,7 @@ public sealed class InputState
             return;
         if (KeyPressed is not null)
         {
-            // The last to listen is the first to be asked: one key, one effect.
+            // The newest listener is asked first, and the first to use the key ends the search.
             foreach (Func<Key, KeyModifiers, bool> listener in KeyPressed.GetInvocationList().Reverse().Cast<Func<Key, KeyModifiers, bool>>())
                 if (listener(key, modifiers))
                     return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.Engine.Input;
 
-/// <summary>Where the pointer is and where it was pressed, in canvas units. The same object is used for every event.</summary>
+/// <summary>The state of the pointer, in canvas units. All events share one object.</summary>
 public sealed class PointerEvent
 {
     /// <summary>Where the pointer is.</summary>
@@ -14,7 +14,7 @@ public sealed class PointerEvent
     /// <summary>How far it moved since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>How fast it moves while it is down, in units a second over the last moments.</summary>
+    /// <summary>The speed over the last moments while the pointer is down, in units a second.</summary>
     public Vector2 Velocity { get; internal set; }
 
     /// <summary>The uppermost element under the pointer when it was pressed.</summary>
@@ -26,63 +26,63 @@ public sealed class PointerEvent
     /// <summary>Turns of the wheel, up and left positive.</summary>
     public Vector2 Wheel { get; internal set; }
 
-    /// <summary>Whether a touchpad turned it, which knows less than a notch and is followed as it moves.</summary>
+    /// <summary>Whether it comes from a touchpad, which reports parts of a turn. Then the content follows it directly.</summary>
     public bool WheelIsSmooth { get; internal set; }
 }
 
-/// <summary>What takes pointer events. The pointer stops by itself at elements that do.</summary>
+/// <summary>Marks components that take pointer events. Their elements catch the pointer by themselves.</summary>
 public interface IPointerHandler;
 
-/// <summary>Told when the pointer goes down on the element or what lies on it.</summary>
+/// <summary>Told when the pointer goes down on the element or something on it.</summary>
 public interface IPointerDown : IPointerHandler
 {
     /// <summary>The pointer went down.</summary>
     void PointerDown(PointerEvent pointer);
 }
 
-/// <summary>Told when the pointer that went down here goes up, wherever that is.</summary>
+/// <summary>Told when a press that began here ends, wherever the pointer is then.</summary>
 public interface IPointerUp : IPointerHandler
 {
-    /// <summary>The pointer went up, or its press became a drag of something else.</summary>
+    /// <summary>The pointer went up, or the press became a drag of another element.</summary>
     void PointerUp(PointerEvent pointer);
 }
 
-/// <summary>Told when the pointer went down and up here without becoming a drag.</summary>
+/// <summary>Told when the pointer goes down and up here without a drag.</summary>
 public interface IPointerClick : IPointerHandler
 {
     /// <summary>A click.</summary>
     void PointerClick(PointerEvent pointer);
 }
 
-/// <summary>Told when the pointer has rested half a second on the element. Release and click still follow, in one frame.</summary>
+/// <summary>Told when the pointer has been held down for half a second without moving. Release and click still follow.</summary>
 public interface IPointerHold : IPointerHandler
 {
     /// <summary>A long press began.</summary>
     void PointerHeld(PointerEvent pointer);
 }
 
-/// <summary>What the pointer looks like.</summary>
+/// <summary>The shapes of the pointer.</summary>
 public enum Cursor
 {
-    /// <summary>Over everything else.</summary>
+    /// <summary>The normal one.</summary>
     Arrow,
-    /// <summary>Over what can be pressed.</summary>
+    /// <summary>Over something that can be pressed.</summary>
     Hand,
-    /// <summary>Over what can be typed in.</summary>
+    /// <summary>Over something that can be typed in.</summary>
     Bar,
 }
 
-/// <summary>Something that a press can be meant for. The nearest one under the pointer, and nobody else, is told so.</summary>
+/// <summary>Something that can be pressed. Only the nearest one under the pointer is told that the pointer is there.</summary>
 public interface IPointerTarget : IPointerHandler
 {
-    /// <summary>What the pointer looks like over it.</summary>
+    /// <summary>The shape of the pointer over it.</summary>
     Cursor Cursor { get; }
 
     /// <summary>The pointer has come to it, or left.</summary>
     void PointedAt(bool isPointedAt) { }
 }
 
-/// <summary>Told when the pointer comes and goes, whatever lies on the element.</summary>
+/// <summary>Told when the pointer enters and leaves the element, including everything on it.</summary>
 public interface IPointerHover : IPointerHandler
 {
     /// <summary>The pointer came over the element or something on it.</summary>
@@ -92,28 +92,32 @@ public interface IPointerHover : IPointerHandler
     void PointerExit(PointerEvent pointer);
 }
 
-/// <summary>Can be dragged. The nearest one up the tree that can go in the direction gets the whole drag.</summary>
+/// <summary>
+/// Something that can be dragged. The nearest one, upwards in the tree, that can move in the drag's direction gets the whole drag.
+/// </summary>
 public interface IPointerDrag : IPointerHandler
 {
-    /// <summary>Whether it can go in this direction; asked afresh for each drag.</summary>
+    /// <summary>Whether it can move in this direction. Asked for each drag.</summary>
     bool TakesDrag(Vector2 direction) => true;
 
-    /// <summary>Whether it would give way a little although it can't go, as a list does at its end. Asked when nobody can.</summary>
+    /// <summary>
+    /// Whether it would move a little although it can't go further, as a list does at its end. Asked when nothing can take the drag.
+    /// </summary>
     bool YieldsToDrag(Vector2 direction) => false;
 
     /// <summary>The pointer has left the spot where it was pressed.</summary>
     void BeginDrag(PointerEvent pointer);
 
-    /// <summary>It moves on.</summary>
+    /// <summary>The pointer has moved on.</summary>
     void Drag(PointerEvent pointer);
 
-    /// <summary>It was released, or the element was hidden.</summary>
+    /// <summary>The drag has ended, because the pointer went up or the element was hidden.</summary>
     void EndDrag(PointerEvent pointer);
 }
 
-/// <summary>Takes turns of the wheel.</summary>
+/// <summary>Reacts to the wheel.</summary>
 public interface IPointerWheel : IPointerHandler
 {
-    /// <summary>Returns false when it can't move that way, so that what lies around it may.</summary>
+    /// <summary>Returns false when it can't move that way. Then the elements around it are asked.</summary>
     bool TurnWheel(PointerEvent pointer);
 }

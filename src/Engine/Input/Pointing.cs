@@ -1,8 +1,8 @@
 namespace Zarn.Engine.Input;
 
 /// <summary>
-/// What the pointer rests on. Only a pointer that moves comes to something: not what scrolls or opens under it, and not a
-/// finger. It leaves whatever moves away from it.
+/// Keeps the elements that the pointer is over. An element gets the pointer only when the pointer moves, not when the element itself
+/// scrolls or opens under it. Fingers don't count. It loses the pointer when it moves away.
 /// </summary>
 internal sealed class Pointing(Stage stage)
 {
@@ -10,10 +10,10 @@ internal sealed class Pointing(Stage stage)
     private readonly List<Element> _hoveredBefore = [];
     private Cursor _cursor;
 
-    /// <summary>What a press would reach.</summary>
+    /// <summary>The element that a press would reach.</summary>
     public IPointerTarget? Target { get; private set; }
 
-    /// <summary>The pointer has moved, and this is the uppermost element under it.</summary>
+    /// <summary>The pointer has moved. <paramref name="uppermost"/> is the highest element under it.</summary>
     public void Move(Element? uppermost, PointerEvent pointer)
     {
         _hoveredBefore.Clear();
@@ -31,7 +31,7 @@ internal sealed class Pointing(Stage stage)
         PointAt(uppermost?.FindAbove<IPointerTarget>());
     }
 
-    /// <summary>Leaves what is no longer under the pointer.</summary>
+    /// <summary>Takes the pointer from elements that aren't under it any more.</summary>
     public void Check(PointerEvent pointer)
     {
         for (int i = _hovered.Count - 1; i >= 0; i--)
@@ -47,10 +47,10 @@ internal sealed class Pointing(Stage stage)
         ShowCursor();
     }
 
-    /// <summary>What it rests on may have been made anew.</summary>
+    /// <summary>Replaces an element that has been made anew.</summary>
     public void GoOnWithSuccessor() => PointAt(Successor.Or(Target));
 
-    /// <summary>Leaves what a press would reach: something is dragged, or has come to lie over it.</summary>
+    /// <summary>Takes the pointer from the element, because something is being dragged or covers it.</summary>
     public void LetGo() => PointAt(null);
 
     private void PointAt(IPointerTarget? target)

@@ -1,19 +1,19 @@
 namespace Zarn.Engine.Input;
 
-/// <summary>How a control looks at the moment.</summary>
+/// <summary>The state of a control, which decides its look.</summary>
 public enum ControlState
 {
     /// <summary>It can be pressed.</summary>
     Normal,
     /// <summary>The pointer is down on it.</summary>
     Pressed,
-    /// <summary>It is the one that was chosen, such as the tab one is on.</summary>
+    /// <summary>It is the chosen one, such as the current tab.</summary>
     Selected,
     /// <summary>It can't be pressed.</summary>
     Disabled,
 }
 
-/// <summary>Something to press, by pointer or keyboard. What it looks like is up to the class derived from it.</summary>
+/// <summary>An element that can be pressed, by pointer or keyboard. Derived classes decide its look.</summary>
 public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPointerTarget, ISelectable
 {
     private bool _down;
@@ -21,45 +21,45 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     private bool _kept;
     private bool _isAnnounced;
 
-    /// <summary>What it does, given where it is built.</summary>
+    /// <summary>The action of a press, given where the element is built.</summary>
     public Action? Press { get; init; }
 
-    /// <summary>Raised after <see cref="Press"/>, for those who listen at run time.</summary>
+    /// <summary>Raised after <see cref="Press"/>. For listeners that are added later.</summary>
     public event Action? Pressed;
 
-    /// <summary>Whether anybody would notice a press.</summary>
+    /// <summary>Whether a press has any effect.</summary>
     protected virtual bool HasListeners => Press is not null || Pressed is not null;
 
-    /// <summary>Whether a press would change anything: not on what is disabled, nor on the tab that one is on.</summary>
+    /// <summary>Whether a press would do anything now: not when it is disabled, and not on the current tab.</summary>
     public bool Reacts => HasListeners && !_kept && InteractableInTree;
 
-    /// <summary>Keeps the selected look, such as the tab one is on.</summary>
+    /// <summary>Whether it keeps its selected look, as the current tab does.</summary>
     public bool KeepSelected
     {
         get => _kept;
         set => Change(ref _kept, value);
     }
 
-    /// <summary>Whether a press may still become a drag, so that it is one only when it is let go.</summary>
+    /// <summary>Whether a press may still become a drag. Then it counts as a press only when it ends.</summary>
     protected virtual bool MayBeDragged => false;
 
-    /// <summary>How it looks now.</summary>
+    /// <summary>Its current state.</summary>
     public ControlState State => !InteractableInTree ? ControlState.Disabled
         : _down ? ControlState.Pressed
         : _kept ? ControlState.Selected
         : ControlState.Normal;
 
-    /// <summary>Whether the pointer has come to it and could press it.</summary>
+    /// <summary>Whether the pointer is over it and could press it.</summary>
     public bool IsPointedAt => _pointedAt && Reacts;
 
     public Cursor Cursor => Reacts ? Cursor.Hand : Cursor.Arrow;
 
     public bool TakesFocus => HasListeners && InteractableInTree;
 
-    /// <summary>Whether it is what the screen is there for, so that the keyboard begins here.</summary>
+    /// <summary>Whether it is the screen's main action. The focus begins here.</summary>
     public virtual bool IsNextThing => false;
 
-    /// <summary>Presses it from code: this works on a disabled one too.</summary>
+    /// <summary>Presses it from code. That works on a disabled one too.</summary>
     public void Click()
     {
         Action? listeners = Pressed;
@@ -76,7 +76,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
             return;
         Change(ref _down, true);
         _isAnnounced = !MayBeDragged;
-        // What was made anew under the hand goes on with a press that was felt already.
+        // An element that was made anew during a press doesn't announce the press a second time.
         if (_isAnnounced && Stage.Current.Input.PressedThisFrame)
             OnPressing();
     }
@@ -99,7 +99,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
 
     public virtual bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        // What lies under a popup can't be pressed, and keys must not do it either.
+        // A popup may cover the element. Then neither the pointer nor a key can press it.
         if (key is not (Key.Enter or Key.Space) || !InteractableInTree || !Stage.Current.Input.Reaches(this))
             return false;
         Change(ref _down, true);
@@ -111,7 +111,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
 
     public virtual void DrawFocus(SkiaSharp.SKCanvas canvas) { }
 
-    /// <summary>Called as soon as the player's press is felt, before it does anything; not for a press from code.</summary>
+    /// <summary>Called when the player presses it, before it does anything; not for a press from code.</summary>
     protected virtual void OnPressing() { }
 
     /// <summary>Called when <see cref="State"/> or <see cref="IsPointedAt"/> may have changed.</summary>

@@ -3,22 +3,25 @@ using Zarn.Engine.Text;
 namespace Zarn.Engine.Input;
 
 /// <summary>
-/// Screens make parts of themselves anew when there is news. What then stands at the same place and says the same is the same thing to
-/// the player, who may have a finger, the pointer or the keyboard on it.
+/// Finds the element that has replaced a destroyed one. Screens make parts of themselves anew when data changes. An element of the same
+/// type, at the same place and with the same texts, is the same one to the player, who may be pressing it or have the focus on it.
 /// </summary>
 internal static class Successor
 {
-    /// <summary>What is at the same place is so within this many units, however that was worked out.</summary>
+    /// <summary>Two places are the same when they differ by less than this many units.</summary>
     private const float Slack = 0.5f;
 
-    /// <summary>Something that still exists, or what has taken its place; null where that is something else or nothing.</summary>
+    /// <summary>Returns the thing while it exists, and then what has replaced it; null when nothing has.</summary>
     public static T? Or<T>(T? thing) where T : class => thing is Component { Exists: false } gone ? Find<T>(gone.Owner) : thing;
 
-    /// <summary>The same for something on a screen that may be covered: what has taken its place there is known only when that is seen again.</summary>
+    /// <summary>
+    /// The same for a screen that may be covered. While it is, the old one is kept, because the new one can be found only when the
+    /// screen is shown.
+    /// </summary>
     public static T? OrLater<T>(T? thing) where T : class =>
         thing is Component { Exists: false } gone && FindAround(gone.Owner) is { ActiveInTree: false } ? thing : Or(thing);
 
-    /// <summary>What is left of the screen that it was on.</summary>
+    /// <summary>The nearest element around the destroyed one that still exists.</summary>
     private static Element? FindAround(Element gone)
     {
         Element? around = gone;
@@ -40,14 +43,14 @@ internal static class Successor
     private static bool IsSame(in Area one, in Area other) =>
         Math.Abs(one.Left - other.Left) < Slack && Math.Abs(one.Top - other.Top) < Slack && Math.Abs(one.Right - other.Right) < Slack && Math.Abs(one.Bottom - other.Bottom) < Slack;
 
-    /// <summary>What it says itself, and all that the row says in which it stands: many have the same button.</summary>
+    /// <summary>The element's texts and those of the row around it, because many rows have the same button.</summary>
     private static string WordsAround(Element element, Element end)
     {
         Element row = element;
         for (Element? above = element; above is not null && above != end; above = above.Holder)
             if (above is Pressable)
                 row = above;
-        // What is gone is hidden, so the hidden ones count on both sides.
+        // The texts of a destroyed element are hidden, so hidden ones are counted for both.
         return string.Join('\n', row.FindAll<Label>(withHidden: true).Select(static label => label.Text));
     }
 }

@@ -3,19 +3,21 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Engine.Layout;
 
-/// <summary>Children in rows of equal cells: a fixed number of columns, or as many as fit.</summary>
+/// <summary>A layout group with equal cells in rows. It has a fixed number of columns, or as many as fit.</summary>
 public class Grid : LayoutGroup, IOneStop
 {
-    /// <summary>Size of a cell. Without a width the columns share the space; without a height a row is as high as its highest child.</summary>
+    /// <summary>
+    /// Size of a cell. Without a width the columns share the space; without a height each row is as high as its highest child.
+    /// </summary>
     public Vector2 Cell { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>Number of columns; 0 means as many as fit.</summary>
     public int Columns { get; set => InvalidateLayout(ref field, value); }
 
-    /// <summary>Space between rows; like <see cref="LayoutGroup.Gap"/> unless set.</summary>
+    /// <summary>Space between rows; the same as <see cref="LayoutGroup.Gap"/> when it isn't set.</summary>
     public float? RowGap { get; init; }
 
-    /// <summary>Where the cells stand together when they are narrower than the grid.</summary>
+    /// <summary>Where the columns stand when they are narrower than the grid.</summary>
     public Align Align { get; init; } = Align.Start;
 
     protected override Vector2 MeasureContent(float width)

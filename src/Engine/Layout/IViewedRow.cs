@@ -1,11 +1,11 @@
 namespace Zarn.Engine.Layout;
 
-/// <summary>A view of a <see cref="RowList"/> that wants to know when its row is looked at, say to stop a video that has left.</summary>
+/// <summary>A view in a <see cref="RowList"/> that is told when its row comes into sight and leaves, for example to stop a video.</summary>
 public interface IViewedRow
 {
-    /// <summary>The row's middle has come into sight.</summary>
+    /// <summary>The middle of the row has come into sight.</summary>
     void OnEnterView();
 
-    /// <summary>It has left, or the view is about to show another row.</summary>
+    /// <summary>The middle of the row has gone out of sight, or the view is about to show another row.</summary>
     void OnExitView();
 }

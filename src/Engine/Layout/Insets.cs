@@ -6,7 +6,7 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
     /// <summary>The same on all sides.</summary>
     public Insets(float all) : this(all, all, all, all) { }
 
-    /// <summary>The same left and right, and the same above and below.</summary>
+    /// <summary>One value for left and right, and one for top and bottom.</summary>
     public Insets(float sides, float ends) : this(sides, ends, sides, ends) { }
 
     /// <summary>Left and right together.</summary>
@@ -19,7 +19,7 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
     public static implicit operator Insets(float all) => new(all);
 }
 
-/// <summary>Where something stands in the space it has.</summary>
+/// <summary>The place of something in a space that is larger.</summary>
 public enum Align
 {
     /// <summary>Left or top.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.Engine.Layout;
 
-/// <summary>An element that gives its children their places.</summary>
+/// <summary>An element that places its children, one after another or in a grid.</summary>
 public abstract class LayoutGroup : Element
 {
     /// <summary>Space inside the edges.</summary>
@@ -11,10 +11,10 @@ public abstract class LayoutGroup : Element
     /// <summary>Space between neighbours.</summary>
     public float Gap { get; set => InvalidateLayout(ref field, value); }
 
-    /// <summary>The children that take part, without garbage.</summary>
+    /// <summary>The children that the group places. Enumerating them makes no garbage.</summary>
     protected Members TakingPart => new(Children);
 
-    /// <summary>Lets those that don't take part stand by their anchors.</summary>
+    /// <summary>Places all other children by their anchors.</summary>
     protected void PlaceOthers()
     {
         foreach (Element child in Children)
@@ -22,7 +22,7 @@ public abstract class LayoutGroup : Element
                 child.StandByAnchors();
     }
 
-    /// <summary>Where something of a size starts in a space.</summary>
+    /// <summary>Where something of this size begins in a space.</summary>
     protected static float Offset(Align align, float space, float size) => align switch
     {
         Align.Centre => (space - size) / 2,
@@ -30,7 +30,7 @@ public abstract class LayoutGroup : Element
         _ => 0,
     };
 
-    /// <summary>Runs over the active children that the group places.</summary>
+    /// <summary>Enumerates the active children that the group places.</summary>
     protected ref struct Members(ElementList children)
     {
         private int _next;
@@ -60,7 +60,7 @@ public abstract class LayoutGroup : Element
 /// <summary>What <see cref="Row"/> and <see cref="Column"/> share: children one after another, some of which take the space left over.</summary>
 public abstract class Line(bool down) : LayoutGroup
 {
-    /// <summary>Where the children stand together when nobody grows.</summary>
+    /// <summary>Where the children stand in the line, when none of them grows.</summary>
     public Align Along { get; set => InvalidateLayout(ref field, value); } = Align.Start;
 
     /// <summary>Where each child stands across the line.</summary>
@@ -76,7 +76,7 @@ public abstract class Line(bool down) : LayoutGroup
             gaps += Gap;
         }
         gaps = Math.Max(0, gaps - Gap);
-        // In a row those that grow get what the others leave: a text among them may need more lines then.
+        // In a row, the children that grow are measured last: they get the width that the others leave, and a text in them may need more lines.
         foreach (Element child in TakingPart)
             if (down || child.Grow == 0)
                 Count(child.Measure(down ? left : Math.Max(0, left - gaps - along)));
@@ -129,7 +129,7 @@ public abstract class Line(bool down) : LayoutGroup
         }
         PlaceOthers();
 
-        // In a row each one may be as wide as those before it leave room for.
+        // In a row, each child may be as wide as the space that is left after those before it.
         float WidthFor(float taken) => down ? space.X : Math.Max(0, space.X - taken);
     }
 

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Zarn.Engine.Layout;
 
 /// <summary>
-/// Heights of many rows, most of which nobody has measured yet. Where a row begins and which row lies at a place are found in
-/// a few steps, however many there are.
+/// The heights of many rows, most of which haven't been measured yet. Finds a row's place, and the row at a place, in a few steps even
+/// in very long lists.
 /// </summary>
 internal sealed class RowHeights
 {
     private float[] _heights = [];
     private bool[] _known = [];
-    // A binary indexed tree: each place holds the sum of a stretch that ends there.
+    // A binary indexed tree: each entry holds the sum of a range that ends there.
     private double[] _sums = [0];
     private double _knownSum;
     private int _knownCount;
@@ -23,7 +23,7 @@ internal sealed class RowHeights
 
     public bool IsKnown(int index) => _known[index];
 
-    /// <summary>What a row is thought to measure until somebody looks.</summary>
+    /// <summary>The assumed height of a row that hasn't been measured.</summary>
     private float Guess => _knownCount == 0 ? 100 : (float)(_knownSum / _knownCount);
 
     /// <summary>Distance from the top of the first row to the top of this one.</summary>
@@ -49,7 +49,7 @@ internal sealed class RowHeights
         return Math.Clamp(index, 0, Math.Max(0, Count - 1));
     }
 
-    /// <summary>Takes down what a row measures and returns by how much it differs from before.</summary>
+    /// <summary>Sets the height of a row, and returns how much it has changed.</summary>
     public float Set(int index, float height)
     {
         float change = height - _heights[index];
@@ -93,7 +93,7 @@ internal sealed class RowHeights
         SumUp();
     }
 
-    /// <summary>Has rows measured again when they are next seen.</summary>
+    /// <summary>Forgets the height of a row, so that it is measured again when it is next seen.</summary>
     public void Forget(int index)
     {
         if (!_known[index])

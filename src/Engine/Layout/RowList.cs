@@ -6,15 +6,15 @@ using Zarn.Engine.Motion;
 namespace Zarn.Engine.Layout;
 
 /// <summary>
-/// A list of any length that only has views for the rows one sees. However far it is scrolled, every row is filled in the
-/// same frame; what is being read stays where it is when rows come above it or change their height.
+/// A list of any length that has views only for the rows that can be seen. Rows are filled in the frame in which they come into sight,
+/// however fast the list scrolls. When rows are added above, or change their height, those on the screen stay where they are.
 /// </summary>
-/// <remarks>Whoever owns the rows changes them first and then tells the list, which may ask for any of them at once.</remarks>
+/// <remarks>Change the data first and then tell the list, because it may fill any row at once.</remarks>
 public class RowList : ScrollView, IOneStop
 {
     private const float JumpTime = 0.2f;
 
-    /// <summary>Filling a row may change the list, which then fills it again; but not for ever.</summary>
+    /// <summary>Filling a row may change the list, which then has to be filled again. This limits how often.</summary>
     private const int MostRounds = 8;
 
     private readonly Element _panel;
@@ -35,19 +35,19 @@ public class RowList : ScrollView, IOneStop
         Fill = static (_, _) => { };
     }
 
-    /// <summary>Makes a view of a kind.</summary>
+    /// <summary>Makes a view of the given kind.</summary>
     public required Func<int, Element> Make { get; init; }
 
     /// <summary>Shows a row in a view.</summary>
     public required Action<Element, int> Fill { get; init; }
 
-    /// <summary>How high a row is at a width. Asked when the row comes near, not before; unless set, its filled view is measured.</summary>
+    /// <summary>The height of a row at a width. Asked only when the row comes near. When it isn't set, the filled view is measured.</summary>
     public Func<int, float, float>? HeightOf { get; init; }
 
-    /// <summary>Which kind of view a row needs; all the same unless set.</summary>
+    /// <summary>The kind of view that a row needs. When it isn't set, all are the same.</summary>
     public Func<int, int> KindOf { get; init; } = static _ => 0;
 
-    /// <summary>What scrolls along above the rows, such as an offer; it may change its height or hide.</summary>
+    /// <summary>An element above the rows that scrolls with them. It may change its height or be hidden.</summary>
     public Element Head { init => _panel.Children = [_head = value]; }
 
     /// <summary>Space above the first row.</summary>
@@ -56,10 +56,10 @@ public class RowList : ScrollView, IOneStop
     /// <summary>Space below the last row.</summary>
     public float BottomPadding { get; set => Change(ref field, value); }
 
-    /// <summary>Space between rows. Rows of height 0 take none.</summary>
+    /// <summary>Space between rows. There is none beside rows of height 0.</summary>
     public float Gap { get; init; }
 
-    /// <summary>Number of rows. Setting it begins a new list at its top.</summary>
+    /// <summary>Number of rows. Setting it starts again at the top.</summary>
     public int Count
     {
         get => _heights.Count;
@@ -74,16 +74,16 @@ public class RowList : ScrollView, IOneStop
         }
     }
 
-    /// <summary>The row in the middle of the view, -1 in an empty list.</summary>
+    /// <summary>The row in the middle of the view; -1 in an empty list.</summary>
     public int IndexAtCentre => Count == 0 ? -1 : _heights.At(Offset.Y + Height / 2 - RowsAt);
 
-    /// <summary>The first and the last row of which one sees something; the last is -1 in an empty list.</summary>
+    /// <summary>The first and the last row in sight; the last is -1 in an empty list.</summary>
     public (int First, int Last) RowsInView => (_heights.At(Offset.Y - RowsAt), Count == 0 ? -1 : _heights.At(Offset.Y - RowsAt + Height));
 
-    /// <summary>The view that shows a row now; null when it isn't seen.</summary>
+    /// <summary>The view that shows a row at the moment; null when the row isn't in sight.</summary>
     public Element? ViewOf(int index) => Find(index)?.Element;
 
-    /// <summary>Adds rows. What is being read stays in its place, also when they come above it.</summary>
+    /// <summary>Adds rows. The rows on the screen stay where they are, even when the new ones come above them.</summary>
     public void Insert(int index, int count)
     {
         bool wasEmpty = Count == 0;
@@ -101,7 +101,7 @@ public class RowList : ScrollView, IOneStop
     /// <summary>Adds rows below the last.</summary>
     public void Append(int count) => Insert(Count, count);
 
-    /// <summary>Takes rows away.</summary>
+    /// <summary>Removes rows.</summary>
     public void Remove(int index, int count)
     {
         (int anchor, float distance) = Anchor();
@@ -117,7 +117,7 @@ public class RowList : ScrollView, IOneStop
         Keep(anchor >= index + count ? anchor - count : Math.Min(anchor, index), distance);
     }
 
-    /// <summary>Shows other rows, or the same anew, and stays where it is as far as there are still so many.</summary>
+    /// <summary>Sets another number of rows and fills them again, but stays at the same place as far as possible.</summary>
     public void Recount(int count)
     {
         if (count < Count)
@@ -130,7 +130,7 @@ public class RowList : ScrollView, IOneStop
     /// <summary>Fills every visible row anew.</summary>
     public void Refresh() => Refresh(0, Count);
 
-    /// <summary>Fills some rows anew, as far as they are seen; their neighbours make room.</summary>
+    /// <summary>Fills some rows again, if they are in sight. The others move if their heights change.</summary>
     public void Refresh(int index, int count = 1)
     {
         foreach (RowView row in _shown)
@@ -138,7 +138,7 @@ public class RowList : ScrollView, IOneStop
         Remeasure(index, count);
     }
 
-    /// <summary>Makes room for rows that have become higher or lower by themselves, say by unfolding.</summary>
+    /// <summary>Measures rows again whose height has changed by itself, as by unfolding.</summary>
     public void Remeasure(int index, int count = 1)
     {
         for (int i = Math.Max(0, index); i < Math.Min(Count, index + count); i++)
@@ -146,7 +146,7 @@ public class RowList : ScrollView, IOneStop
         Update();
     }
 
-    /// <summary>Goes to a row and puts it in the middle, at once or within 0.2 s.</summary>
+    /// <summary>Scrolls so that a row is in the middle, at once or within 0.2 s.</summary>
     public void JumpTo(int index, bool immediately = false)
     {
         if (index < 0 || index >= Count)
@@ -160,7 +160,7 @@ public class RowList : ScrollView, IOneStop
         int takeovers = Takeovers;
         this.Animate(static () => 0f, Go, 1, JumpTime);
 
-        // Rows that are measured on the way move the goal.
+        // The target moves when rows on the way are measured.
         void Go(float share)
         {
             if (Takeovers != takeovers || index >= Count)
@@ -172,10 +172,10 @@ public class RowList : ScrollView, IOneStop
         }
     }
 
-    /// <summary>To the first row at once.</summary>
+    /// <summary>Scrolls to the first row at once.</summary>
     public void SnapToTop() => Offset = Vector2.Zero;
 
-    /// <summary>To the last row at once.</summary>
+    /// <summary>Scrolls to the last row at once.</summary>
     public void SnapToBottom()
     {
         if (Height <= 0)
@@ -183,7 +183,7 @@ public class RowList : ScrollView, IOneStop
         GoTo(() => Range.Y);
     }
 
-    /// <summary>Where the first row begins.</summary>
+    /// <summary>The distance from the top of the content to the first row.</summary>
     private float RowsAt => TopPadding + _headHeight;
 
     protected override Vector2 ContentSize => new(Width, RowsAt + _heights.Total + BottomPadding - (_heights.Total > 0 ? Gap : 0));
@@ -192,7 +192,7 @@ public class RowList : ScrollView, IOneStop
 
     protected override void OnFrame(bool isMoving)
     {
-        // So many rows turned out to be gone that the rest had to wait.
+        // The last update stopped early, because filling rows kept changing the list.
         if (_isUnfinished)
             Update();
         else if (!isMoving)
@@ -209,7 +209,7 @@ public class RowList : ScrollView, IOneStop
         base.OnResized();
     }
 
-    /// <summary>Goes to a place that may move when the rows around it are measured.</summary>
+    /// <summary>Scrolls to a place that may move while rows around it are measured.</summary>
     private void GoTo(Func<float> place)
     {
         for (int i = 0; i < MostRounds && (i == 0 || Offset.Y != place()); i++)
@@ -219,7 +219,7 @@ public class RowList : ScrollView, IOneStop
     private float Middle(int index) =>
         Math.Clamp(RowsAt + (float)_heights.StartOf(index) + _heights[index] / 2 - Height / 2, 0, Range.Y);
 
-    /// <summary>The first row one sees whole, and how far it is from the top of the view.</summary>
+    /// <summary>The first row that is completely in sight, and its distance from the top of the view.</summary>
     private (int Index, float Distance) Anchor()
     {
         if (Count == 0)
@@ -246,7 +246,7 @@ public class RowList : ScrollView, IOneStop
         Update();
     }
 
-    /// <summary>Measures what is near, takes back what is gone, and fills what is missing.</summary>
+    /// <summary>Measures the rows that are near, releases views that are out of sight, and fills missing ones.</summary>
     private void Update()
     {
         _changedMeanwhile = true;
@@ -292,7 +292,7 @@ public class RowList : ScrollView, IOneStop
         int first = anchor;
         for (float above = distance; first > 0 && above > 0; above -= _heights[first])
             Measure(--first);
-        // Rows above that turned out higher or lower than guessed must not move those one reads.
+        // When rows above turn out higher or lower than assumed, the visible ones stay where they are.
         float shift = RowsAt + (float)_heights.StartOf(anchor) - distance - Offset.Y;
         if (Math.Abs(shift) > 0.01f && first < anchor)
             Shift(new Vector2(0, shift));
@@ -307,7 +307,7 @@ public class RowList : ScrollView, IOneStop
         if (_changedMeanwhile || _heights.IsKnown(index))
             return;
         float height = HeightOf?.Invoke(index, Width) ?? HeightOfView(Filled(index));
-        // Filling it may have put other rows above it, or taken it away.
+        // Filling the row may have changed the list, so that this height belongs to another row.
         if (_changedMeanwhile)
             return;
         _heights.Set(index, height > 0 ? height + Gap : 0);
@@ -327,12 +327,12 @@ public class RowList : ScrollView, IOneStop
         row.Element.Place = Place.At(0, RowsAt + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
     }
 
-    /// <summary>The row with a view of the right kind that shows it.</summary>
+    /// <summary>The view that shows the row, filled with it.</summary>
     private RowView Filled(int index)
     {
         int kind = KindOf(index);
         RowView? row = Find(index);
-        // A view may have ended itself, say when its row was deleted.
+        // A view may have been destroyed, for example when its row was deleted.
         if (row is not null && (row.Kind != kind || !row.Element.Exists))
         {
             Release(row);
@@ -383,7 +383,7 @@ public class RowList : ScrollView, IOneStop
             Guard.Call(view, static view => view.OnExitView());
     }
 
-    /// <summary>Makes room for what stands over the rows before they get their places, so that it never covers any.</summary>
+    /// <summary>Holds the rows. It measures the head before they are placed, so that the head never covers any.</summary>
     private sealed class Rows(RowList list) : Element
     {
         protected override void Arrange()

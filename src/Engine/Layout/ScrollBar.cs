@@ -6,7 +6,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.Engine.Layout;
 
-/// <summary>Shows where one is in a list, while it moves or the pointer is near, and can be dragged.</summary>
+/// <summary>Shows the position in a list, and can be dragged. Visible while the list moves or the pointer is near.</summary>
 internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPointerDrag
 {
     private const float Thin = 8, Wide = 16, FromEdge = 8, Near = 40, Shortest = 72;
@@ -23,7 +23,7 @@ internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPoint
         Opacity = 0;
     }
 
-    /// <summary>Whether the pointer is over the list at all.</summary>
+    /// <summary>Whether the pointer is over the list.</summary>
     public bool IsPointerNear { get; set; }
 
     public Cursor Cursor => Cursor.Arrow;
@@ -34,10 +34,10 @@ internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPoint
 
     private float Top => FromEdge + Way * Math.Clamp(_view.Offset.Y / _view.Range.Y, 0, 1);
 
-    /// <summary>How wide it is, on its way between thin and wide.</summary>
+    /// <summary>The current width, between thin and wide.</summary>
     private float Thickness { get; set => Redraw(ref field, value); } = Thin;
 
-    /// <summary>Once per frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void Follow(bool isMoving)
     {
         bool isWanted = _view is { UpAndDown: true, Scrollable: true, Range.Y: > 1 } && (isMoving || _isHeld || (IsPointerNear && IsNear()));
@@ -54,7 +54,7 @@ internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPoint
         ShowThickness();
     }
 
-    /// <summary>A press on the bar is none on what lies below it.</summary>
+    /// <summary>Does nothing, but keeps a press on the bar from reaching the elements below.</summary>
     public void PointerClick(PointerEvent pointer) { }
 
     public void BeginDrag(PointerEvent pointer)

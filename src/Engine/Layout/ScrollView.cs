@@ -5,7 +5,9 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.Engine.Layout;
 
-/// <summary>A window on content that is larger than it. It is dragged with inertia, turned by the wheel, and has a bar at its right.</summary>
+/// <summary>
+/// Shows a part of content that is larger than the view. It scrolls by dragging, with inertia, by the wheel and by a bar at the right.
+/// </summary>
 public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, IEachFrame
 {
     private const float WheelStep = 160;
@@ -14,10 +16,10 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     private const float Elasticity = 0.1f;
     private const float Slack = 0.01f;
 
-    /// <summary>How much of what was seen before stays in sight when the keyboard turns a page.</summary>
+    /// <summary>How much of the old page stays in sight when the keyboard turns a page.</summary>
     private const float PageOverlap = 80;
 
-    /// <summary>How much one sees around what the keyboard has come to.</summary>
+    /// <summary>How much is shown around the element to which the focus has moved.</summary>
     private const float AroundRevealed = 96;
 
     private readonly Canvas _content;
@@ -41,7 +43,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         CatchesInput = true;
     }
 
-    /// <summary>The one element that moves; what it holds may be a column, a row or anything else.</summary>
+    /// <summary>The element that is scrolled, such as a column or a row.</summary>
     public required Element Content
     {
         get => _content.Children[0];
@@ -58,16 +60,16 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <summary>Whether it scrolls up and down.</summary>
     public bool UpAndDown { get; init; } = true;
 
-    /// <summary>Whether the player may scroll; code always may.</summary>
+    /// <summary>Whether the player can scroll it. Code always can.</summary>
     public bool Scrollable { get; set; } = true;
 
-    /// <summary>Whether it can be pulled a little beyond its ends.</summary>
+    /// <summary>Whether it can be dragged a little beyond its ends.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>Whether it can be pulled beyond its ends although everything fits; otherwise content that fits stands still.</summary>
+    /// <summary>Whether it can be dragged beyond its ends even when all content fits.</summary>
     public bool Pullable { get; set; }
 
-    /// <summary>Whether a drag at its end is meant for it all the same, and not for what lies around it.</summary>
+    /// <summary>Whether it takes a drag even at its end, instead of leaving it to the elements around it.</summary>
     public bool KeepsDrags { get; init; }
 
     /// <summary>How far the content is scrolled, from its top left, in units.</summary>
@@ -81,13 +83,13 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         }
     }
 
-    /// <summary>The farthest that it scrolls; zero for content that fits.</summary>
+    /// <summary>The largest offset; zero when the content fits.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, ContentSize - Size);
 
-    /// <summary>Units per second.</summary>
+    /// <summary>The speed of scrolling, in units a second.</summary>
     public Vector2 Velocity { get => _velocity; set => _velocity = value; }
 
-    /// <summary>1 at the top and 0 at the foot; 0 at the left and 1 at the right. Content that fits reads 1 and 0.</summary>
+    /// <summary>From 1 at the top to 0 at the bottom, and from 0 at the left to 1 at the right. When the content fits, it is 1 and 0.</summary>
     public Vector2 NormalisedPosition
     {
         get
@@ -98,22 +100,22 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         set => Offset = new(value.X * Range.X, (1 - value.Y) * Range.Y);
     }
 
-    /// <summary>Size of what is scrolled, as last laid out; who knows it sooner says so here.</summary>
+    /// <summary>The size of the content, as last laid out. Override it where the size is known earlier.</summary>
     protected virtual Vector2 ContentSize => _content.Size;
 
-    /// <summary>How often the player has taken hold of the view.</summary>
+    /// <summary>How often the player has begun to scroll the view.</summary>
     internal int Takeovers { get; private set; }
 
-    /// <summary>Raised at every movement, whatever caused it.</summary>
+    /// <summary>Raised at every movement, whether the player or the program caused it.</summary>
     public event Action<ScrollView>? Scrolled;
 
-    /// <summary>The player lets go of it; it may be pulled beyond its ends.</summary>
+    /// <summary>Raised when a drag ends. The view may then be beyond its ends.</summary>
     public event Action? DragEnded;
 
-    /// <summary>Stops where it is.</summary>
+    /// <summary>Stops scrolling.</summary>
     public void Stop() => (_velocity, _gliding) = (Vector2.Zero, false);
 
-    /// <summary>The offset that shows an element in the middle, as far as the ends allow.</summary>
+    /// <summary>The offset at which an element is in the middle, as far as the ends allow.</summary>
     public Vector2 OffsetThatCentres(Element element)
     {
         Area area = element.AreaIn(_content);
@@ -177,7 +179,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
 
     public void PointerExit(PointerEvent pointer) => _bar.IsPointerNear = false;
 
-    /// <summary>Scrolls by as little as it takes to see an element and something of its neighbours.</summary>
+    /// <summary>Scrolls just so far that an element and some space around it are in sight.</summary>
     public void Reveal(Element element)
     {
         Area area = element.AreaIn(_content);
@@ -246,28 +248,28 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
 
     protected override void OnResized()
     {
-        // The content is as high as a view that only scrolls sideways.
+        // Content that scrolls sideways is as high as the view.
         if (Sideways)
             _content.InvalidateLayout();
     }
 
-    /// <summary>As large as the content, where nobody says otherwise.</summary>
+    /// <summary>As large as the content, unless a size is set.</summary>
     protected override Vector2 MeasureContent(float width) => Content.Measure(Sideways ? float.PositiveInfinity : width);
 
-    /// <summary>Called at every movement, before anybody is told.</summary>
+    /// <summary>Called at every movement, before listeners are told.</summary>
     protected virtual void OnMoved() { }
 
-    /// <summary>Called once per frame; it moves while the player drags it or it goes on by itself.</summary>
+    /// <summary>Called once per frame. <paramref name="isMoving"/> is true while the view is dragged or still scrolling.</summary>
     protected virtual void OnFrame(bool isMoving) { }
 
-    /// <summary>The player has taken hold of the bar, or moves it.</summary>
+    /// <summary>The player has begun to drag the bar, or moves it.</summary>
     internal void DragBar(float offset)
     {
         TakeOver();
         MoveTo(Offset with { Y = Math.Clamp(offset, 0, Range.Y) }, stop: true);
     }
 
-    /// <summary>Moves the content under the player's hand: a drag or a turn of the wheel goes on from the new place.</summary>
+    /// <summary>Moves the content by code while the player may be scrolling. A drag or a glide then goes on from the new place.</summary>
     public void Shift(Vector2 by)
     {
         if (by == Vector2.Zero)
@@ -279,7 +281,10 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         _told = Offset;
     }
 
-    /// <summary>Lets rows come and go. What is being read stays where it is; at the top one sees what is new there.</summary>
+    /// <summary>
+    /// Runs a change that adds or removes rows, and keeps the visible rows where they are. At the top it doesn't, so that new rows can
+    /// be seen.
+    /// </summary>
     public void KeepReading(IEnumerable<Element> rows, Action change)
     {
         (Element Row, float At)[] read = Offset.Y <= 0 ? [] : [.. rows.Select(row => (Row: row, Area: row.AreaIn(this))).Where(one => one.Area.Bottom > 0).Select(static one => (one.Row, one.Area.Top))];
@@ -330,7 +335,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
             Stage.Current.Input.TellScrolled(this);
     }
 
-    /// <summary>Holds the content, at least as large as the view in the direction that doesn't scroll.</summary>
+    /// <summary>Holds the content. It is at least as large as the view in the direction in which it doesn't scroll.</summary>
     private sealed class Canvas : Element
     {
         private readonly ScrollView _view;

@@ -1,13 +1,13 @@
 namespace Zarn.Engine.Layout;
 
-/// <summary>A view of a list, and the row that it shows at the moment.</summary>
+/// <summary>A view in a list, and the row that it shows at the moment.</summary>
 internal sealed class RowView(Element element, int kind)
 {
     public Element Element => element;
 
     public int Kind => kind;
 
-    /// <summary>The height that it was made with; not a number where it is as high as what it shows.</summary>
+    /// <summary>The fixed height that the view was made with; not a number when its height depends on its content.</summary>
     public float OwnHeight { get; } = element.AnchorMin.Y == element.AnchorMax.Y ? element.Place.Size.Y : Place.Auto;
 
     public int Index { get; set; }
@@ -20,17 +20,17 @@ internal sealed class RowView(Element element, int kind)
 }
 
 /// <summary>
-/// Views that are used again, those of each kind for themselves. One that isn't needed is unseen and deaf at once, but hidden
-/// only when the list rests: showing and hiding in every frame would cost more than it saves.
+/// Keeps views for other rows, separately for each kind. A view that isn't needed becomes transparent and takes no input at once, but
+/// is hidden only when the list stops: hiding and showing in every frame would be slow.
 /// </summary>
 internal sealed class ViewPool(Element parent, Func<int, Element> make)
 {
     private readonly Dictionary<int, Stack<RowView>> _spare = [];
 
-    /// <summary>Given back since the list rested last.</summary>
+    /// <summary>Views that were returned since the list last stopped, and aren't hidden yet.</summary>
     private readonly List<RowView> _shownSpares = [];
 
-    /// <summary>The view that was given back last, or a new one.</summary>
+    /// <summary>Takes a view from the pool, or makes a new one.</summary>
     public RowView Spawn(int kind)
     {
         if (_spare.TryGetValue(kind, out Stack<RowView>? spare) && spare.TryPop(out RowView? view))
@@ -48,7 +48,7 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
     {
         if (!view.Element.Exists)
             return;
-        // The next row that it shows is neither pressed nor pointed at.
+        // Press, pointer and focus were meant for the old row and mustn't go on with the next one.
         Stage.Current.Input.Forget(view.Element);
         (view.Element.Opacity, view.Element.BlocksInput) = (0, false);
         if (!_spare.TryGetValue(view.Kind, out Stack<RowView>? spare))
@@ -58,10 +58,10 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
         _shownSpares.Add(view);
     }
 
-    /// <summary>Hides what is in reserve, so that its timers and subscriptions rest.</summary>
+    /// <summary>Hides the unused views, so that their timers and listeners stop.</summary>
     public void HideSpares()
     {
-        // Whoever hears that a view is hidden may change the list, and need one of the others again or give back more.
+        // Hiding a view may change the list, which may take views from the pool or return more.
         for (int i = 0; i < _shownSpares.Count; i++)
             if (_shownSpares[i].IsSpare)
                 _shownSpares[i].Element.Active = false;

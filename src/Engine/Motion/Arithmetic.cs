@@ -3,10 +3,10 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Motion;
 
-/// <summary>What a motion must be able to do with the values it runs through. Shares below 0 and above 1 go beyond the ends.</summary>
+/// <summary>How to add and mix values of a type, so that they can be animated. Shares below 0 and above 1 go beyond the ends.</summary>
 internal sealed record Arithmetic<T>(Func<T, T, T> Add, Func<T, T, float, T> Mix);
 
-/// <summary>The kinds of values that can move.</summary>
+/// <summary>The types that can be animated.</summary>
 internal static class Arithmetic
 {
     public static Arithmetic<float> Floats { get; } = new(static (a, b) => a + b, float.Lerp);
@@ -19,7 +19,7 @@ internal static class Arithmetic
     public static Arithmetic<Color> Colors { get; } =
         new(static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A), static (a, b, share) => a.Mix(b, share));
 
-    /// <summary>Named colours keep their name at both ends, so that they still follow the theme.</summary>
+    /// <summary>At both ends named colours are kept by name, so that they still follow the theme.</summary>
     public static Arithmetic<ColorSetting> ColorSettings { get; } = new(
         static (a, b) => Colors.Add(a.GetColor(), b.GetColor()),
         static (a, b, share) => share == 0 ? a : a.GetColor().Mix(b.GetColor(), share));

@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>The curves to choose from. Any function of the same form is a curve too.</summary>
+/// <summary>The usual curves for motions. Any function of the same form can be used too.</summary>
 public static class Eases
 {
     private const float Overshoot = 1.70158f;
@@ -8,88 +8,89 @@ public static class Eases
     /// <summary>Always the same speed.</summary>
     public static Ease Linear { get; } = static t => t;
 
-    /// <summary>The house's curve for what arrives: quick at first, then coming to rest.</summary>
+    /// <summary>The game's curve for things that arrive: fast at first, then coming to rest.</summary>
     public static Ease Settle { get; } = Bezier(0.2f, 0.8f, 0.2f, 1);
 
-    /// <summary>The house's curve for what leaves.</summary>
+    /// <summary>The game's curve for things that leave: slow at first, then speeding up.</summary>
     public static Ease Leave { get; } = Bezier(0.5f, 0, 0.9f, 0.4f);
 
-    /// <summary>Softly.</summary>
+    /// <summary>A soft curve, made from a sine.</summary>
     public static Ease InSine { get; } = static t => t >= 1 ? 1 : 1 - MathF.Cos(t * MathF.PI / 2);
     /// <inheritdoc cref="InSine"/>
     public static Ease OutSine { get; } = Out(InSine);
     /// <inheritdoc cref="InSine"/>
     public static Ease InOutSine { get; } = InOut(InSine);
 
-    /// <summary>With the square of the time.</summary>
+    /// <summary>Grows with the square of the time.</summary>
     public static Ease InQuad { get; } = static t => t * t;
     /// <inheritdoc cref="InQuad"/>
     public static Ease OutQuad { get; } = Out(InQuad);
     /// <inheritdoc cref="InQuad"/>
     public static Ease InOutQuad { get; } = InOut(InQuad);
 
-    /// <summary>With the third power of the time.</summary>
+    /// <summary>Grows with the third power of the time.</summary>
     public static Ease InCubic { get; } = static t => t * t * t;
     /// <inheritdoc cref="InCubic"/>
     public static Ease OutCubic { get; } = Out(InCubic);
     /// <inheritdoc cref="InCubic"/>
     public static Ease InOutCubic { get; } = InOut(InCubic);
 
-    /// <summary>With the fourth power of the time.</summary>
+    /// <summary>Grows with the fourth power of the time.</summary>
     public static Ease InQuart { get; } = static t => t * t * t * t;
     /// <inheritdoc cref="InQuart"/>
     public static Ease OutQuart { get; } = Out(InQuart);
     /// <inheritdoc cref="InQuart"/>
     public static Ease InOutQuart { get; } = InOut(InQuart);
 
-    /// <summary>With the fifth power of the time.</summary>
+    /// <summary>Grows with the fifth power of the time.</summary>
     public static Ease InQuint { get; } = static t => t * t * t * t * t;
     /// <inheritdoc cref="InQuint"/>
     public static Ease OutQuint { get; } = Out(InQuint);
     /// <inheritdoc cref="InQuint"/>
     public static Ease InOutQuint { get; } = InOut(InQuint);
 
-    /// <summary>Doubling its speed ten times.</summary>
+    /// <summary>Doubles ten times on the way.</summary>
     public static Ease InExpo { get; } = static t => t <= 0 ? 0 : MathF.Pow(2, 10 * t - 10);
     /// <inheritdoc cref="InExpo"/>
     public static Ease OutExpo { get; } = Out(InExpo);
     /// <inheritdoc cref="InExpo"/>
     public static Ease InOutExpo { get; } = InOut(InExpo);
 
-    /// <summary>Along a quarter of a circle.</summary>
+    /// <summary>Follows a quarter of a circle.</summary>
     public static Ease InCirc { get; } = static t => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t));
     /// <inheritdoc cref="InCirc"/>
     public static Ease OutCirc { get; } = Out(InCirc);
     /// <inheritdoc cref="InCirc"/>
     public static Ease InOutCirc { get; } = InOut(InCirc);
 
-    /// <summary>Swinging like a spring.</summary>
+    /// <summary>Swings like a spring.</summary>
     public static Ease InElastic { get; } = Elastic(period: 0.3f);
     /// <inheritdoc cref="InElastic"/>
     public static Ease OutElastic { get; } = Out(InElastic);
     /// <inheritdoc cref="InElastic"/>
     public static Ease InOutElastic { get; } = InOut(Elastic(period: 0.45f));
 
-    /// <summary>Drawing back before it goes, or going a little too far.</summary>
+    /// <summary>Draws back before it starts, or goes a little too far and returns.</summary>
     public static Ease InBack { get; } = Back(Overshoot);
     /// <inheritdoc cref="InBack"/>
     public static Ease OutBack { get; } = Out(InBack);
     /// <inheritdoc cref="InBack"/>
     public static Ease InOutBack { get; } = InOut(Back(Overshoot * 1.525f));
 
-    /// <summary>Like a ball that falls and bounces.</summary>
+    /// <summary>Bounces like a ball that has been dropped.</summary>
     public static Ease OutBounce { get; } = Bounce;
     /// <inheritdoc cref="OutBounce"/>
     public static Ease InBounce { get; } = Out(Bounce);
     /// <inheritdoc cref="OutBounce"/>
     public static Ease InOutBounce { get; } = InOut(InBounce);
 
-    /// <summary>The curve that style sheets call cubic-bezier: two handles between (0, 0) and (1, 1).</summary>
+    /// <summary>The curve that style sheets call cubic-bezier, given by its two handles between (0, 0) and (1, 1).</summary>
     public static Ease Bezier(float x1, float y1, float x2, float y2) => time =>
     {
         if (time is <= 0 or >= 1)
             return time;
-        // The time is a function of the curve's parameter, not the other way round. It never runs backwards, so halving finds it.
+        // The curve gives the time for its parameter, but the parameter for a time is wanted. The time never decreases, so it can be
+        // found by halving.
         float low = 0, high = 1, at = time;
         for (int i = 0; i < 22; i++)
         {
@@ -133,5 +134,5 @@ public static class Eases
     private static float Square(float t) => t * t;
 }
 
-/// <summary>How a motion spends its time: the share of the way that is done after a share of the time, both from 0 to 1.</summary>
+/// <summary>The curve of a motion: the share of the way that is done after a share of the time, both from 0 to 1.</summary>
 public delegate float Ease(float time);

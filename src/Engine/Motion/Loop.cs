@@ -1,12 +1,12 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>How each new cycle of a repeated motion begins.</summary>
+/// <summary>How each cycle of a repeated motion begins.</summary>
 public enum Loop
 {
-    /// <summary>From the start again.</summary>
+    /// <summary>From the start.</summary>
     Restart,
     /// <summary>Every second cycle runs backwards.</summary>
     BackAndForth,
-    /// <summary>Where the last one ended, going as far again.</summary>
+    /// <summary>Where the last one ended, so that it goes on by the same distance.</summary>
     Incremental,
 }

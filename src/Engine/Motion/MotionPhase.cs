@@ -1,11 +1,11 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>The place in the frame at which something moves.</summary>
+/// <summary>The point in a frame at which a motion is updated.</summary>
 public enum MotionPhase
 {
     /// <summary>Once per frame, after routines.</summary>
     Frame,
-    /// <summary>Once per frame, after all late calls.</summary>
+    /// <summary>Once per frame, after all <see cref="ILateFrame"/>s.</summary>
     Late,
     /// <summary>With every fixed step.</summary>
     Fixed,

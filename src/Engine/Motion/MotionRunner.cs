@@ -1,12 +1,12 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>Moves everything that is on its way, in the order in which it was started.</summary>
+/// <summary>Updates all motions, in the order in which they were started.</summary>
 internal sealed class MotionRunner
 {
     private readonly List<Tween> _tweens = [];
     private double _fixedTime;
 
-    /// <summary>Whether anything changes from frame to frame; what waits for its delay doesn't.</summary>
+    /// <summary>Whether any motion is moving. One that is still waiting for its delay doesn't count.</summary>
     public bool IsMoving
     {
         get
@@ -18,7 +18,7 @@ internal sealed class MotionRunner
         }
     }
 
-    /// <summary>Whether something waits for its delay to pass.</summary>
+    /// <summary>Whether a motion is waiting for its delay.</summary>
     public bool IsAboutToMove
     {
         get
@@ -42,14 +42,14 @@ internal sealed class MotionRunner
     {
         if (phase == MotionPhase.Fixed)
             _fixedTime += Time.FixedStep;
-        // What is begun by a motion's end moves from the next frame on.
+        // A motion that is started by the end of another one begins in the next frame.
         for (int i = 0, count = _tweens.Count; i < count; i++)
             if (_tweens[i].IsOnItsOwn && _tweens[i].Phase == phase)
                 _tweens[i].Move();
         _tweens.RemoveAll(static tween => !tween.IsOnItsOwn);
     }
 
-    /// <summary>The time that a motion goes by. After a stall it goes on where it was, whichever clock it follows.</summary>
+    /// <summary>The clock of a motion. When the program has stalled, motions go on from where they were, whichever clock they follow.</summary>
     public double Clock(MotionPhase phase, bool realTime) =>
         phase == MotionPhase.Fixed ? _fixedTime : realTime ? Time.RealWithoutStalls : Time.Game;
 }

@@ -1,26 +1,26 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>The house's paces. What moves takes one of them, so that everything feels of a piece.</summary>
+/// <summary>The game's usual paces. Every motion takes one of them, so that all of them feel alike.</summary>
 public static class Motions
 {
-    /// <summary>A button sinks, a row lightens.</summary>
+    /// <summary>For a button that is pressed and a row that is touched.</summary>
     public static Pace Press { get; } = new(0.08f, Eases.Linear);
 
-    /// <summary>Switches, selected marks, chips, tooltips.</summary>
+    /// <summary>For switches, selection marks, chips and tooltips.</summary>
     public static Pace Quick { get; } = new(0.16f, Eases.Settle);
 
-    /// <summary>Popups, toasts, drawers and sheets.</summary>
+    /// <summary>For popups, toasts, drawers and sheets.</summary>
     public static Pace Panel { get; } = new(0.24f, Eases.Settle);
 
-    /// <summary>A new screen, and a card that turns over.</summary>
+    /// <summary>For a new screen, and a card that turns over.</summary>
     public static Pace Screen { get; } = new(0.32f, Eases.Settle);
 
-    /// <summary>Anything that goes from one place to another.</summary>
+    /// <summary>For anything that flies from one place to another.</summary>
     public static Pace Flight { get; } = new(0.5f, Eases.Settle);
 
-    /// <summary>A number climbing to its new value.</summary>
+    /// <summary>For a number that counts up to its new value.</summary>
     public static Pace Count { get; } = new(0.6f, Eases.Settle);
 
-    /// <summary>A rare card lighting up, a medal reached.</summary>
+    /// <summary>For rare moments, such as a rare card or a medal.</summary>
     public static Pace Reveal { get; } = new(0.9f, Eases.Settle);
 }

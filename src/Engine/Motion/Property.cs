@@ -3,15 +3,15 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Motion;
 
-/// <summary>Something about an element that can move.</summary>
+/// <summary>A property of elements that can be animated.</summary>
 internal sealed record Property<T>(Arithmetic<T> Arithmetic, Func<Element, T> Read, Action<Element, T> Write);
 
-/// <summary>Everything about elements that can move. What an element doesn't have is passed over.</summary>
+/// <summary>All such properties. Elements that lack one are left as they are.</summary>
 internal static class Property
 {
     public static Property<Vector2> Position { get; } = new(Arithmetic.Pairs, static e => e.Position, static (e, v) => e.Position = v);
 
-    /// <summary>The position on the way of a thrown ball.</summary>
+    /// <summary>The position, moved along the path of a thrown ball.</summary>
     public static Property<Vector2> ThrownPosition { get; } = Position with { Arithmetic = Arithmetic.Pairs with { Mix = Arc.At } };
 
     public static Property<float> Rotation { get; } = new(Arithmetic.Floats, static e => e.Rotation, static (e, v) => e.Rotation = v);
@@ -44,7 +44,7 @@ internal static class Property
 
     public static Property<Vector2> AnchorMax { get; } = new(Arithmetic.Pairs, static e => e.AnchorMax, static (e, v) => e.AnchorMax = v);
 
-    /// <summary>What was built or filled in this frame has no size before it is laid out.</summary>
+    /// <summary>An element that was built or filled in this frame has no size until it is laid out.</summary>
     private static Vector2 SizeOf(Element element)
     {
         Stage.Current.LayOut();

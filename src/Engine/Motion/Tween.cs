@@ -3,16 +3,16 @@ using System.Runtime.CompilerServices;
 namespace Zarn.Engine.Motion;
 
 /// <summary>
-/// A motion on its way. It plays by itself from the next motion phase on, reads where it starts when it begins to move, and
-/// goes on while its element is hidden, because a flow may wait for its end. One that is killed, also by the end of its
-/// element, never completes; who awaits its end gets an <see cref="OperationCanceledException"/>.
+/// A motion. It starts by itself in the next motion phase, from the value that it finds then, and goes on while its element is hidden,
+/// because code may await its end. When it is killed, or its element destroyed, it never completes, and code that awaits it gets an
+/// <see cref="OperationCanceledException"/>.
 /// </summary>
 public abstract class Tween
 {
-    /// <summary>For loops without end.</summary>
+    /// <summary>A number of cycles for <see cref="Repeat"/>: without end.</summary>
     public const int Endless = -1;
 
-    /// <summary>Frame times are sums of rounded numbers: what is this close to its end, in seconds, has arrived.</summary>
+    /// <summary>In seconds. Frame times are rounded, so a motion that is this close to its end has arrived.</summary>
     private protected const double Rounding = 1e-5;
 
     private readonly MotionRunner _runner = Stage.Current.Motion;
@@ -37,56 +37,59 @@ public abstract class Tween
 
     private enum State { Playing, Paused, Arrived, Killed }
 
-    /// <summary>Whether it moves or waits for its delay.</summary>
+    /// <summary>Whether it is moving or waiting for its delay.</summary>
     public bool IsPlaying => _state == State.Playing;
 
-    /// <summary>Whether it moves by itself; the parts of a sequence are moved by that.</summary>
+    /// <summary>Whether it is updated by itself. The parts of a sequence are updated by the sequence.</summary>
     internal bool IsOnItsOwn => IsPlaying && !_isPart;
 
-    /// <summary>Seconds from the start to the end, with delay and all cycles; infinite for an endless one.</summary>
+    /// <summary>Seconds from start to end, with its delay and all cycles; infinite when it repeats without end.</summary>
     public float FullDuration => _delay + (_cycles == Endless ? float.PositiveInfinity : _cycles * Length);
 
-    /// <summary>To be awaited: <c>await panel.FadeTo(0, Motions.Panel).End</c>. Without it a motion just goes its way.</summary>
+    /// <summary>The end of the motion, for <c>await panel.FadeTo(0, Motions.Panel).End</c>. Motions needn't be awaited.</summary>
     public Ending End => new(this);
 
     internal MotionPhase Phase { get; private set; }
 
-    /// <summary>True while nothing changes although it plays.</summary>
+    /// <summary>Whether it is playing but still waiting for its delay.</summary>
     internal virtual bool IsWaiting => _time < _delay;
 
-    /// <summary>Whether what it moves still exists; null when it moves nothing.</summary>
+    /// <summary>Whether the element that it moves still exists; null when it moves none.</summary>
     internal abstract bool? TargetExists { get; }
 
-    /// <summary>Seconds that one cycle takes.</summary>
+    /// <summary>The seconds of one cycle.</summary>
     private protected abstract float Length { get; }
 
     private protected Loop Loop { get; private set; }
 
-    /// <summary>Cycles that are done.</summary>
+    /// <summary>The number of finished cycles.</summary>
     private protected int Cycle { get; private set; }
 
-    /// <summary>Changes whenever somebody takes the motion out of its course, which a callback may do half-way through a step.</summary>
+    /// <summary>
+    /// Changes when the motion is killed, rewound or sent elsewhere. A callback may do that in the middle of an update, which must then
+    /// stop.
+    /// </summary>
     private protected int Course { get; private set; }
 
     private double Clock => _runner.Clock(Phase, _realTime);
 
     private bool RunsBackwards => Loop == Loop.BackAndForth && Cycle % 2 == 1;
 
-    /// <summary>Waits before it moves.</summary>
+    /// <summary>Delays the start.</summary>
     public Tween Delay(float seconds)
     {
         _delay = seconds;
         return this;
     }
 
-    /// <summary>Repeats the motion; the delay comes once.</summary>
+    /// <summary>Repeats the motion. The delay is only at the start.</summary>
     public Tween Repeat(int cycles = Endless, Loop loop = Loop.Restart)
     {
         (_cycles, Loop) = (cycles < 0 ? Endless : Math.Max(1, cycles), loop);
         return this;
     }
 
-    /// <summary>Follows real time, whatever the scale of game time.</summary>
+    /// <summary>Makes it follow real time instead of game time.</summary>
     public Tween InRealTime()
     {
         _realTime = true;
@@ -94,7 +97,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Moves at another place in the frame.</summary>
+    /// <summary>Has it updated at another point in the frame.</summary>
     public Tween In(MotionPhase phase)
     {
         Phase = phase;
@@ -102,28 +105,28 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Called once it has arrived, after its last cycle.</summary>
+    /// <summary>Adds a call for when it has arrived, after its last cycle.</summary>
     public Tween Then(Action completed)
     {
         _completed += completed;
         return this;
     }
 
-    /// <summary>Called after every step.</summary>
+    /// <summary>Adds a call for every update.</summary>
     public Tween OnUpdate(Action updated)
     {
         _updated += updated;
         return this;
     }
 
-    /// <summary>Called when it is killed before its end.</summary>
+    /// <summary>Adds a call for when it is killed before its end.</summary>
     public Tween OnKill(Action killed)
     {
         _killed += killed;
         return this;
     }
 
-    /// <summary>Stops it until <see cref="Play"/>.</summary>
+    /// <summary>Stops the motion until <see cref="Play"/>.</summary>
     public Tween Pause()
     {
         if (!IsPlaying)
@@ -133,7 +136,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Goes on after a pause.</summary>
+    /// <summary>Continues after a pause.</summary>
     public Tween Play()
     {
         if (_state != State.Paused)
@@ -144,7 +147,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Ends it where it stands. It will not complete.</summary>
+    /// <summary>Ends the motion where it is. It will never complete.</summary>
     public virtual void Kill()
     {
         if (_state is State.Killed or State.Arrived)
@@ -154,13 +157,13 @@ public abstract class Tween
         Guard.Raise(_killed);
         if (_awaiting is null)
             return;
-        // Whoever waits goes on from the queue, never inside the call that killed the motion.
+        // Code that awaits the end continues from the queue, not inside the call that kills the motion.
         foreach (Action goOn in Delegate.EnumerateInvocationList(_awaiting))
             MainThread.Post(goOn);
         _awaiting = null;
     }
 
-    /// <summary>Goes back to where it started, before its delay, and pauses there.</summary>
+    /// <summary>Goes back to the start, before the delay, and pauses there.</summary>
     public Tween Rewind()
     {
         if (_state is State.Killed)
@@ -171,7 +174,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Goes to a time since the start, without calling anybody on the way, and pauses there.</summary>
+    /// <summary>Goes to a time since the start and pauses there. Callbacks on the way aren't called.</summary>
     public Tween GoTo(float seconds)
     {
         if (_state is State.Killed)
@@ -182,22 +185,22 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Reads where the motion starts.</summary>
+    /// <summary>Reads the value from which the motion starts.</summary>
     private protected abstract void Begin();
 
-    /// <summary>Shows a moment of the cycle, coming from an earlier one.</summary>
+    /// <summary>Shows a later moment of the cycle than the last one, and calls the callbacks in between.</summary>
     private protected abstract void GoOn(double time);
 
-    /// <summary>Shows any moment of the cycle and calls nobody.</summary>
+    /// <summary>Shows any moment of the cycle, without callbacks.</summary>
     private protected abstract void Show(double time);
 
-    /// <summary>Shows what was before the motion began, as far as that is known.</summary>
+    /// <summary>Shows the state before the motion began, as far as it is known.</summary>
     private protected abstract void ShowStart(bool begun);
 
     /// <summary>Called between two cycles.</summary>
     private protected virtual void BeginCycle(bool forwards) { }
 
-    /// <summary>Makes it a part of a sequence, which moves it from now on.</summary>
+    /// <summary>Makes the motion a part of a sequence, which updates it from now on.</summary>
     internal void BecomePart()
     {
         if (_isPart || !IsPlaying || _begun)
@@ -212,7 +215,7 @@ public abstract class Tween
         Advance(_time + passed);
     }
 
-    /// <summary>Moves on to a time since the start. What fails or has lost its target ends alone.</summary>
+    /// <summary>Updates the motion to a time since its start. It is killed when that throws or its element is gone.</summary>
     internal void Advance(double to)
     {
         if (TargetExists == false)
@@ -228,10 +231,10 @@ public abstract class Tween
         }
     }
 
-    /// <summary>Does now what is due at this moment.</summary>
+    /// <summary>Does at once what is due at this moment.</summary>
     internal void ShowNow() => Advance(_time);
 
-    /// <summary>Stands at a time since the start, as if it had come there by itself.</summary>
+    /// <summary>Goes to a time since the start, without callbacks.</summary>
     internal void Jump(double to)
     {
         if (_state == State.Killed)
@@ -255,7 +258,7 @@ public abstract class Tween
         _state = arrived ? State.Arrived : State.Playing;
     }
 
-    /// <summary>Back to before the start. Where it started is kept, so that it takes the same way again.</summary>
+    /// <summary>Goes back to before the start. The value from which the motion started is kept.</summary>
     internal void Reset()
     {
         if (_state == State.Killed)
@@ -264,7 +267,7 @@ public abstract class Tween
         (_time, Cycle, _state) = (0, 0, State.Playing);
     }
 
-    /// <summary>Makes it start anew from where things are.</summary>
+    /// <summary>Starts the motion again from the current value.</summary>
     internal void Renew()
     {
         if (_state == State.Killed)
@@ -293,7 +296,7 @@ public abstract class Tween
                 return;
             }
             BeginCycle(!RunsBackwards);
-            // Without a length there is no end to the cycles that fit into a frame.
+            // Endless cycles of no length would never be done.
             if (length <= Rounding && _cycles == Endless)
                 break;
         }
@@ -331,16 +334,16 @@ public abstract class Tween
         Guard.Raise(awaiting);
     }
 
-    /// <summary>The moment at which a motion has arrived, after its last cycle.</summary>
+    /// <summary>The end of a motion, which can be awaited.</summary>
     public readonly struct Ending(Tween tween) : ICriticalNotifyCompletion
     {
-        /// <summary>Whether the motion is over, one way or the other.</summary>
+        /// <summary>Whether the motion has arrived or was killed.</summary>
         public bool IsCompleted => tween._state is State.Arrived or State.Killed;
 
-        /// <summary>It is its own awaiter.</summary>
+        /// <summary>Makes it awaitable; it is its own awaiter.</summary>
         public Ending GetAwaiter() => this;
 
-        /// <summary>Throws when the motion was killed.</summary>
+        /// <summary>Throws if the motion was killed.</summary>
         public void GetResult()
         {
             if (tween._state == State.Killed)

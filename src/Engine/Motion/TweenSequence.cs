@@ -1,12 +1,12 @@
 namespace Zarn.Engine.Motion;
 
 /// <summary>
-/// Several motions on one time line, moved as one. They may be joined until it begins; what each of them calls at its end is
-/// called here too, in every cycle that runs forwards.
+/// Several motions on one time line, which play as one. Motions can be added until it begins. Their own callbacks are called too, in
+/// every cycle that runs forwards.
 /// </summary>
 public sealed class TweenSequence : Tween
 {
-    /// <summary>In the order of their starts; those that start together, in the order in which they came.</summary>
+    /// <summary>Ordered by their start; parts that start together are in the order in which they were added.</summary>
     private readonly List<Part> _parts = [];
     private readonly List<Component> _owners = [];
     private float _length;
@@ -50,17 +50,19 @@ public sealed class TweenSequence : Tween
 
     private protected override float Length => _length;
 
-    /// <summary>Lets it end with its owner, even when it only waits or calls. With several it ends with the last.</summary>
+    /// <summary>
+    /// Ends the sequence when its owner is destroyed, even if it only waits or calls. With several owners it ends with the last one.
+    /// </summary>
     public TweenSequence For(Component owner)
     {
         _owners.Add(owner);
         return this;
     }
 
-    /// <summary>Adds a motion that begins with the sequence.</summary>
+    /// <summary>Adds a motion that starts with the sequence.</summary>
     public TweenSequence Join(Tween tween) => Insert(0, tween);
 
-    /// <summary>Adds a motion that begins when everything before has ended.</summary>
+    /// <summary>Adds a motion that starts when all before it have ended.</summary>
     public TweenSequence Append(Tween tween) => Insert(_length, tween);
 
     /// <summary>Adds a pause at the end.</summary>
@@ -70,13 +72,13 @@ public sealed class TweenSequence : Tween
         return this;
     }
 
-    /// <summary>Adds a call when everything before has ended.</summary>
+    /// <summary>Adds a call for when all parts before it have ended.</summary>
     public TweenSequence Call(Action action) => Call(_length, action);
 
-    /// <summary>Adds a call at a time.</summary>
+    /// <summary>Adds a call at a time after the start.</summary>
     public TweenSequence Call(float at, Action action) => Insert(at, new Moment(action));
 
-    /// <summary>Adds a motion that begins at a time.</summary>
+    /// <summary>Adds a motion that starts at a time after the sequence's start.</summary>
     public TweenSequence Insert(float at, Tween tween)
     {
         tween.BecomePart();
@@ -106,7 +108,7 @@ public sealed class TweenSequence : Tween
             (float start, Tween tween) = _parts[i];
             if (tween.IsPlaying)
                 tween.Advance(time - start);
-            // A call may destroy what the sequence moves. That ends it, unless there was nothing left to do.
+            // A callback may destroy the elements that the sequence moves. That kills it, except in its last part, when it has arrived anyway.
             if (i < _parts.Count - 1 && TargetExists == false)
                 Kill();
             if (course != Course)
@@ -117,7 +119,7 @@ public sealed class TweenSequence : Tween
     private protected override void Show(double time)
     {
         _shown = time;
-        // Those that come later first, so that of two that move the same thing the earlier one has the last word.
+        // From the last one backwards: when several parts move the same thing, the value from before the earliest one must remain.
         for (int i = _parts.Count - 1; i >= 0 && _parts[i].Start > time; i--)
             _parts[i].Tween.Reset();
         foreach ((float start, Tween tween) in _parts)
@@ -142,7 +144,7 @@ public sealed class TweenSequence : Tween
 
     private readonly record struct Part(float Start, Tween Tween);
 
-    /// <summary>A call that takes no time.</summary>
+    /// <summary>A part that calls an action and takes no time.</summary>
     private sealed class Moment(Action action) : Tween
     {
         internal override bool? TargetExists => null;

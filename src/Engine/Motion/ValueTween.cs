@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>One value on its way to another.</summary>
+/// <summary>A motion that changes one value.</summary>
 public sealed class ValueTween<T> : Tween
 {
     private readonly Component _owner;
@@ -26,7 +26,7 @@ public sealed class ValueTween<T> : Tween
 
     private protected override float Length => _pace.Seconds;
 
-    /// <summary>Starts from a value of its own, which is shown at once.</summary>
+    /// <summary>Sets the value from which the motion starts, and shows it at once.</summary>
     public ValueTween<T> From(T start)
     {
         StartFrom(start);
@@ -34,7 +34,7 @@ public sealed class ValueTween<T> : Tween
         return this;
     }
 
-    /// <summary>Takes the target as a distance from the start.</summary>
+    /// <summary>Takes the target as a distance from the start instead of a value.</summary>
     public ValueTween<T> Relative()
     {
         _relative = true;

@@ -4,14 +4,14 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Pictures;
 
-/// <summary>How a picture fits an element of another shape.</summary>
+/// <summary>How a picture is fitted into an element with other proportions.</summary>
 public enum Fit
 {
     /// <summary>It is stretched.</summary>
     Stretch,
-    /// <summary>The whole picture is seen.</summary>
+    /// <summary>The whole picture is visible, and some of the element may stay empty.</summary>
     Inside,
-    /// <summary>The whole element is covered.</summary>
+    /// <summary>The whole element is covered, and some of the picture may be cut off.</summary>
     Cover,
 }
 
@@ -21,16 +21,16 @@ public class Image : Element, ITinted, IFilled
     /// <summary>An empty image, or one that shows a sprite.</summary>
     public Image(Sprite? sprite = null) => Sprite = sprite;
 
-    /// <summary>What is shown; null shows nothing.</summary>
+    /// <summary>The picture to show, or null for none.</summary>
     public Sprite? Sprite { get; set => InvalidateLayout(ref field, value); }
 
-    /// <summary>Multiplies its colours.</summary>
+    /// <summary>The colour by which the picture is multiplied.</summary>
     public ColorSetting Tint { get; set => Redraw(ref field, value); } = Color.White;
 
     /// <summary>How it fits the element.</summary>
     public Fit Fit { get; init; } = Fit.Inside;
 
-    /// <summary>Share that is seen, from the left, 0 to 1.</summary>
+    /// <summary>The share of the picture that is visible, from the left, 0 to 1.</summary>
     public float Fill { get; set => Redraw(ref field, value); } = 1;
 
     protected override Vector2 MeasureContent(float width)

@@ -4,7 +4,7 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Pictures;
 
-/// <summary>Anything that can be drawn in a rectangle and has a size of its own: a decoded picture, a vector drawing, an icon.</summary>
+/// <summary>Anything with a size of its own that can be drawn into a rectangle: a decoded picture, a vector drawing, an icon.</summary>
 public abstract class Sprite : IDisposable
 {
     [ThreadStatic] private static SKPaint? _tint;
@@ -13,13 +13,13 @@ public abstract class Sprite : IDisposable
     /// <summary>Its natural size, in canvas units.</summary>
     public abstract Vector2 Size { get; }
 
-    /// <summary>Draws it into an area. The tint multiplies its colours; white leaves them as they are.</summary>
+    /// <summary>Draws it into an area, multiplied by a colour; white changes nothing.</summary>
     public abstract void Draw(SKCanvas canvas, SKRect area, Color tint);
 
-    /// <summary>Lets go of its memory.</summary>
+    /// <summary>Frees its memory.</summary>
     public virtual void Dispose() => GC.SuppressFinalize(this);
 
-    /// <summary>Paint that tints, or null when there is nothing to change.</summary>
+    /// <summary>A paint that multiplies by the colour, or null for white.</summary>
     protected static SKPaint? TintPaint(Color tint)
     {
         if (tint == Color.White)
@@ -42,7 +42,7 @@ public sealed class BitmapSprite(SKImage image) : Sprite
 
     private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
-    /// <summary>For what is drawn much smaller than it is. Without a graphics card it takes many times as long.</summary>
+    /// <summary>For pictures that are drawn much smaller than they are. Many times slower without a graphics card.</summary>
     private static readonly SKSamplingOptions _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The pixels.</summary>
@@ -50,7 +50,7 @@ public sealed class BitmapSprite(SKImage image) : Sprite
 
     public override Vector2 Size => new(Image.Width, Image.Height);
 
-    /// <summary>Reads png, jpg or webp; null when it is none of them.</summary>
+    /// <summary>Decodes a png, jpg or webp; null when the bytes are none of them.</summary>
     public static BitmapSprite? Decode(ReadOnlySpan<byte> bytes)
     {
         using SKData data = SKData.CreateCopy(bytes);

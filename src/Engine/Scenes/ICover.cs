@@ -1,11 +1,11 @@
 namespace Zarn.Engine.Scenes;
 
-/// <summary>What hides the stage while one scene takes the place of another.</summary>
+/// <summary>Covers the stage while one scene replaces another.</summary>
 public interface ICover
 {
-    /// <summary>Ends when nothing else is seen any more; at once when it lies there already.</summary>
+    /// <summary>Ends when the stage is completely covered; at once when it is already.</summary>
     Task FadeIn();
 
-    /// <summary>Lets input through from now on. Ends when it is gone, or was called back.</summary>
+    /// <summary>Lets input through at once. Ends when the cover is gone, or has to cover the stage again.</summary>
     Task FadeOut();
 }

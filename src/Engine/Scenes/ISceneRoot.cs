@@ -1,11 +1,13 @@
 namespace Zarn.Engine.Scenes;
 
-/// <summary>The root of a scene that wants something from whoever opens it, or that isn't ready at once. Others are plain elements.</summary>
+/// <summary>
+/// The root of a scene that takes data when it is opened, or needs time to get ready. Other scenes have plain elements as roots.
+/// </summary>
 public interface ISceneRoot
 {
-    /// <summary>Whether the player may see it. Asked once per frame until it is.</summary>
+    /// <summary>Whether the scene can be shown. Asked once per frame until it is true.</summary>
     bool IsReady => true;
 
-    /// <summary>Takes what the scene was opened with: after it was enabled, before it is started.</summary>
+    /// <summary>Takes the data with which the scene was opened. Called after the scene is enabled and before it is started.</summary>
     void Receive(object? data) { }
 }

@@ -1,8 +1,8 @@
 namespace Zarn.Engine.Scenes;
 
 /// <summary>
-/// Holds the scene that the player is in. One takes the place of another behind a cover; the old one is gone before the new
-/// one is built, so that the roots of both may be the same singleton. What must survive lies beside the host.
+/// Holds the current scene. One scene replaces another behind a cover. The old one is destroyed before the new one is built, so that
+/// both can have the same singleton as root. Elements that must survive a change of scenes are put beside the host.
 /// </summary>
 public sealed class SceneHost : Element
 {
@@ -11,27 +11,27 @@ public sealed class SceneHost : Element
     private readonly Dictionary<string, (Func<Element> Build, ICover? Cover)> _scenes = [];
     private Task _latest = Task.CompletedTask;
 
-    /// <summary>As large as the stage, without a scene.</summary>
+    /// <summary>An empty host, as large as the stage.</summary>
     public SceneHost() => Place = Place.Fill();
 
-    /// <summary>Raised with its name when a scene is gone.</summary>
+    /// <summary>Raised with the scene's name when a scene has been destroyed.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>Raised with its name when the player sees a scene and can begin, while its cover still fades.</summary>
+    /// <summary>Raised with the scene's name when a scene is shown and takes input, while its cover still fades.</summary>
     public event Action<string>? Opened;
 
-    /// <summary>The scene on the stage; empty between two and before the first.</summary>
+    /// <summary>The name of the current scene; empty while scenes change and before the first one.</summary>
     public string Current { get; private set; } = "";
 
-    /// <summary>The one before it.</summary>
+    /// <summary>The name of the scene before the current one.</summary>
     public string Previous { get; private set; } = "";
 
-    /// <summary>Names a scene. Without a cover it replaces the one before in a single frame.</summary>
+    /// <summary>Registers a scene under a name. Without a cover it replaces the scene before it within one frame.</summary>
     public void Add(string name, Func<Element> build, ICover? cover = null) => _scenes.Add(name, (build, cover));
 
     /// <summary>
-    /// Opens a scene, after those that were asked for before. Ends when it is ready, while its cover still fades. Fails when it
-    /// can't be built or doesn't get ready; then the stage is empty, and the cover goes all the same.
+    /// Opens a scene, after all that were requested earlier. Ends when the scene is ready, while its cover still fades. Fails when the
+    /// scene can't be built or doesn't get ready in time; then the stage is empty, and the cover goes away too.
     /// </summary>
     public Task Load(string name, object? data = null)
     {
@@ -41,7 +41,7 @@ public sealed class SceneHost : Element
 
     private async Task Load(Task before, string name, Func<Element> build, ICover? cover, object? data)
     {
-        // How the one before went is the business of whoever asked for it.
+        // If the scene before failed, the code that requested it has been told.
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (cover is not null)
             await cover.FadeIn();

@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>Plays the music: loops on one clock, which come and go with the states of the game.</summary>
+/// <summary>Plays the music. It consists of loops on a common clock, which fade in and out with the states of the game.</summary>
 internal sealed class Band(Score score, RecordingShelf shelf)
 {
     private const float RiseSeconds = 2.5f, FallSeconds = 1.2f;
@@ -13,12 +13,15 @@ internal sealed class Band(Score score, RecordingShelf shelf)
     private long _clock;
     private bool _begins;
 
-    /// <summary>Whether anything of it is heard, or about to be.</summary>
+    /// <summary>Whether any music can be heard, or will be soon.</summary>
     public bool Plays => _mix.Count > 0 || IsHeard;
 
     private bool IsHeard => Array.Exists(_loops, static loop => loop.Volume > 0);
 
-    /// <summary>Returns false when it is in this state already. Of the groups that know theirs, the last in the score rules alone.</summary>
+    /// <summary>
+    /// Sets the state of a group. Returns false when it is the same as before. When several groups have a mix for their state, the last
+    /// one in the score is played.
+    /// </summary>
     public bool SetState(string group, string state)
     {
         if (_states.GetValueOrDefault(group) == state)
@@ -29,12 +32,12 @@ internal sealed class Band(Score score, RecordingShelf shelf)
         return true;
     }
 
-    /// <summary>Adds the next moment, while the volume of everything goes from one value to another.</summary>
+    /// <summary>Adds the next samples, while the volume of all music changes from one value to another.</summary>
     public void Play(Span<float> chunk, float from, float to)
     {
         int frames = chunk.Length / Synthesizer.Channels;
         float seconds = (float)frames / Synthesizer.Rate;
-        // From silence it starts at once, as soon as there is something to hear.
+        // After silence the music starts from its beginning and without fading in, as soon as a recording is ready.
         _begins &= !IsHeard;
         if (_begins)
             _clock = 0;

@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>The echo of a stadium: eight delays that feed each other.</summary>
+/// <summary>The echo of a stadium, made of eight delays that feed each other.</summary>
 internal sealed class Bowl
 {
     private const float Softness = 0.45f, BelowVoices = 0.02f;
@@ -13,11 +13,11 @@ internal sealed class Bowl
     private readonly int[] _at = new int[_lengths.Length];
     private float _deep;
 
-    /// <param name="tail">Seconds until it is gone.</param>
+    /// <param name="tail">Seconds until the echo has died away.</param>
     public Bowl(float tail) =>
         _gains = [.. _lengths.Select(length => MathF.Pow(0.001f, length / (Synthesizer.Rate * tail)) / MathF.Sqrt(_lengths.Length))];
 
-    /// <summary>Takes in a sample, and gives out what comes back left and right.</summary>
+    /// <summary>Takes the next sample, and returns the echo for the left and the right.</summary>
     public (float Left, float Right) Next(float x)
     {
         Span<float> mixed = stackalloc float[8];

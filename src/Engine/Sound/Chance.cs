@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>Quick noise, the same in every run.</summary>
+/// <summary>Fast random numbers, the same in every run.</summary>
 internal sealed class Chance(int seed)
 {
     private uint _state = (uint)seed * 2654435769 + 1;

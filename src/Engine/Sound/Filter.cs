@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>Keeps what lies below, around or above a pitch.</summary>
+/// <summary>Lets only the frequencies below, around or above a given one through.</summary>
 internal struct Filter(FilterKind kind, float q, float hz)
 {
     private readonly float _k = 1 / q;

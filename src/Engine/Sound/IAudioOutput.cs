@@ -1,17 +1,17 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>Where samples become audible.</summary>
+/// <summary>A device that plays samples.</summary>
 public interface IAudioOutput : IDisposable
 {
-    /// <summary>Samples that wait to be heard.</summary>
+    /// <summary>The number of samples that haven't been played yet.</summary>
     int Waiting { get; }
 
-    /// <summary>How many samples it takes at once. When fewer are waiting then, there is a gap.</summary>
+    /// <summary>How many samples the device takes at once. If fewer are waiting then, there is a gap.</summary>
     int Gulp { get; }
 
-    /// <summary>Adds samples, left and right in turn.</summary>
+    /// <summary>Adds samples, left and right alternately.</summary>
     void Play(ReadOnlySpan<float> samples);
 
-    /// <summary>Rests, or goes on. A resting device costs nothing.</summary>
+    /// <summary>Pauses or continues. A paused device needs no processor time.</summary>
     void Rest(bool rest);
 }

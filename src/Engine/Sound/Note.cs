@@ -4,14 +4,16 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Engine.Sound;
 
-/// <summary>One stroke of an instrument: when, what, which pitches in Hz, how loud, how long, where from -1 to 1.</summary>
+/// <summary>One note of an instrument: its time, instrument, pitches in Hz, volume, length, and place from -1 for left to 1 for right.</summary>
 [JsonConverter(typeof(LineFormat<Note>))]
 public readonly record struct Note(float At, string Instrument, IReadOnlyList<float> Pitches, float Volume = 1, float Length = 0, float Side = 0) : ILine<Note>
 {
     private const float A4 = 440;
     private const string Names = "C D EF G A B";
 
-    /// <summary>Reads "0.12 lamp D5+A5 0.8 1.5 -0.3"; the last three may be missing, and "-" is no pitch.</summary>
+    /// <summary>
+    /// Reads a line such as "0.12 lamp D5+A5 0.8 1.5 -0.3". The last three numbers may be missing, and "-" stands for no pitch.
+    /// </summary>
     public static Note Parse(string line)
     {
         string[] parts = line.Split(' ');
@@ -29,10 +31,10 @@ public readonly record struct Note(float At, string Instrument, IReadOnlyList<fl
     }
 }
 
-/// <summary>What the book says in a line instead of an object.</summary>
+/// <summary>Something that the sound book writes as a line of text instead of an object.</summary>
 public interface ILine<out T>
 {
-    /// <summary>Reads the line, or fails like the parsers of numbers do.</summary>
+    /// <summary>Reads the line. Throws when it can't be read.</summary>
     static abstract T Parse(string line);
 }
 

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Zarn.Engine.Sound;
 
 /// <summary>
-/// The sound server of most Linux desktops. SDL brings the whole program down when there is one without any output, as on some machines
-/// without a sound card, so it is asked before.
+/// The sound server of most Linux desktops. If it runs but has no output, as on some machines without a sound card, SDL would crash the
+/// program. So the server is asked first.
 /// </summary>
 internal static unsafe partial class PulseServer
 {
     private const int Playback = 1, Float32 = 5, NoSuchThing = 5;
 
-    /// <summary>Whether it runs but has nothing to play on. Without a server there may be other ways to be heard.</summary>
+    /// <summary>Whether the server runs but has no output. False without a server, because there may be other ways to play sound.</summary>
     public static bool IsWithoutOutput
     {
         get

@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>A rendered sound, kept as 16-bit numbers; what has no heights, at half the rate.</summary>
+/// <summary>A rendered sound, saved as 16-bit samples. Music has no high frequencies, so half the sample rate is enough for it.</summary>
 public sealed class Recording
 {
     private readonly short[] _samples;
@@ -9,7 +9,7 @@ public sealed class Recording
     internal Recording(ReadOnlySpan<float> samples, bool halved)
     {
         _halved = halved ? 1 : 0;
-        // Where nothing is ever moved: what stays for good would be carried about by the collector, and frames would wait for that.
+        // Pinned, so that the garbage collector never moves it. It stays for good, and frames would have to wait for the move.
         _samples = GC.AllocateUninitializedArray<short>(samples.Length / (Synthesizer.Channels << _halved) * Synthesizer.Channels, pinned: true);
         for (int i = 0; i < _samples.Length; i++)
         {
@@ -19,13 +19,15 @@ public sealed class Recording
         }
     }
 
-    /// <summary>Its length.</summary>
+    /// <summary>Its length in frames.</summary>
     public int Frames => _samples.Length / Synthesizer.Channels << _halved;
 
-    /// <summary>What it takes.</summary>
+    /// <summary>The memory that its samples take.</summary>
     public int Bytes => _samples.Length * sizeof(short);
 
-    /// <summary>Adds what is heard from a frame on, over and over, while its volume goes from one value to another.</summary>
+    /// <summary>
+    /// Adds its samples from a frame on to the chunk, starting again at its end, while the volume changes from one value to another.
+    /// </summary>
     public void Add(Span<float> chunk, int at, float from, float to)
     {
         float step = (to - from) / (chunk.Length * short.MaxValue), volume = from / short.MaxValue;
@@ -33,7 +35,7 @@ public sealed class Recording
         for (int i = 0; i < chunk.Length; i += Synthesizer.Channels)
         {
             int left = (frame >> _halved) * Synthesizer.Channels;
-            // Between two frames of half the rate lies their mean.
+            // With half the rate, every second frame is the mean of its neighbours.
             int next = (frame & _halved) == 0 ? left : (left + Synthesizer.Channels) % _samples.Length;
             chunk[i] += (_samples[left] + _samples[next]) / 2f * volume;
             chunk[i + 1] += (_samples[left + 1] + _samples[next + 1]) / 2f * volume;

@@ -3,15 +3,16 @@ using System.Collections.Concurrent;
 namespace Zarn.Engine.Sound;
 
 /// <summary>
-/// The recordings of a book. They are made on a thread of their own, what was asked for before all else; nobody ever waits for one.
+/// The recordings of all sounds in a book. They are rendered on a thread of their own, those that have been requested first. Nothing
+/// ever waits for a recording.
 /// </summary>
-/// <param name="first">What is needed as soon as the program stands.</param>
+/// <param name="first">The sounds that are needed as soon as the program has started.</param>
 internal sealed class RecordingShelf(SoundBook book, IEnumerable<string> first)
 {
     private readonly ConcurrentDictionary<string, Recording[]> _ready = new();
     private readonly ConcurrentQueue<string> _wanted = new(first);
 
-    /// <summary>All takes of a sound or a layer of the music; null until they are ready.</summary>
+    /// <summary>All takes of a sound, or a layer of the music; null until they are ready.</summary>
     public Recording[]? Find(string name)
     {
         if (_ready.TryGetValue(name, out Recording[]? takes))
@@ -21,7 +22,7 @@ internal sealed class RecordingShelf(SoundBook book, IEnumerable<string> first)
         return null;
     }
 
-    /// <summary>Makes one after the other until all are ready.</summary>
+    /// <summary>Renders all recordings that are missing.</summary>
     public void Fill(CancellationToken stop)
     {
         IEnumerable<string> all = book.Sounds.Keys.Concat(book.Music.Layers.Keys);

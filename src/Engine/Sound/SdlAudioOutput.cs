@@ -2,13 +2,13 @@ using SDL;
 
 namespace Zarn.Engine.Sound;
 
-/// <summary>The machine's usual sound device.</summary>
+/// <summary>The machine's default sound device.</summary>
 public sealed unsafe class SdlAudioOutput : IAudioOutput
 {
-    /// <summary>What a device is asked to take at once: half a hundredth of a second. Not every one does.</summary>
+    /// <summary>How many frames a device is asked to take at once: about a two-hundredth of a second. Not every device does.</summary>
     private const string WantedFrames = "256";
 
-    // What was plugged in last when nothing could be heard. Until something new is, trying again would fail as loudly.
+    // The newest device when opening one last failed. Until another one appears, trying again would only fail again.
     private static SDL_AudioDeviceID? _silent;
 
     private readonly SDL_AudioStream* _stream;
@@ -28,7 +28,7 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
     }
 
-    /// <summary>Null on a machine without sound, and on one that has nothing to hear it with at the moment.</summary>
+    /// <summary>Opens the default device. Null when the machine has none, or nothing is plugged in.</summary>
     public static SdlAudioOutput? TryOpen()
     {
         if (_silent == FindNewest())
@@ -62,7 +62,7 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
 
     public void Dispose() => SDL3.SDL_DestroyAudioStream(_stream);
 
-    /// <summary>Devices are numbered in the order in which they come.</summary>
+    /// <summary>The newest device. Devices are numbered in the order in which they appear.</summary>
     private static SDL_AudioDeviceID FindNewest()
     {
         using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();

@@ -1,15 +1,15 @@
 namespace Zarn.Engine.Sound;
 
 /// <summary>
-/// Plays the sounds of a <see cref="SoundBook"/> from a thread of its own, which sleeps while all is quiet. The device is
-/// opened at the first sound; as long as a machine has none, it is silent and renders nothing.
+/// Plays the sounds of a <see cref="SoundBook"/> on a thread of its own, which sleeps while nothing is to be heard. The device is
+/// opened at the first sound. On a machine without one, nothing is played or rendered.
 /// </summary>
 public sealed class SoundBoard : ISounds, IDisposable
 {
-    /// <summary>What any volume takes from all to nothing: whatever stops faster clicks.</summary>
+    /// <summary>The frames in which a volume may change from full to zero. A faster change would be heard as a click.</summary>
     private const float FadeFrames = Synthesizer.Rate / 100;
 
-    /// <summary>Short, so that a press is heard at once.</summary>
+    /// <summary>Short, so that the sound of a press comes without delay.</summary>
     private const int ChunkFrames = 128;
 
     private const float MostSpare = 40 * ChunkFrames, Recovery = 0.02f;
@@ -31,8 +31,8 @@ public sealed class SoundBoard : ISounds, IDisposable
     private bool _muted, _resting;
     private Thread? _thread;
 
-    /// <summary>Sounds of a book on a device that <paramref name="open"/> finds.</summary>
-    /// <param name="first">What is needed as soon as the program stands. The rest follows while it runs.</param>
+    /// <summary>Plays the sounds of a book on the device that <paramref name="open"/> returns.</summary>
+    /// <param name="first">The sounds that are needed as soon as the program has started. The others are rendered while it runs.</param>
     public SoundBoard(SoundBook book, Func<IAudioOutput?> open, params IEnumerable<string> first)
     {
         (_book, _open, _shelf) = (book, open, new RecordingShelf(book, first));
@@ -69,10 +69,10 @@ public sealed class SoundBoard : ISounds, IDisposable
             _sfx = Math.Clamp(value / 100, 0, 1);
     });
 
-    /// <summary>Is silent while the window is minimised; the music goes on where it was.</summary>
+    /// <summary>Pauses or continues, for a minimised window. The music then goes on where it was.</summary>
     public void Rest(bool rest) => Change(() => _resting = rest);
 
-    /// <summary>Renders everything now, for whoever can't wait for it.</summary>
+    /// <summary>Renders all sounds now. For code that can't wait until they are ready.</summary>
     public void Prepare() => _shelf.Fill(_ended.Token);
 
     public void Dispose()
@@ -82,7 +82,7 @@ public sealed class SoundBoard : ISounds, IDisposable
         _thread?.Join();
     }
 
-    /// <summary>Adds up the next moment of everything.</summary>
+    /// <summary>Mixes the next samples of all sounds and the music.</summary>
     public void Mix(Span<float> chunk)
     {
         chunk.Clear();
@@ -109,7 +109,7 @@ public sealed class SoundBoard : ISounds, IDisposable
         }
     }
 
-    /// <summary>How far a volume comes within some frames.</summary>
+    /// <summary>The volume after some frames on its way to another one.</summary>
     internal static float Fade(float from, float to, float frames) => Math.Clamp(to, from - frames / FadeFrames, from + frames / FadeFrames);
 
     private float VolumeOf(SoundRecipe recipe) => recipe.Music ? Music : Sfx;
@@ -146,7 +146,7 @@ public sealed class SoundBoard : ISounds, IDisposable
             Start(companion, on);
     }
 
-    /// <summary>Where there is none, every sound looks for one again: headphones may be plugged in at any time.</summary>
+    /// <summary>Opens a device. If there is none, it tries again at every sound, because headphones may be plugged in at any time.</summary>
     private IAudioOutput? FindDevice()
     {
         while (!_ended.IsCancellationRequested)
@@ -154,7 +154,7 @@ public sealed class SoundBoard : ISounds, IDisposable
             if (_open() is { } output)
                 return output;
             _wake.WaitOne();
-            // Nobody has heard the others, and nobody will.
+            // Only the newest sound still matters. The older ones are too late.
             lock (_gate) _voices.RemoveRange(0, Math.Max(0, _voices.Count - 1));
         }
         return null;
@@ -184,7 +184,7 @@ public sealed class SoundBoard : ISounds, IDisposable
             }
             else if (quiet || waiting > output.Gulp + spare)
             {
-                // It begins with something in hand, or it would stumble at once.
+                // Starts only now, with some samples waiting, because it would have a gap at once otherwise.
                 if (resting)
                     output.Rest(false);
                 resting = false;
@@ -192,7 +192,8 @@ public sealed class SoundBoard : ISounds, IDisposable
             }
             else
             {
-                // A machine that is too busy for so little hears everything a little later for a while, but without gaps. How busy
+                // When a busy machine lets gaps occur, more samples are prepared ahead for a while, which delays sounds a little. What
+                // was needed during the rendering of all sounds doesn't count afterwards.
                 // it was with the rendering says nothing about later.
                 if (isPreparing && !(isPreparing = renderer.IsAlive))
                     spare = 0;

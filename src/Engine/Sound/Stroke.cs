@@ -1,11 +1,11 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>One layer of one note: its wave, what formants and filter leave of it, and its shape in time.</summary>
+/// <summary>Renders one layer of one note: its wave, its filters and its course in time.</summary>
 internal sealed class Stroke
 {
     private const float Highest = 21_000, FadeSeconds = 0.005f, SustainedSeconds = 1;
 
-    /// <summary>What glides is worked out anew after so many samples.</summary>
+    /// <summary>Pitches and filters that change are updated after this many samples.</summary>
     private const int Step = 32;
 
     private readonly InstrumentLayer _layer;
@@ -22,7 +22,7 @@ internal sealed class Stroke
     {
         (_layer, _chance) = (layer, chance);
         _hz = layer.Hz > 0 ? layer.Hz : hz * layer.Ratio;
-        // Without a length it rings as long as it does by nature.
+        // A note without a length rings until it has died away by itself.
         bool rings = length == 0 && layer.Sustain == 0;
         _length = rings ? float.PositiveInfinity : length == 0 ? SustainedSeconds : length;
         Samples = (int)((rings ? layer.Attack + layer.Decay : _length + layer.Release) * Synthesizer.Rate);
@@ -33,10 +33,10 @@ internal sealed class Stroke
         _filter = new Filter(layer.Filter, layer.Q, layer.Cutoff?[0] ?? 0);
     }
 
-    /// <summary>How long it is.</summary>
+    /// <summary>The length in samples.</summary>
     public int Samples { get; }
 
-    /// <summary>Writes all of it.</summary>
+    /// <summary>Writes all samples.</summary>
     public void Play(Span<float> samples)
     {
         for (; samples.Length > 0; samples = samples[Math.Min(Step, samples.Length)..])
@@ -67,10 +67,10 @@ internal sealed class Stroke
         }
     }
 
-    /// <summary>What is left of a value that fades.</summary>
+    /// <summary>The rest of a value that has been fading for some time.</summary>
     private static float Fade(float value, float seconds, float time) => value * MathF.Exp(-time / seconds);
 
-    /// <summary>Several never sing quite the same, nor equally loud: two that are could cancel each other.</summary>
+    /// <summary>One of several voices. They differ in pitch and volume, because two equal ones could cancel each other out.</summary>
     private Singer NewSinger(int index)
     {
         int all = _layer.Voices;
@@ -110,7 +110,7 @@ internal sealed class Stroke
             if (phase >= 1)
                 phase -= 1;
             float value = 2 * phase - 1, edge = 1 - Math.Min(phase, 1 - phase) / step;
-            // A sharp edge would ring at false pitches.
+            // Smooths the jump of the saw wave, which would add false pitches.
             if (edge > 0)
                 value += phase < step ? edge * edge : -edge * edge;
             sample += value * singer.Volume;
@@ -118,7 +118,7 @@ internal sealed class Stroke
         singer.Phase = phase;
     }
 
-    /// <summary>A second sine, that many times as fast, may shake the first one.</summary>
+    /// <summary>Adds a sine. A second one, <paramref name="ratio"/> times as fast, may change its pitch.</summary>
     private static void AddSine(ref Singer singer, Span<float> samples, float step, float ratio, float depth)
     {
         float phase = singer.Phase;
@@ -182,7 +182,7 @@ internal sealed class Stroke
         return _flutterFrom + (_flutterTo - _flutterFrom) * _flutterAt * _flutterAt * (3 - 2 * _flutterAt);
     }
 
-    /// <summary>The factor of a sample for what is gone, 60 dB lower, after some seconds.</summary>
+    /// <summary>The factor for each sample of a tone that loses 60 dB, and so dies away, within some seconds.</summary>
     private static float Fall(float seconds) => MathF.Pow(0.001f, 1 / (seconds * Synthesizer.Rate));
 
     private struct Singer
@@ -190,7 +190,7 @@ internal sealed class Stroke
         public float Cents, Phase, Shaker, Sway, Volume;
     }
 
-    /// <summary>A struck tone that dies away, as a point that circles inwards.</summary>
+    /// <summary>A struck tone that dies away. Worked out as a point that moves around a circle and inwards.</summary>
     private struct Partial(float hz, float volume, float seconds)
     {
         private readonly float _cos = Fall(seconds) * MathF.Cos(MathF.Tau * hz / Synthesizer.Rate), _sin = Fall(seconds) * MathF.Sin(MathF.Tau * hz / Synthesizer.Rate);

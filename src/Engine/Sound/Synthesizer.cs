@@ -1,21 +1,21 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>Turns recipes into sound.</summary>
+/// <summary>Renders the sounds of a book.</summary>
 public static class Synthesizer
 {
     /// <summary>Frames a second.</summary>
     public const int Rate = 48_000;
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>The samples of a frame: left and right.</summary>
     public const int Channels = 2;
 
     private const float Inaudible = 0.00178f, FadeSeconds = 0.02f, HalfWidth = 0.7f;
 
-    /// <summary>Where a sound is put together. They are as large as the longest so far, and go with the thread that renders.</summary>
+    /// <summary>Buffers for rendering. They grow to the longest sound so far, and are freed with the rendering thread.</summary>
     [ThreadStatic]
     private static float[]? _heard, _room, _stroke;
 
-    /// <summary>One take of a sound.</summary>
+    /// <summary>Renders one take of a sound.</summary>
     public static Recording Render(SoundBook book, SoundRecipe sound, int take = 0)
     {
         Part[] parts = [.. Parts(book, sound, take)];
@@ -27,7 +27,7 @@ public static class Synthesizer
         foreach (Part part in parts)
             part.Play(scratch, mix, echo);
         Bowl bowl = new(sound.Tail);
-        // What a loop leaves in the air at its end is there when it begins.
+        // For a loop, the echo of its end must be there at its beginning.
         if (sound.Loop > 0)
             for (int i = -tail; i < 0; i++)
                 bowl.Next(echo[(i % frames + frames) % frames]);
@@ -59,7 +59,7 @@ public static class Synthesizer
                             sound.Volume * note.Volume * layer.Volume * (side == 0 ? 1 : HalfWidth), Math.Clamp(note.Side + layer.Side + side, -1, 1), layer.Room);
     }
 
-    /// <summary>Ends a sound where nobody hears it any more.</summary>
+    /// <summary>Cuts off the end of a sound where it is too quiet to be heard.</summary>
     private static Span<float> End(Span<float> mix)
     {
         float loudest = 0;
@@ -74,7 +74,7 @@ public static class Synthesizer
         return mix;
     }
 
-    /// <summary>A stroke in its place.</summary>
+    /// <summary>A rendered layer of a note, with its time, volume and place in the sound.</summary>
     private readonly record struct Part(Stroke Stroke, int At, float Volume, float Side, float Room)
     {
         public void Play(Span<float> scratch, Span<float> mix, Span<float> echo)
@@ -82,7 +82,7 @@ public static class Synthesizer
             Span<float> samples = scratch[..Stroke.Samples];
             Stroke.Play(samples);
             float left = Volume * MathF.Sqrt((1 - Side) / 2), right = Volume * MathF.Sqrt((1 + Side) / 2);
-            // What rings beyond the end of a loop goes on at its beginning.
+            // Notes that last beyond the end of a loop continue at its beginning.
             int frame = (At + echo.Length) % echo.Length;
             foreach (float sample in samples)
             {

@@ -1,14 +1,14 @@
 namespace Zarn.Engine.Sound;
 
-/// <summary>A sound that is heard now.</summary>
+/// <summary>A sound that is being played.</summary>
 internal sealed class Voice(string name, SoundRecipe recipe, int take, Element? owner)
 {
-    /// <summary>What comes later than this is left out.</summary>
+    /// <summary>A sound whose recording isn't ready within this time is dropped.</summary>
     private const int MostFramesLate = Synthesizer.Rate / 5;
 
     private const int DuckFrames = Synthesizer.Rate;
 
-    /// <summary>Up to 15 % quieter, so that nothing sounds the same twice.</summary>
+    /// <summary>Up to 15 % quieter at random, so that repeated sounds differ.</summary>
     private readonly float _loudness = 1 - 0.15f * Random.Shared.NextSingle();
 
     private Recording? _recording;
@@ -19,13 +19,13 @@ internal sealed class Voice(string name, SoundRecipe recipe, int take, Element? 
     public SoundRecipe Recipe => recipe;
     public Element? Owner => owner;
 
-    /// <summary>Whether it is to stop at once, without a click.</summary>
+    /// <summary>Whether the sound is to stop. It fades out quickly, because a sudden end would click.</summary>
     public bool Ends { get; set; }
 
-    /// <summary>By which share the music gives way to it now.</summary>
+    /// <summary>The share by which the music is quieter for this sound at the moment.</summary>
     public float Duck => _recording is not null && _at < DuckFrames ? recipe.Duck : 0;
 
-    /// <summary>Adds the next moment. False at the end.</summary>
+    /// <summary>Adds the next samples to the chunk. Returns false at the end.</summary>
     public bool Play(Span<float> chunk, RecordingShelf shelf, float volume)
     {
         int frames = chunk.Length / Synthesizer.Channels;

@@ -3,7 +3,9 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>One line that may change every frame without garbage: every character is drawn by itself, from glyphs that are kept.</summary>
+/// <summary>
+/// A single line of text that may change in every frame without making garbage. Each character is drawn by itself, from saved glyphs.
+/// </summary>
 internal sealed class CounterText
 {
     private GlyphRun[] _glyphs = [];
@@ -15,7 +17,7 @@ internal sealed class CounterText
 
     public float Width { get; private set; }
 
-    /// <summary>Takes a new text; false if it holds something that can't be drawn character by character.</summary>
+    /// <summary>Sets the text. Returns false if it has characters that can't be drawn one by one.</summary>
     public bool Set(ReadOnlySpan<char> text, TextStyle style)
     {
         if (_characters.Length < text.Length)

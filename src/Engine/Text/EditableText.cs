@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>A text with a caret and a selection, and what typing does to them.</summary>
+/// <summary>A text with a caret and a selection, and the changes that keys make to them.</summary>
 internal sealed class EditableText
 {
     private int _anchor;
@@ -24,14 +24,14 @@ internal sealed class EditableText
 
     public string Selection => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Takes another text as it is, with the caret at its end.</summary>
+    /// <summary>Sets another text, with the caret at its end.</summary>
     public void Set(string text)
     {
         Text = text;
         MoveTo(text.Length);
     }
 
-    /// <summary>Puts the caret before a character; with <paramref name="select"/> what it passed becomes the selection.</summary>
+    /// <summary>Moves the caret before a character. With <paramref name="select"/>, the selection is extended to there.</summary>
     public void MoveTo(int index, bool select = false)
     {
         Caret = Math.Clamp(index, 0, Text.Length);
@@ -45,8 +45,8 @@ internal sealed class EditableText
         Caret = Math.Clamp(end, 0, Text.Length);
     }
 
-    /// <summary>Puts text in place of the selection, as much of it as there is room for.</summary>
-    /// <returns>Whether anything changed.</returns>
+    /// <summary>Replaces the selection by a text, or as much of it as fits.</summary>
+    /// <returns>Whether the text has changed.</returns>
     public bool Insert(string text)
     {
         string fitting = Fit(Clean(text));
@@ -58,8 +58,8 @@ internal sealed class EditableText
         return true;
     }
 
-    /// <summary>Deletes the selection, or what lies between the caret and this place.</summary>
-    /// <returns>Whether anything changed.</returns>
+    /// <summary>Deletes the selection or, without one, the text between the caret and a place.</summary>
+    /// <returns>Whether the text has changed.</returns>
     public bool DeleteTo(int index)
     {
         if (!HasSelection)
@@ -107,7 +107,7 @@ internal sealed class EditableText
         return index;
     }
 
-    // Pasted text may hold anything; only what can be typed stays.
+    // Removes characters that can't be typed, because pasted text may hold them.
     private string Clean(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\0', '\u001F') && !text.Contains('\u007F', StringComparison.Ordinal))

@@ -5,7 +5,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>One face of a font: its measures, and its glyphs for any text. May be used from several threads.</summary>
+/// <summary>One face of a font: its measures, and the glyphs for any text. Thread-safe.</summary>
 internal sealed class FontFace
 {
     private const float SlantOfUprightFaces = -0.2f;
@@ -37,7 +37,7 @@ internal sealed class FontFace
 
     public SKTypeface Typeface { get; }
 
-    /// <summary>Like all measures here, a share of the font's size.</summary>
+    /// <summary>The height of capitals. Like all measures here, a share of the font's size.</summary>
     public float CapitalHeight { get; }
 
     public float UnderlineTop { get; }
@@ -46,11 +46,11 @@ internal sealed class FontFace
 
     public bool Holds(int codePoint) => _shaper.Value.TryGetNominalGlyph(codePoint, out _);
 
-    /// <summary>The glyphs of this text if it was set in this face before.</summary>
+    /// <summary>The glyphs of a text, if they have been worked out before; otherwise null.</summary>
     public GlyphRun? Known(ReadOnlySpan<char> text, bool equalDigits) =>
         (equalDigits ? _runsWithEqualDigits : _runs).Find(text);
 
-    /// <summary>The glyphs of a text of one direction without line ends.</summary>
+    /// <summary>Works out the glyphs of a text. The text must have a single direction and no line ends.</summary>
     public GlyphRun Shape(ReadOnlySpan<char> text, bool equalDigits, bool rightToLeft = false)
     {
         RunCache runs = rightToLeft ? _runsToTheLeft : equalDigits ? _runsWithEqualDigits : _runs;
@@ -70,7 +70,7 @@ internal sealed class FontFace
         return run;
     }
 
-    /// <summary>The font for Skia, in a size. The caller disposes of it.</summary>
+    /// <summary>The face as a Skia font in a size. The caller must dispose of it.</summary>
     public SKFont AtSize(float size) => new(Typeface, size, scaleX: 1, skewX: _slant)
     {
         Edging = SKFontEdging.Antialias,
@@ -81,7 +81,7 @@ internal sealed class FontFace
 
     private Font OpenForShaping()
     {
-        // The blob reads from the stream's memory and closes it when the face no longer needs it.
+        // The blob uses the stream's memory, and closes the stream when the face is disposed.
         using Blob blob = Typeface.OpenStream(out int index).ToHarfBuzzBlob();
         using Face face = new(blob, index);
         Font font = new(face);

@@ -4,16 +4,16 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>A font in all its weights, with the fonts that stand in for the characters it lacks.</summary>
+/// <summary>A font in all weights, with the fonts that replace it for characters it lacks.</summary>
 public sealed class FontFamily
 {
-    /// <summary>Colour pictures of Unicode's emoji.</summary>
+    /// <summary>Coloured pictures of emoji.</summary>
     public static FontFamily Emoji { get; } = new("Noto Color Emoji");
 
-    /// <summary>Everything that is read.</summary>
+    /// <summary>The font for all running text.</summary>
     public static FontFamily Inter { get; } = new("Inter", Emoji) { LineSpacing = 1.4f };
 
-    /// <summary>Numbers, titles and codes. It has capitals only and shows small letters as such.</summary>
+    /// <summary>The font for numbers, titles and codes. It has only capitals, and shows small letters as such too.</summary>
     public static FontFamily BebasNeue { get; } = new("Bebas Neue", Inter, Emoji)
     {
         Replacement = new FontReplacement(Inter, Weight: 800, Scale: 0.85f),
@@ -39,16 +39,16 @@ public sealed class FontFamily
 
     public string Name { get; }
 
-    /// <summary>From baseline to baseline, as a multiple of the size, where a style names nothing else.</summary>
+    /// <summary>The distance between baselines, as a multiple of the size. Styles can set another one.</summary>
     public float LineSpacing { get; init; } = 1.1f;
 
-    /// <summary>What a whole text is set in as soon as one of its letters is missing; null mixes the fonts instead.</summary>
+    /// <summary>The font for a whole text in which this font lacks a letter; null to replace only the missing letters.</summary>
     public FontReplacement? Replacement { get; init; }
 
-    /// <summary>Does this font itself, without its fallbacks, have every character of the text?</summary>
+    /// <summary>Whether this font itself, without the fonts that replace it, has all characters of the text.</summary>
     public bool Holds(ReadOnlySpan<char> text)
     {
-        // All weights of a family have the same characters, so whichever is loaded can answer.
+        // All weights have the same characters, so any loaded one will do.
         FontFace face = Array.Find(_upright, loaded => loaded is not null) ?? Face(400, italic: false);
         foreach (Rune rune in text.EnumerateRunes())
         {
@@ -66,7 +66,7 @@ public sealed class FontFamily
         return Volatile.Read(ref faces[index]) ?? LoadFace(faces, index, italic);
     }
 
-    /// <summary>The face that shows this character: this font's own, else the first fallback's, else any of the system's.</summary>
+    /// <summary>The face that has this character: of this font, else of the first that replaces it, else of any font in the system.</summary>
     internal FontFace FaceFor(int codePoint, bool asEmoji, int weight, bool italic)
     {
         FontFace own = Face(weight, italic);
@@ -104,7 +104,7 @@ public sealed class FontFamily
         return new FontFace(FontFiles.SansSerif(weight, italic), slanted: false);
     }
 
-    // Many code points share one system font, and a face is costly: one for each typeface is enough.
+    // Many characters are found in the same system font. A face takes much memory, so there is one for each typeface.
     private static FontFace? FindInSystem(int codePoint)
     {
         SKTypeface? found = SKFontManager.Default.MatchCharacter(codePoint);
@@ -115,5 +115,5 @@ public sealed class FontFamily
     }
 }
 
-/// <summary>The font, weight and share of the size in which a text is set when its own font lacks a letter.</summary>
+/// <summary>The font, weight and relative size for texts in which the usual font lacks a letter.</summary>
 public sealed record FontReplacement(FontFamily Family, int Weight, float Scale);

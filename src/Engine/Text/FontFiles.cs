@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>Finds the file of one exact face, such as Inter at weight 600, without searching all fonts of the system.</summary>
+/// <summary>Finds the file of a certain face, such as Inter at weight 600, without searching all fonts of the system.</summary>
 internal static class FontFiles
 {
     private static readonly string[] _faceNames =
         ["Thin", "ExtraLight", "Light", "Regular", "Medium", "SemiBold", "Bold", "ExtraBold", "Black"];
 
-    /// <summary>A system that has none of these fonts gets them with the program.</summary>
+    /// <summary>The last folder comes with the program, for systems without these fonts.</summary>
     private static readonly string[] _roots = ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(AppContext.BaseDirectory, "fonts")];
     private static readonly string[] _kinds = ["opentype", "truetype"];
     private static readonly string[] _endings = [".otf", ".ttf"];
 
-    /// <summary>The typeface, or null where the system has no such face of this family.</summary>
+    /// <summary>The typeface, or null when the system doesn't have it.</summary>
     public static SKTypeface? Load(string family, int weight, bool italic)
     {
         foreach (string path in LikelyPaths(family, weight, italic))
@@ -25,7 +25,7 @@ internal static class FontFiles
         return AskTheSystem(family, weight, italic);
     }
 
-    /// <summary>What the system itself takes for a sans-serif font; there is always one, if need be without glyphs.</summary>
+    /// <summary>The system's usual sans-serif font. There always is one, although it may have no glyphs.</summary>
     public static SKTypeface SansSerif(int weight, bool italic) =>
         SKFontManager.Default.MatchFamily("sans-serif", Style(weight, italic)) ?? SKTypeface.Default;
 
@@ -49,7 +49,7 @@ internal static class FontFiles
         }
     }
 
-    // A font manager answers with something similar rather than nothing, so the answer is checked.
+    // The system returns a similar font when it doesn't have the right one, so the result is checked.
     private static SKTypeface? AskTheSystem(string family, int weight, bool italic)
     {
         SKTypeface? found = SKFontManager.Default.MatchFamily(family, Style(weight, italic));

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>The glyphs of a piece of text in one face. Measured in shares of the size, so that it serves every size.</summary>
+/// <summary>The glyphs of a piece of text in one face. Its measures are shares of the font size, so it can be used for all sizes.</summary>
 internal sealed class GlyphRun
 {
     private const int SizesKept = 4;
@@ -37,7 +37,7 @@ internal sealed class GlyphRun
         }
     }
 
-    /// <summary>A picture that stands in a line like a character.</summary>
+    /// <summary>A picture that is set in a line like a character.</summary>
     public GlyphRun(FontFace face, SKPath picture, float width)
     {
         Face = face;
@@ -59,13 +59,13 @@ internal sealed class GlyphRun
 
     public float Width => Pens[^1];
 
-    /// <summary>Where each glyph begins, from left to right, and at last where the run ends.</summary>
+    /// <summary>The left edge of each glyph, and at the end the right edge of the run.</summary>
     public float[] Pens { get; }
 
-    /// <summary>The first character that each glyph stands for, counted from the beginning of the run's text.</summary>
+    /// <summary>The first character of each glyph, counted from the beginning of the run's text.</summary>
     public ReadOnlySpan<int> Characters => _characters;
 
-    /// <summary>The glyphs that stand for these characters.</summary>
+    /// <summary>The glyphs of a range of characters.</summary>
     public (int First, int End) GlyphsOf(int firstCharacter, int endCharacter)
     {
         int first = 0;
@@ -79,7 +79,7 @@ internal sealed class GlyphRun
         bool Inside(int character) => character >= firstCharacter && character < endCharacter;
     }
 
-    /// <summary>Where a caret before this character stands. Characters that share a glyph share its width.</summary>
+    /// <summary>The place of a caret before a character. When several characters share a glyph, its width is divided between them.</summary>
     public float PenBefore(int character)
     {
         int start = 0;
@@ -99,7 +99,7 @@ internal sealed class GlyphRun
             : float.Lerp(Pens[firstGlyph], Pens[endGlyph], share);
     }
 
-    /// <summary>Glyphs ready to be drawn, the first one at 0. Null where nothing is to be seen.</summary>
+    /// <summary>Some glyphs in the form in which Skia draws them, the first one at 0. Null when there is nothing to draw.</summary>
     public SKTextBlob? Blob(int first, int end, float size)
     {
         if (first >= end || Picture is not null)

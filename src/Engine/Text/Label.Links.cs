@@ -5,7 +5,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>The links in a text: they answer the hand each for itself, and all other text lets it through to what it stands on.</summary>
+/// <summary>The links in a text. Each can be pressed by itself; beside them, the pointer goes through the text to the elements below.</summary>
 public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTarget, ISelectable
 {
     private const float PointedTouch = 0.5f, AroundLink = 8, LinkRadius = 12, RingWidth = 4;
@@ -13,10 +13,10 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
     private TextPart? _pressed, _reached;
     private bool _isPointedAt, _isHeld;
 
-    /// <summary>Raised with the link's id when one is pressed and released, or reached by the keyboard and pressed there.</summary>
+    /// <summary>Raised with the link's id when a link is pressed, by pointer or keyboard.</summary>
     public event Action<string>? LinkPressed;
 
-    /// <summary>Colour of the links that no tag colours; without one they are like the rest.</summary>
+    /// <summary>The colour of links without a colour tag; null for that of the text.</summary>
     public ColorSetting? LinkColor { get; set => Redraw(ref field, value); }
 
     public Cursor Cursor => Cursor.Hand;
@@ -35,7 +35,7 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
 
     public void PointerClick(PointerEvent pointer)
     {
-        // Released on another link than it was pressed on, a click means neither.
+        // A press that began on another link counts for neither.
         if (_pressed is { Link: { } link } pressed && pressed == LinkAt(FromCanvas(pointer.Position)))
             Guard.Raise(LinkPressed, link);
     }
@@ -44,7 +44,7 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
 
     public void Deselected() => _reached = null;
 
-    /// <summary>Tab and the arrows go from link to link before they leave the text.</summary>
+    /// <summary>Tab and the arrow keys go through the links before they leave the text.</summary>
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
         bool back = key is Key.Left or Key.Up || (key == Key.Tab && modifiers.HasFlag(KeyModifiers.Shift));
@@ -65,7 +65,7 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
             DrawAround(canvas, link, Brush.Stroke(Stage.Current.Hand.Ring, RingWidth), AroundLink + RingWidth);
     }
 
-    /// <summary>Only links stop the pointer.</summary>
+    /// <summary>Only links take the pointer.</summary>
     protected internal override bool CatchesInputAt(Vector2 point) => LinkPressed is not null && LinkAt(point) is not null;
 
     private void DrawTouch(SKCanvas canvas)
@@ -92,7 +92,7 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
         return layout.LinkAt(point.X, point.Y - Offset(AlignDown, Height - layout.Height));
     }
 
-    /// <summary>The link after or before another one; the first or last when there is no other.</summary>
+    /// <summary>The next or previous link; the first or last one when <paramref name="from"/> is null.</summary>
     private TextPart? NextLink(TextPart? from, int direction)
     {
         ReadOnlySpan<TextPart> parts = _text.Parts;

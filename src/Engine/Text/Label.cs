@@ -6,16 +6,16 @@ using Zarn.Engine.Layout;
 namespace Zarn.Engine.Text;
 
 /// <summary>
-/// Text on the screen. It is as high as its capitals, from the top of the first line's to the last baseline, so that
-/// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…". In a small window it is as
-/// large as it takes to be read.
+/// A text on the screen. Its height is measured from the top of the first line's capitals to the last baseline, so that distances to
+/// other elements are the visible ones. A text that is too long is shrunk to 70 % at most and then cut with "…". In a small window,
+/// letters stay large enough to be read.
 /// </summary>
 public partial class Label : Element, ITinted
 {
-    /// <summary>For <see cref="MaxLines"/>: as many lines as the text takes, or as a given height has room for.</summary>
+    /// <summary>For <see cref="MaxLines"/>: as many lines as the text needs, or as fit into a given height.</summary>
     public const int AnyNumber = 0;
 
-    // Descenders, accents on capitals and glows reach beyond the rectangle.
+    // How far descenders, accents on capitals and glows may reach beyond the rectangle.
     private const float Reach = 80;
     private const float Tolerance = 0.5f;
 
@@ -23,7 +23,7 @@ public partial class Label : Element, ITinted
     private string? _markup;
     private TextStyle _style;
 
-    /// <summary>The same as large as it takes to be read, and how far it may shrink then.</summary>
+    /// <summary>The style that is used: <see cref="Style"/>, or larger if that would be too small to read. And how far it may shrink.</summary>
     private TextStyle _legible;
     private float _leastScale;
     private TextLayout? _layout;
@@ -40,7 +40,7 @@ public partial class Label : Element, ITinted
         Overhang = Reach;
     }
 
-    /// <summary>A text shown as it is, white unless told otherwise.</summary>
+    /// <summary>A plain text without tags, white unless a colour is given.</summary>
     public Label(string text, TextStyle style, ColorSetting? color = null) : this(style)
     {
         _text = MarkedText.Literal(text);
@@ -48,7 +48,7 @@ public partial class Label : Element, ITinted
             Color = given;
     }
 
-    /// <summary>What a reader sees. What is set is shown literally, so it may come from anybody.</summary>
+    /// <summary>The visible text. Tags in it have no effect, so it can be set to text from players.</summary>
     public string Text
     {
         get => _counter is null ? _text.Characters : _counter.Characters.ToString();
@@ -60,10 +60,10 @@ public partial class Label : Element, ITinted
         }
     }
 
-    /// <summary>The same without making a string, for whoever asks at every frame.</summary>
+    /// <summary>The same without making a string, for code that needs it in every frame.</summary>
     protected ReadOnlySpan<char> Characters => _counter is null ? _text.Characters : _counter.Characters;
 
-    /// <summary>Sets a text of our own, with tags. Parts from outside go through <see cref="MarkedText.Escape"/> first.</summary>
+    /// <summary>Sets a text with tags. Parts that come from players or feeds must go through <see cref="MarkedText.Escape"/> first.</summary>
     public string Markup
     {
         set
@@ -90,12 +90,12 @@ public partial class Label : Element, ITinted
         }
     }
 
-    /// <summary>Colour of everything that no tag colours.</summary>
+    /// <summary>The colour of all text without a colour tag.</summary>
     public ColorSetting Color { get; set => Redraw(ref field, value); } = Drawing.Color.White;
 
     ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
-    /// <summary>What is drawn behind the letters.</summary>
+    /// <summary>Shadow or glow behind the letters.</summary>
     public TextEffects? Effects
     {
         get;
@@ -109,16 +109,16 @@ public partial class Label : Element, ITinted
         }
     }
 
-    /// <summary>Where the lines stand in the width.</summary>
+    /// <summary>How lines are aligned across the width.</summary>
     public Align Align { get; set => Forget(ref field, value); }
 
-    /// <summary>Where the text stands in a height that is larger than its own.</summary>
+    /// <summary>How the text is aligned in an element that is higher.</summary>
     public Align AlignDown { get; set => Redraw(ref field, value); } = Align.Centre;
 
-    /// <summary>One unless told otherwise; <see cref="AnyNumber"/> for running text.</summary>
+    /// <summary>The largest number of lines; <see cref="AnyNumber"/> for running text.</summary>
     public int MaxLines { get; set => Forget(ref field, value); } = 1;
 
-    /// <summary>How far the text may shrink before it is cut; 1 keeps its size.</summary>
+    /// <summary>How far the text may shrink before it is cut; 1 for not at all.</summary>
     public float SmallestScale
     {
         get;
@@ -129,15 +129,15 @@ public partial class Label : Element, ITinted
         }
     } = TextFrame.UsualShrinking;
 
-    /// <summary>Lines as last laid out.</summary>
+    /// <summary>The number of lines, as last laid out.</summary>
     public int LineCount => Settled().LineCount;
 
-    /// <summary>Is the end missing for want of room?</summary>
+    /// <summary>Whether the end of the text was cut off.</summary>
     public bool IsCut => Settled().IsCut;
 
     /// <summary>
-    /// Shows a single line that changes every frame, such as a number counting up, without making a string. Digits are
-    /// equally wide.
+    /// Shows a single line that changes in every frame, such as a number that counts up, without making a string. All digits have the
+    /// same width.
     /// </summary>
     public void Show(ReadOnlySpan<char> characters)
     {
@@ -165,7 +165,7 @@ public partial class Label : Element, ITinted
         if (_text.Characters.Length == 0)
             return Vector2.Zero;
         TextLayout layout = LayoutIn(width);
-        // A text that had to shrink takes all the room it was offered.
+        // A text that has been shrunk takes the whole width.
         return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
     }
 
@@ -199,7 +199,7 @@ public partial class Label : Element, ITinted
         counter.Draw(canvas, x, Offset(AlignDown, Height - capitals) + capitals, scale, Color.GetColor());
     }
 
-    /// <summary>The text in the element's present size.</summary>
+    /// <summary>The text, laid out for the element's current size.</summary>
     private TextLayout Settled()
     {
         if (_settled is not null && _settledSize == Size)
@@ -213,7 +213,7 @@ public partial class Label : Element, ITinted
         return _settled = LayoutFor(FrameOf(Width, Math.Max(1, room)));
     }
 
-    /// <summary>A sentence that would have fitted with smaller letters takes another line.</summary>
+    /// <summary>Lays the text out. If it would be cut only because its letters must stay large enough to read, it gets one more line.</summary>
     private TextLayout LayoutIn(float width)
     {
         TextLayout layout = LayoutFor(FrameOf(width, MaxLines));
@@ -231,7 +231,7 @@ public partial class Label : Element, ITinted
         return _layout;
     }
 
-    /// <summary>The window has another size, in which other letters are too small.</summary>
+    /// <summary>The window's size has changed, and with it the smallest size that can be read.</summary>
     internal void FitWindow()
     {
         (TextStyle, float) before = (_legible, _leastScale);
@@ -259,14 +259,14 @@ public partial class Label : Element, ITinted
         Forget();
     }
 
-    /// <summary>Counters are drawn in one style and without effects; whoever changes those makes them an ordinary text.</summary>
+    /// <summary>Turns a counter into an ordinary text, because counters can't have effects or another style.</summary>
     private void ShowAsText()
     {
         if (_counter is not null)
             Change(MarkedText.Literal(Text));
     }
 
-    /// <summary>For the setter of something that moves the letters.</summary>
+    /// <summary>For setters of properties that move the letters: sets the field, and has the text laid out again if the value is new.</summary>
     private void Forget<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

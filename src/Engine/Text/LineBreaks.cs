@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>Where a line may end.</summary>
+/// <summary>Finds the places where a line may end.</summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "、。，．：；！？）」』】〉》〕］｝ーっゃゅょッャュョ々…‥・";
@@ -10,7 +10,7 @@ internal static class LineBreaks
 
     public static bool IsSpace(char c) => c is ' ' or '\t' or '\u3000' or '\u200B' or (>= '\u2000' and <= '\u200A' and not '\u2007');
 
-    /// <summary>May the line end after this character? Spaces at the end hang over the edge.</summary>
+    /// <summary>Whether a line may end after this character. Spaces at the end of a line may stand beyond its edge.</summary>
     public static bool IsAllowedAfter(ReadOnlySpan<char> text, int index)
     {
         if (index + 1 >= text.Length)
@@ -31,7 +31,7 @@ internal static class LineBreaks
             && c != '\u200D';
     }
 
-    // Ideographs, kana, Hangul and, as halves of surrogate pairs, emoji and rare ideographs.
+    // Chinese, Japanese and Korean characters, and emoji. Surrogates count too, for emoji and rare characters.
     private static bool IsIdeographic(char c) =>
         c is (>= '\u2E80' and <= '\uA4CF') or (>= '\uAC00' and <= '\uD7A3') or (>= '\uF900' and <= '\uFAFF')
             or (>= '\uFF00' and <= '\uFFEF') or (>= '\uD800' and <= '\uDFFF');

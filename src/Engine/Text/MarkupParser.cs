@@ -3,10 +3,10 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>Reads text with tags. Whatever is wrong with a tag, it costs the tag and nothing around it.</summary>
+/// <summary>Parses a text with tags. A tag with a mistake is left out, and the text around it stays.</summary>
 internal sealed class MarkupParser(string markup)
 {
-    /// <summary>The character that holds the place of a picture.</summary>
+    /// <summary>Stands for a picture in the text.</summary>
     private const char PicturePlace = '\uFFFC';
 
     private readonly char[] _characters = new char[markup.Length];
@@ -46,7 +46,7 @@ internal sealed class MarkupParser(string markup)
 
     private static bool Differs(TextPart part) => part != new TextPart(part.Start, part.End);
 
-    /// <returns>Where the text goes on.</returns>
+    /// <returns>The index after the tag.</returns>
     private int ReadTag(int start)
     {
         int end = EndOfTag(start);
@@ -62,7 +62,7 @@ internal sealed class MarkupParser(string markup)
         return end + 1;
     }
 
-    // A closing bracket inside quotes belongs to the value, unless the quotes are never closed.
+    // A closing bracket in quotes is a part of the value, unless the closing quote is missing.
     private int EndOfTag(int start)
     {
         bool quoted = false;
@@ -154,7 +154,7 @@ internal sealed class MarkupParser(string markup)
 
     private ColorSetting? CurrentColor() => _colors.TryPeek(out ColorSetting? color) ? color : null;
 
-    // A colour that can't be read changes nothing, but its closing tag still finds something to close.
+    // For an unknown colour, the current one is kept, so that the closing tag still has an opening one.
     private ColorSetting? ReadColor(ReadOnlySpan<char> value) => TextColors.Parse(value) ?? CurrentColor();
 
     private TextSize Size(ReadOnlySpan<char> value)

@@ -4,22 +4,22 @@ using System.Text;
 namespace Zarn.Engine.Text;
 
 /// <summary>
-/// Which way parts of a text run. Even levels run to the right, odd ones to the left; a higher level stands inside a
-/// lower one. Enough for names and messages: it knows letters, digits and what stands between them, but no overrides.
+/// Finds the direction of each part of a text. Even levels are read to the right, odd ones to the left; a part with a higher level
+/// stands inside one with a lower. A simple version of the Unicode rules, which is enough for names and messages.
 /// </summary>
 public static class ReadingDirection
 {
-    /// <summary>Begins a part, such as a name, that doesn't turn the text around it.</summary>
+    /// <summary>Marks the start of a part, such as a name, that doesn't affect the direction of the text around it.</summary>
     public const char Isolate = '\u2068';
 
-    /// <summary>Ends what <see cref="Isolate"/> began.</summary>
+    /// <summary>Marks the end of such a part.</summary>
     public const char EndOfIsolate = '\u2069';
 
     private const byte ToTheRight = 0;
     private const byte ToTheLeft = 1;
     private const byte ToTheRightInside = 2;
 
-    /// <summary>Whether any of it runs to the left.</summary>
+    /// <summary>Whether any of the text is read from right to left.</summary>
     public static bool HasRightToLeft(ReadOnlySpan<char> text) =>
         text.ContainsAnyInRange('\u0590', '\u08FF')
         || text.ContainsAnyInRange('\uFB1D', '\uFEFC')
@@ -27,8 +27,8 @@ public static class ReadingDirection
         || text.ContainsAnyInRange('\uD83A', '\uD83B');
 
     /// <summary>
-    /// The level of each character of a text whose first letter decides where it begins. What stands between
-    /// <see cref="Isolate"/> and <see cref="EndOfIsolate"/> is such a text of its own.
+    /// Finds the level of each character. The first letter decides the direction of the whole text. A part between
+    /// <see cref="Isolate"/> and <see cref="EndOfIsolate"/> is handled as a text of its own.
     /// </summary>
     internal static void Levels(ReadOnlySpan<char> text, Span<byte> levels)
     {
@@ -41,7 +41,7 @@ public static class ReadingDirection
             end = at + length;
             if (text[at] is '(' or '[')
                 bracket = at;
-            // Both brackets belong to the text around, whatever is in them.
+            // A pair of brackets has the direction of the text around it, whatever it contains.
             if (text[at] is ')' or ']' && bracket >= 0 && bracket < writer.Written && levels[bracket] == baseLevel)
                 writer.AddText(end);
             if (text[at] == Isolate)
@@ -61,7 +61,7 @@ public static class ReadingDirection
         writer.AddText(text.Length);
     }
 
-    /// <summary>Whether a digit that follows goes on with the number before it: "13:00", "16,8".</summary>
+    /// <summary>Whether a digit after this text belongs to the same number, as in "13:00" or "16,8".</summary>
     private static bool IsWithinNumber(ReadOnlySpan<char> before) => before is [.., var digit, ':' or '.' or ',' or '/' or '-' or '+'] && char.IsDigit(digit);
 
     private static Rune? FirstLetter(ReadOnlySpan<char> text)
@@ -80,7 +80,7 @@ public static class ReadingDirection
         return null;
     }
 
-    /// <summary>How far it is to the end of the isolate that has just begun.</summary>
+    /// <summary>The number of characters up to the end of an isolated part.</summary>
     private static int LengthOfIsolate(ReadOnlySpan<char> text)
     {
         int end = text.IndexOf(EndOfIsolate);
@@ -92,25 +92,25 @@ public static class ReadingDirection
             or (>= 0x10800 and <= 0x10FFF) or (>= 0x1E800 and <= 0x1EFFF)
         && Rune.GetUnicodeCategory(rune) is not UnicodeCategory.DecimalDigitNumber;
 
-    /// <summary>Writes the levels from the beginning on. What stands between two letters waits for the second one.</summary>
+    /// <summary>Writes the levels in order. For characters between two letters, the level is known only at the second letter.</summary>
     private ref struct LevelWriter(Span<byte> levels, byte baseLevel)
     {
         private readonly Span<byte> _levels = levels;
 
-        // Digits keep their own order but take the side of the letters before them.
+        // Whether the last letter was read to the left. Digits are read to the right, but stand on the side of the letters before them.
         private bool _leftBefore = baseLevel == ToTheLeft;
 
-        /// <summary>How far the levels are known.</summary>
+        /// <summary>The number of characters whose level is written.</summary>
         public int Written { get; private set; }
 
-        /// <summary>Goes on to here with what belongs to the text around.</summary>
+        /// <summary>Gives all characters up to here the level of the text around.</summary>
         public void AddText(int end)
         {
             _levels[Written..end].Fill(baseLevel);
             (_leftBefore, Written) = (baseLevel == ToTheLeft, end);
         }
 
-        /// <summary>Goes on to the end of a text of its own, whose levels are there already.</summary>
+        /// <summary>Adds an isolated part, whose levels have been written already.</summary>
         public void AddIsolate(int end)
         {
             if (baseLevel == ToTheLeft)
@@ -126,7 +126,7 @@ public static class ReadingDirection
         {
             bool leftSide = isToTheLeft || (isDigit && _leftBefore);
             byte level = isToTheLeft ? ToTheLeft : leftSide ? ToTheRightInside : LevelOf(toTheLeft: false);
-            // What stands between two parts of one direction belongs to them, all else to the text around.
+            // Characters between two letters of the same direction get their level; others get that of the text around.
             _levels[Written..at].Fill(goesOn ? level : leftSide == _leftBefore ? LevelOf(leftSide) : baseLevel);
             _levels[at..end].Fill(level);
             (_leftBefore, Written) = (leftSide, end);

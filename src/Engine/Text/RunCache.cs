@@ -1,6 +1,6 @@
 namespace Zarn.Engine.Text;
 
-/// <summary>Remembers the glyphs of texts. What was not asked for during two generations is forgotten.</summary>
+/// <summary>Caches the glyphs of texts. Those that haven't been used for two generations are removed.</summary>
 internal sealed class RunCache
 {
     private const int GenerationSize = 1024;

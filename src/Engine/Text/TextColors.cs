@@ -3,7 +3,7 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>The colours that a tag can name: hexadecimal digits after "#", or a word.</summary>
+/// <summary>Reads the colours in tags: hexadecimal digits after "#", or a name.</summary>
 public static class TextColors
 {
     private static readonly ConcurrentDictionary<string, ColorSetting> _words = new(StringComparer.OrdinalIgnoreCase)
@@ -20,7 +20,7 @@ public static class TextColors
         ["brown"] = Color.Rgb(0xA52A2A),
     };
 
-    /// <summary>Makes a colour of the program known to the tags of all texts that are set from now on.</summary>
+    /// <summary>Adds a name for a colour. It works in texts that are set afterwards.</summary>
     public static void Name(string word, ColorSetting color) => _words[word] = color;
 
     internal static ColorSetting? Parse(ReadOnlySpan<char> text)

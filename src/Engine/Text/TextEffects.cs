@@ -3,7 +3,7 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>What is drawn behind the letters. A shadow without offset is a glow.</summary>
+/// <summary>Shadow and glow behind the letters. A glow is a shadow without an offset.</summary>
 public sealed record TextEffects
 {
     private SKMaskFilter? _blur;
@@ -18,7 +18,7 @@ public sealed record TextEffects
 
     public ColorSetting ShadowColor { get; init; }
 
-    // The usual measure of a blur is twice the deviation that Skia asks for.
+    // Skia expects the standard deviation, which is half of the usual measure.
     internal SKMaskFilter? Blur =>
         ShadowBlur > 0 ? _blur ??= SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowBlur / 2) : null;
 }

@@ -21,13 +21,13 @@ public partial class TextInput
     private Routine? _blinking;
     private bool _caretShown;
 
-    /// <summary>Font and size of what is typed.</summary>
+    /// <summary>Font and size of the typed text.</summary>
     public TextStyle Style { get; }
 
-    /// <summary>Space between the edges and the text. A single line stands in the middle of the height.</summary>
+    /// <summary>Space between the edges and the text. A single line is centred in the height.</summary>
     public Insets Padding { get; init; } = new(32, 40);
 
-    /// <summary>Shown while nothing is typed.</summary>
+    /// <summary>The text that is shown while the field is empty.</summary>
     public string Placeholder
     {
         get;
@@ -53,7 +53,7 @@ public partial class TextInput
     /// <summary>Colour behind selected text.</summary>
     public ColorSetting SelectionColor { get; init; } = Drawing.Color.White.Fade(0.25f);
 
-    /// <summary>A field of several lines grows with its text up to this many; 0 for any.</summary>
+    /// <summary>Up to how many lines the field grows with its text; 0 for no limit.</summary>
     public int MaxVisibleLines { get; init; }
 
     protected override Vector2 MeasureContent(float width)
@@ -77,7 +77,7 @@ public partial class TextInput
         ScrollToCaret(layout);
         Vector2 origin = Origin;
         int saved = canvas.Save();
-        // Beside the text nothing may show, but above and below it stand accents, descenders and the caret.
+        // The text is cut off at the sides, but needs some room above and below for accents, descenders and the caret.
         canvas.ClipRect(new SKRect(Inner.Left, HasLines ? Inner.Top - Style.Size / 2 : 0, Inner.Right, HasLines ? Inner.Bottom + Style.Size / 2 : Height));
         if (Focused)
             DrawSelection(canvas, layout, origin);
@@ -95,7 +95,7 @@ public partial class TextInput
 
     private Area Inner => new(Padding.Left, Padding.Top, Width - Padding.Right, Height - Padding.Bottom);
 
-    /// <summary>Where the text begins, which may be far outside when it is scrolled.</summary>
+    /// <summary>The place of the text's beginning, which may be far outside when the text is scrolled.</summary>
     private Vector2 Origin => new Vector2(Padding.Left, HasLines ? Padding.Top : (Height - Style.CapitalHeight) / 2) - _scrolled;
 
     private int DisplayedCaret => _composing.Length > 0 ? _edited.SelectionStart + _composingCaret : _edited.Caret;
@@ -167,7 +167,7 @@ public partial class TextInput
             _scrolled.X = KeepIn(_scrolled.X, caret.X, caret.X + CaretWidth, Inner.Width, layout.Width + CaretWidth);
     }
 
-    /// <summary>The least scrolling that shows a stretch, without leaving room free at the end.</summary>
+    /// <summary>Scrolls just so far that a range is visible, without empty space at the end of the text.</summary>
     private static float KeepIn(float scrolled, float from, float to, float room, float all) =>
         Math.Clamp(Math.Clamp(scrolled, Math.Min(from, to - room), from), 0, Math.Max(0, Math.Max(all, to) - room));
 
@@ -200,7 +200,7 @@ public partial class TextInput
         return line >= layout.LineCount ? Text.Length : layout.IndexAt(caret.X, caret.Baseline + linesDown * layout.LineHeight);
     }
 
-    /// <summary>Shows the caret at once and lets it blink from now on.</summary>
+    /// <summary>Shows the caret at once, and starts its blinking again.</summary>
     private void ShowCaret()
     {
         _blinking?.Stop();

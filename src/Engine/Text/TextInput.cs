@@ -4,8 +4,8 @@ using Zarn.Engine.Input;
 namespace Zarn.Engine.Text;
 
 /// <summary>
-/// A text that the player types. It draws the text, the caret and the selection; the ground and the outline belong to the
-/// class derived from it, which learns from <see cref="OnFocusChanged"/> what to show.
+/// A field for typing. It draws the text, the caret and the selection. Derived classes draw background and outline, and learn from
+/// <see cref="OnFocusChanged"/> when to change them.
 /// </summary>
 public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDrag, IPointerTarget
 {
@@ -20,7 +20,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>An empty field.</summary>
     public TextInput(TextStyle style) => Style = style;
 
-    /// <summary>What was typed. Setting it raises <see cref="Changed"/> as typing does.</summary>
+    /// <summary>The typed text. Setting it raises <see cref="Changed"/>, as typing does.</summary>
     public string Text
     {
         get => _edited.Text;
@@ -33,19 +33,19 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         }
     }
 
-    /// <summary>Longest text that can be typed or pasted; 0 for any.</summary>
+    /// <summary>The longest text that can be typed or pasted; 0 for no limit.</summary>
     public int MaxLength { get => _edited.MaxLength; init => _edited.MaxLength = value; }
 
     /// <summary>Whether the text may have several lines.</summary>
     public bool HasLines { get => _edited.HasLines; init => _edited.HasLines = value; }
 
-    /// <summary>Whether Enter submits, and Shift+Enter begins a new line where there may be several.</summary>
+    /// <summary>Whether Enter submits the text. Shift+Enter then starts a new line, if the field may have several.</summary>
     public bool EnterSubmits { get => field || !HasLines; init; }
 
-    /// <summary>Whether the player goes on typing here after pressing elsewhere or sending the text, as in a chat.</summary>
+    /// <summary>Whether the field keeps the focus when the player presses elsewhere or submits the text, as in a chat.</summary>
     public bool KeepsFocus { get; init; }
 
-    /// <summary>Shows dots instead of the text and never gives it to the clipboard.</summary>
+    /// <summary>Whether dots are shown instead of the text, which then can't be copied.</summary>
     public bool IsPassword
     {
         get;
@@ -58,7 +58,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         }
     }
 
-    /// <summary>Whether typed text comes here.</summary>
+    /// <summary>Whether the field has the focus.</summary>
     public bool Focused { get; private set; }
 
     public bool WantsText => InteractableInTree;
@@ -67,27 +67,27 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     public Cursor Cursor => WantsText ? Cursor.Bar : Cursor.Arrow;
 
-    /// <summary>Raised with the text whenever it changes, whoever changed it.</summary>
+    /// <summary>Raised with the text whenever it changes, also from code.</summary>
     public event Action<string>? Changed;
 
     /// <summary>Raised with the text when the player presses Enter.</summary>
     public event Action<string>? Submitted;
 
-    /// <summary>Sets the text without telling anybody.</summary>
+    /// <summary>Sets the text without raising <see cref="Changed"/>.</summary>
     public void SetTextSilently(string text)
     {
         _edited.Set(text);
         Forget();
     }
 
-    /// <summary>Lets the player type here.</summary>
+    /// <summary>Gives the field the focus.</summary>
     public void Focus()
     {
         if (WantsText)
             Stage.Current.Input.Focus.GoOnTyping(this);
     }
 
-    /// <summary>Takes the typed text away from here.</summary>
+    /// <summary>Takes the focus from the field.</summary>
     public void LeaveFocus()
     {
         if (Focused)
@@ -128,10 +128,10 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         bool control = modifiers.HasFlag(KeyModifiers.Control), shift = modifiers.HasFlag(KeyModifiers.Shift);
         switch (key)
         {
-            // While an input method composes, the keys are its own.
+            // These keys always belong to the screen. All others belong to an input method while it is composing.
             case Key.Back or Key.Tab or Key.PageUp or Key.PageDown: return false;
             case not (>= Key.F1 and <= Key.F12) when _composing.Length > 0: return true;
-            // Who has typed nothing means the screen that the field is on.
+            // In an empty field, Escape is meant for the screen, to close it.
             case Key.Escape when Text.Length == 0: return false;
             case Key.Escape: LeaveFocus(); return true;
             case Key.Enter when EnterSubmits && !(shift && HasLines): Submit(); return true;
@@ -143,7 +143,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             case Key.C when control: Copy(); return true;
             case Key.X when control: if (Copy()) Apply(_edited.Insert("")); return true;
             case Key.V when control: Apply(_edited.Insert(Stage.Current.Window.Clipboard)); return true;
-            // What types a character must not also be a shortcut of the game.
+            // A key that types a character must not also be a shortcut.
             default: return !control && key is not (>= Key.F1 and <= Key.F12);
         }
     }
@@ -162,7 +162,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         ShowCaret();
     }
 
-    /// <summary>Selects along the lines; other drags belong to the list around the field.</summary>
+    /// <summary>A drag along the line selects text. Others are left to the list around the field.</summary>
     public bool TakesDrag(Vector2 direction) => Focused && (HasLines || Math.Abs(direction.X) > Math.Abs(direction.Y));
 
     public void BeginDrag(PointerEvent pointer) => _edited.MoveTo(_pressedIndex);
@@ -175,10 +175,10 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     public void EndDrag(PointerEvent pointer) { }
 
-    /// <summary>Called when the field got or lost the focus.</summary>
+    /// <summary>Called when the field has got or lost the focus.</summary>
     protected virtual void OnFocusChanged() { }
 
-    /// <summary>Where nothing can be typed nothing may look like it. Whoever was typing goes on when it can be again.</summary>
+    /// <summary>A disabled field must not look as if it had the focus. It gets it back when it is enabled again.</summary>
     protected override void OnInteractableChanged() => ChangeFocus(WantsText && ActiveInTree && Stage.Current.Input.Selected == this);
 
     private void ChangeFocus(bool focused)
@@ -195,7 +195,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     private void Submit()
     {
-        // Whoever hears of it may want the player to go on here, or in the next field.
+        // Before the listeners are called, because they may give the focus to another field or to this one.
         if (!KeepsFocus)
             LeaveFocus();
         Guard.Raise(Submitted, Text);
@@ -211,7 +211,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     private void MoveCaret(Key key, bool control, bool shift)
     {
-        // Without Shift, an arrow ends a selection at the side to which it points.
+        // An arrow without Shift ends the selection, and puts the caret at its end in that direction.
         if (_edited.HasSelection && !shift && key is Key.Left or Key.Right && !control)
         {
             _edited.MoveTo(key == Key.Left ? _edited.SelectionStart : _edited.SelectionEnd);

@@ -3,11 +3,11 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>Drawing, which makes no garbage once a text was drawn.</summary>
+/// <summary>Draws the text. Makes no garbage after the first time.</summary>
 public sealed partial class TextLayout
 {
     /// <summary>Draws the text with its upper left corner at this point.</summary>
-    /// <param name="links">The colour of links that no tag colours; without one they are like the rest.</param>
+    /// <param name="links">The colour of links without a colour tag; null for that of the text.</param>
     public void Draw(SKCanvas canvas, float x, float y, Color color, TextEffects? effects = null, Color? links = null)
     {
         SKPaint paint = TextPaint.Of(color);
@@ -32,11 +32,11 @@ public sealed partial class TextLayout
         DrawFragments(canvas, x, y, paint, color, links ?? color);
     }
 
-    /// <summary>Draws the text with any paint, such as a gradient or a stroke. Colours in the text itself give way.</summary>
+    /// <summary>Draws the text with any paint, such as a gradient or an outline. Colours in the text are ignored.</summary>
     public void Draw(SKCanvas canvas, float x, float y, SKPaint paint) =>
         DrawFragments(canvas, x, y, paint);
 
-    /// <param name="color">The text's colour, where parts with one of their own may show it.</param>
+    /// <param name="color">The text's colour, if parts may have colours of their own; null to use the paint as it is.</param>
     private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, Color? color = null, Color links = default)
     {
         foreach (ref readonly TextLine line in _lines.AsSpan())
@@ -44,12 +44,12 @@ public sealed partial class TextLayout
             for (int i = line.FirstFragment; i < line.EndFragment; i++)
             {
                 ref TextFragment fragment = ref _fragments[i];
-                // The "…" at the end has no part of its own and takes the colour before it.
+                // The "…" at the end belongs to no part, and gets the colour of the text before it.
                 if (color is { } usual && fragment.Part is { } part)
                     paint.ColorF = part.Color?.GetColor().Fade(usual.A) ?? (part.Link is null ? usual : links);
                 float left = x + line.X + fragment.X;
                 DrawFragment(canvas, left, y + line.Baseline, ref fragment, paint);
-                // A rule ends with the last word, not with the spaces that hang over the line's end.
+                // Lines under or through the text end at the last word, not at the spaces after it.
                 DrawRules(canvas, left, Math.Clamp(line.Width - fragment.X, 0, fragment.Width), y + line.Baseline, fragment, paint);
             }
         }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zarn.Engine.Text;
 
 /// <summary>
-/// A text that has been set: its size, its lines, and what stands where. It has no colour yet. It measures from the top
-/// of the first line's capitals to the last baseline, because that is how texts are placed; what hangs lower sticks out.
+/// A text that has been laid out: its size, its lines and the place of each character. It has no colour. Its height is measured from
+/// the top of the first line's capitals to the last baseline, because texts are placed by that; descenders reach further down.
 /// </summary>
 public sealed partial class TextLayout
 {
@@ -22,10 +22,7 @@ public sealed partial class TextLayout
             Width = Math.Max(Width, line.Width);
     }
 
-    /// <summary>
-    /// Loads the usual fonts and all that sets them, which takes a moment the first time. Meant for another thread while the
-    /// window opens.
-    /// </summary>
+    /// <summary>Loads the usual fonts, which takes a moment the first time. Call it on another thread while the window opens.</summary>
     public static void Prepare()
     {
         foreach (TextStyle style in (TextStyle[])[TextStyle.Title, TextStyle.Body, TextStyle.Lead, TextStyle.Button])
@@ -38,23 +35,23 @@ public sealed partial class TextLayout
     /// <summary>From the top of the first capitals to the last baseline.</summary>
     public float Height => _lines[^1].Baseline;
 
-    /// <summary>Less than 1 if the text had to shrink.</summary>
+    /// <summary>Less than 1 if the text was shrunk.</summary>
     public float Scale { get; }
 
-    /// <summary>Does it end with "…" for want of room?</summary>
+    /// <summary>Whether the text was cut and ends with "…".</summary>
     public bool IsCut { get; }
 
     public int LineCount => _lines.Length;
 
-    /// <summary>Does a line begin in the middle of a word?</summary>
+    /// <summary>Whether a word is divided between two lines.</summary>
     public bool BreaksWords => _lines.Skip(1).Any(line => !LineBreaks.IsAllowedAfter(_text, line.Start - 1));
 
     public float LineHeight => _lines[0].Height;
 
-    /// <summary>The index of a line's first character; for a line that doesn't exist, the text's length.</summary>
+    /// <summary>The index of a line's first character; the text's length if there is no such line.</summary>
     public int FirstCharacterOf(int line) => line < _lines.Length ? _lines[line].Start : _text.Length;
 
-    /// <summary>Where a caret before this character stands.</summary>
+    /// <summary>The place of a caret before this character.</summary>
     public TextCaret CaretAt(int index)
     {
         int number = _lines.Length - 1;
@@ -64,7 +61,7 @@ public sealed partial class TextLayout
         return new TextCaret(line.X + CaretInLine(line, index), line.Baseline, number);
     }
 
-    /// <summary>The character before which a caret comes to stand when this point is pressed.</summary>
+    /// <summary>The character before which the caret goes when this point is pressed.</summary>
     public int IndexAt(float x, float y)
     {
         ref readonly TextLine line = ref _lines[LineAt(y)];
@@ -80,7 +77,7 @@ public sealed partial class TextLayout
         return nearest;
     }
 
-    /// <summary>The link under a point, or null.</summary>
+    /// <summary>The link at a point, or null.</summary>
     internal TextPart? LinkAt(float x, float y)
     {
         ref readonly TextLine line = ref _lines[LineAt(y)];
@@ -98,7 +95,7 @@ public sealed partial class TextLayout
         return null;
     }
 
-    /// <summary>Where a part stands, in as many lines as it takes: as high as the capitals.</summary>
+    /// <summary>The areas of a part, one for each of its lines, as high as the capitals.</summary>
     internal IEnumerable<Area> AreasOf(TextPart part)
     {
         foreach (TextLine line in _lines)
@@ -135,7 +132,7 @@ public sealed partial class TextLayout
                 return fragment.CaretBefore(index);
         }
 
-        // Behind the last character: at the side of it where reading ends.
+        // After the last character, the caret is at the side where the last fragment's reading ends.
         for (int i = line.FirstFragment; i < line.EndFragment; i++)
         {
             ref readonly TextFragment fragment = ref _fragments[i];
@@ -147,5 +144,5 @@ public sealed partial class TextLayout
     }
 }
 
-/// <summary>A place between two characters: where it is, and in which line.</summary>
+/// <summary>The place of a caret, and the line that it is in.</summary>
 public readonly record struct TextCaret(float X, float Baseline, int Line);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>One line of a text that has been set.</summary>
+/// <summary>One line of a text that has been laid out.</summary>
 internal struct TextLine
 {
     public int Start;
@@ -14,27 +14,27 @@ internal struct TextLine
     public float Height;
     public float CapitalHeight;
 
-    /// <summary>Without the spaces that hang over its end.</summary>
+    /// <summary>Without the spaces at its end.</summary>
     public float Width;
 }
 
-/// <summary>A piece of a line that is drawn in one go.</summary>
+/// <summary>A piece of a line that is drawn at once.</summary>
 internal record struct TextFragment(
     GlyphRun Run, int FirstGlyph, int EndGlyph, float Size, int Start, int End, TextPart? Part, byte Level)
 {
     private SKTextBlob? _blob;
 
-    /// <summary>Where the run's text begins in the whole text.</summary>
+    /// <summary>The index in the whole text at which the run begins.</summary>
     public int RunStart { get; init; }
 
-    /// <summary>From the beginning of the line.</summary>
+    /// <summary>Distance from the left end of the line.</summary>
     public float X { get; set; }
 
     public readonly float Width => (Run.Pens[EndGlyph] - Run.Pens[FirstGlyph]) * Size;
 
     public SKTextBlob? Blob => _blob ??= Run.Blob(FirstGlyph, EndGlyph, Size);
 
-    /// <summary>Where a caret before this character stands, from the beginning of the line.</summary>
+    /// <summary>The place of a caret before this character, from the left end of the line.</summary>
     public readonly float CaretBefore(int index) =>
         X + (Run.PenBefore(index - RunStart) - Run.Pens[FirstGlyph]) * Size;
 }

@@ -3,7 +3,7 @@ using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>The paint that all texts share. Whoever changes more than its colour puts that back.</summary>
+/// <summary>The paint that all texts share. Code that changes more than its colour must undo that.</summary>
 internal static class TextPaint
 {
     [ThreadStatic]

@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>A stretch of text with one face, size, look and direction.</summary>
+/// <summary>A piece of text with one face, size, look and direction.</summary>
 internal readonly record struct TextPiece(GlyphRun Run, int Start, int End, float Size, TextPart? Part, byte Level);
 
-/// <summary>Takes a text apart into pieces that can be shaped, and shapes them.</summary>
+/// <summary>Divides a text into such pieces, and works out their glyphs.</summary>
 internal sealed class TextPieces
 {
     private const int BoldWeight = 700;
 
-    /// <summary>Pictures are as high as capitals with some air, like the icons beside numbers.</summary>
+    /// <summary>The height of pictures in a text, compared with capitals: a little more, like icons beside numbers.</summary>
     private const float PictureToCapitals = 1.4f;
 
     private readonly List<TextPiece> _pieces = [];
@@ -19,7 +19,7 @@ internal sealed class TextPieces
     private bool _bothDirections;
     private string _text = "";
 
-    /// <summary>The style in which the last text is really set, which is another one where the font lacks a letter.</summary>
+    /// <summary>The style in which the last text was set. It differs from the requested one when the font lacks a letter.</summary>
     public TextStyle ActualStyle { get; private set; } = TextStyle.Body;
 
     public List<TextPiece> Split(MarkedText text, TextStyle style)
@@ -69,7 +69,9 @@ internal sealed class TextPieces
         return style;
     }
 
-    /// <summary>Letters, and the accents that may follow them; variation selectors only look like those.</summary>
+    /// <summary>
+    /// Whether the character is a letter or an accent on one. Variation selectors have the same category as accents, but don't count.
+    /// </summary>
     private static bool BelongsToWords(Rune rune) =>
         Rune.IsLetter(rune) || (Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark && rune.Value is not (>= 0xFE00 and <= 0xFE0F));
 
@@ -110,7 +112,7 @@ internal sealed class TextPieces
         AddPiece(pieceFace, pieceStart, end, style, part);
     }
 
-    // Control characters, line ends above all, have no face and leave no glyph.
+    // Control characters, such as line ends, have no face and no glyphs.
     private void AddPiece(FontFace? face, int start, int end, TextStyle style, TextPart? part)
     {
         if (face is null || start == end)
@@ -122,7 +124,7 @@ internal sealed class TextPieces
 
     private byte LevelAt(int index) => _bothDirections ? _levels[index] : (byte)0;
 
-    /// <summary>What a reader takes for one character may be several in memory, emoji above all.</summary>
+    /// <summary>The length of a visible character, which may consist of several characters in memory, as many emoji do.</summary>
     private int CharacterLength(int at, int end)
     {
         const char FirstThatJoins = '\u0300';

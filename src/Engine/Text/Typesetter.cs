@@ -2,13 +2,13 @@ using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>Turns a text into lines of glyphs. Works in memory of its own that serves one text after the other.</summary>
+/// <summary>Breaks a text into lines of glyphs. Uses its buffers again for the next text.</summary>
 internal sealed class Typesetter
 {
     private const string Ellipsis = "…";
     private const int ScaleSteps = 6;
 
-    // Widths are sums of fractions, so a text laid out in its own width must not break for a rounding error.
+    // Allows for rounding errors, so that a text fits into exactly its own width.
     private const float Tolerance = 0.01f;
 
     [ThreadStatic]
@@ -75,7 +75,8 @@ internal sealed class Typesetter
             return (1, Cut: false);
         if (frame.SmallestScale < 1)
         {
-            // Words stay whole if shrinking can do that; if not, they break, and shrinking only saves lines.
+            // The text is shrunk to keep its words whole. If even that isn't enough, words are divided, and it is shrunk only to need
+            // fewer lines.
             bool wholeWords = Fits(frame.SmallestScale, wholeWords: true);
             if (!wholeWords && Fits(1, wholeWords: false))
                 return (1, Cut: false);
@@ -226,7 +227,7 @@ internal sealed class Typesetter
         });
     }
 
-    /// <summary>Puts the fragments of a line in the order in which they are seen.</summary>
+    /// <summary>Puts the pieces of a line into their visible order, from left to right.</summary>
     private void Reorder(int first)
     {
         byte highest = 0;
@@ -247,8 +248,11 @@ internal sealed class Typesetter
         }
     }
 
-    /// <summary>Puts the fragments of a line beside each other. Spaces hang over its end, which is the left one of a line read to the left.</summary>
-    /// <returns>The width of the line without those spaces.</returns>
+    /// <summary>
+    /// Places the pieces of a line one after another. Spaces at the end of the line stand beyond its edge, which is the left one in
+    /// text that is read to the left.
+    /// </summary>
+    /// <returns>The width of the line, without those spaces.</returns>
     private float PlaceFragments(int first, float hanging, bool toTheLeft)
     {
         float x = toTheLeft ? -hanging : 0;

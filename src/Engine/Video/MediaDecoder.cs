@@ -6,14 +6,16 @@ using System.Threading.Channels;
 namespace Zarn.Engine.Video;
 
 /// <summary>
-/// What the program ffmpeg makes of a file: pictures or samples in blocks of one size. It works ahead by a few blocks and
-/// then waits until somebody takes them.
+/// Decodes a film with the program ffmpeg, into pictures or samples in blocks of a fixed size. It works a few blocks ahead and then
+/// waits until they are taken.
 /// </summary>
 internal sealed class MediaDecoder : IDisposable
 {
     private const int BlocksAhead = 4;
 
-    /// <summary>Files come from the network: one that only lists others could name any file of the player's.</summary>
+    /// <summary>
+    /// The formats that are allowed. Files come from the network, and other formats could make ffmpeg read any file of the player's.
+    /// </summary>
     private const string Formats = "mov,matroska,webm,avi,mpegts";
 
     private readonly Process _process;
@@ -27,13 +29,15 @@ internal sealed class MediaDecoder : IDisposable
         Background.Observe(Read(blockSize));
     }
 
-    /// <summary>Why there are no more blocks than these; null when the file simply ends.</summary>
+    /// <summary>Why the decoding stopped early; null when it reached the end of the file.</summary>
     public string? Failure { get; private set; }
 
-    /// <summary>Whether every block was taken.</summary>
+    /// <summary>Whether all blocks have been taken.</summary>
     public bool IsAtEnd => _blocks.Reader.Completion.IsCompleted;
 
-    /// <summary>Pictures of a size, four bytes a pixel; what the film leaves of it is black.</summary>
+    /// <summary>
+    /// Decodes the pictures in a size, with four bytes for each pixel. Where the film has other proportions, the rest is black.
+    /// </summary>
     public static MediaDecoder Pictures(string file, int width, int height, int perSecond)
     {
         string filter = string.Create(CultureInfo.InvariantCulture,
@@ -41,17 +45,17 @@ internal sealed class MediaDecoder : IDisposable
         return Start(file, 4 * width * height, "-an", "-vf", filter, "-f", "rawvideo", "-pix_fmt", "rgba");
     }
 
-    /// <summary>Samples for the machine's sound device, left and right in turn.</summary>
+    /// <summary>Decodes the sound for the machine's sound device, left and right alternately.</summary>
     public static MediaDecoder Samples(string file, int rate, int channels, int blockSize) => Start(file, blockSize,
         "-vn", "-ar", rate.ToString(CultureInfo.InvariantCulture), "-ac", channels.ToString(CultureInfo.InvariantCulture), "-f", "f32le");
 
-    /// <summary>Waits for the first block; false when there is none to come.</summary>
+    /// <summary>Waits for the first block. False when there is none.</summary>
     public ValueTask<bool> WaitForBlock(CancellationToken stop) => _blocks.Reader.WaitToReadAsync(stop);
 
-    /// <summary>The next block, if it is there. It is valid until it is given back.</summary>
+    /// <summary>Takes the next block, if it is ready. It is valid until <see cref="GiveBack"/>.</summary>
     public bool TryTake(out byte[] block) => _blocks.Reader.TryRead(out block!);
 
-    /// <summary>Lets a block be filled again.</summary>
+    /// <summary>Returns a block, so that it can be filled again.</summary>
     public void GiveBack(byte[] block) => _used.Writer.TryWrite(block);
 
     public void Dispose()
@@ -83,7 +87,7 @@ internal sealed class MediaDecoder : IDisposable
                 await _blocks.Writer.WriteAsync(block, _ending.Token).ConfigureAwait(false);
             }
             await _process.WaitForExitAsync(_ending.Token).ConfigureAwait(false);
-            // It also complains of small faults that nobody sees.
+            // Messages alone are no failure: ffmpeg also reports small faults that can't be seen.
             if (_process.ExitCode != 0)
                 Failure = (await complaints.ConfigureAwait(false)).Trim();
         }

@@ -5,13 +5,13 @@ using Zarn.Engine.Sound;
 
 namespace Zarn.Engine.Video;
 
-/// <summary>Plays a film from a file. It needs the program ffmpeg; without it every film is a broken one, and says so.</summary>
+/// <summary>Plays a film from a file. It needs the program ffmpeg; without that, every film fails.</summary>
 public class VideoPlayer : Element, IEachFrame
 {
     private const int FramesPerSecond = 30;
     private const int SampleBlock = Synthesizer.Rate / 10 * Synthesizer.Channels * sizeof(float);
 
-    /// <summary>A frame may take long; the sound must not stop with it.</summary>
+    /// <summary>Sound that is prepared ahead, so that it doesn't stop during a long frame.</summary>
     private const int SamplesAhead = Synthesizer.Rate / 4 * Synthesizer.Channels;
 
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10), _pictureTime = TimeSpan.FromSeconds(1.0 / FramesPerSecond);
@@ -25,7 +25,7 @@ public class VideoPlayer : Element, IEachFrame
     private double _time;
     private int _shown;
 
-    /// <summary>The file. Setting it stops what was playing.</summary>
+    /// <summary>The file. Setting it stops the current film.</summary>
     public string? Source
     {
         get;
@@ -36,13 +36,13 @@ public class VideoPlayer : Element, IEachFrame
         }
     }
 
-    /// <summary>Opens the sound device; null stays silent.</summary>
+    /// <summary>Opens the sound device; may return null for silence.</summary>
     public Func<IAudioOutput?> OpenSpeaker { get; init; } = SdlAudioOutput.TryOpen;
 
-    /// <summary>Whether its first picture and its first sound are there.</summary>
+    /// <summary>Whether its first picture and sound are ready.</summary>
     public bool IsPrepared { get; private set; }
 
-    /// <summary>Whether it runs.</summary>
+    /// <summary>Whether it is playing.</summary>
     public bool IsPlaying
     {
         get;
@@ -55,13 +55,15 @@ public class VideoPlayer : Element, IEachFrame
         }
     }
 
-    /// <summary>Raised after the last picture. The film is stopped then and can be played again.</summary>
+    /// <summary>Raised after the last picture. The film is stopped then, and can be played again.</summary>
     public event Action? Ended;
 
-    /// <summary>Raised with the reason when a film can't be played, or not to its end.</summary>
+    /// <summary>Raised with the reason when a film can't be played, or breaks off.</summary>
     public event Action<string>? Failed;
 
-    /// <summary>Opens the film in the player's present size. False when it can't be played or was stopped meanwhile; the wait always ends.</summary>
+    /// <summary>
+    /// Opens the film in the element's current size. False when it can't be played or was stopped meanwhile. Always ends after a while.
+    /// </summary>
     public async Task<bool> Prepare(CancellationToken stop = default)
     {
         if (IsPrepared)
@@ -69,7 +71,7 @@ public class VideoPlayer : Element, IEachFrame
         Stop();
         if (Source is not { } file)
             return false;
-        // Whoever shows a film at once asks before its place has a size.
+        // A new element may not have a size yet.
         Stage.Current.LayOut();
         float scale = Stage.Current.PixelsPerUnit;
         _format = new SKImageInfo(Math.Max(2, (int)(Width * scale)), Math.Max(2, (int)(Height * scale)), SKColorType.Rgba8888, SKAlphaType.Opaque);
@@ -86,7 +88,7 @@ public class VideoPlayer : Element, IEachFrame
             if (_speaker is not null)
             {
                 _samples = MediaDecoder.Samples(file, Synthesizer.Rate, Synthesizer.Channels, SampleBlock);
-                // Sound that came later than the pictures would stay behind them to the end.
+                // The sound must be ready too, because it would stay behind the pictures to the end.
                 await _samples.WaitForBlock(stop).AsTask().WaitAsync(_patience, Time.Provider, stop);
                 if (_pictures != pictures)
                     return false;
@@ -104,13 +106,13 @@ public class VideoPlayer : Element, IEachFrame
         }
     }
 
-    /// <summary>Starts a prepared film, or goes on after a pause.</summary>
+    /// <summary>Plays a prepared film, or continues after a pause.</summary>
     public void Play() => Run(IsPrepared);
 
-    /// <summary>Stands still.</summary>
+    /// <summary>Pauses the film.</summary>
     public void Pause() => Run(false);
 
-    /// <summary>Ends the film and lets go of everything it took.</summary>
+    /// <summary>Ends the film and frees all that it used.</summary>
     public void Stop()
     {
         _pictures?.Dispose();
@@ -136,7 +138,7 @@ public class VideoPlayer : Element, IEachFrame
         {
             if (!_pictures!.TryTake(out byte[] pixels))
             {
-                // A slow machine plays slowly; it doesn't leave things out.
+                // On a slow machine the film plays more slowly, but no picture is left out.
                 _time = (double)_shown / FramesPerSecond;
                 if (_pictures.IsAtEnd)
                     Finish(_pictures.Failure);
@@ -157,10 +159,10 @@ public class VideoPlayer : Element, IEachFrame
             canvas.DrawImage(_picture, new SKRect(0, 0, Width, Height), _smooth);
     }
 
-    /// <summary>Called when it begins to run and when it stops for whatever reason.</summary>
+    /// <summary>Called when it starts or stops playing, for any reason.</summary>
     protected virtual void OnPlayingChanged() { }
 
-    /// <summary>In a minimised window frames come so slowly that the sound would run away from the pictures: both wait.</summary>
+    /// <summary>A minimised window has too few frames for the pictures to keep up with the sound, so both pause.</summary>
     protected override void OnPaused(bool paused) => _speaker?.Rest(paused || !IsPlaying);
 
     protected override void OnDisabled() => Stop();
@@ -169,7 +171,7 @@ public class VideoPlayer : Element, IEachFrame
     {
         IsPlaying = playing;
         _speaker?.Rest(!playing);
-        // Between two pictures nothing moves, and the stage would rest.
+        // Wakes the stage for each picture. It would sleep in between, because nothing else moves.
         _wakingStage?.Stop();
         _wakingStage = playing ? Every(_pictureTime, static () => { }) : null;
     }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Windows;
 
-/// <summary>How pictures reach a window.</summary>
+/// <summary>Draws pictures and shows them in a window.</summary>
 internal interface IWindowSurface : IDisposable
 {
     SKCanvas? Begin(SKSizeI size);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Windows;
 
-/// <summary>Draws in memory and copies the picture to the window, where there is no OpenGL.</summary>
+/// <summary>Draws in memory and copies the picture to the window. For machines without OpenGL.</summary>
 internal sealed unsafe class MemorySurface(SDL_Window* window) : IWindowSurface
 {
     private SKSurface? _surface;

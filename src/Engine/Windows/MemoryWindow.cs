@@ -3,11 +3,11 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Engine.Windows;
 
-/// <summary>A window that nobody sees: for tests, the gallery and screenshots.</summary>
+/// <summary>An invisible window, for tests, the gallery and screenshots.</summary>
 public sealed class MemoryWindow(int width, int height) : IWindow
 {
     private SKSurface? _surface;
-    // Asking a surface for its canvas leaves garbage every time.
+    // Kept, because asking the surface for its canvas makes garbage every time.
     private SKCanvas? _canvas;
     private int _asked;
 
@@ -23,13 +23,13 @@ public sealed class MemoryWindow(int width, int height) : IWindow
 
     public string Clipboard { get; set; } = "";
 
-    /// <summary>The page that was opened last.</summary>
+    /// <summary>The page that was last opened.</summary>
     public Uri? OpenedPage { get; private set; }
 
-    /// <summary>Leaves out all but one of so many pictures, where nobody looks for long.</summary>
+    /// <summary>Draws only one of so many pictures, to save time in long tests.</summary>
     public int DrawsOneIn { get; set; } = 1;
 
-    /// <summary>How many pictures were drawn.</summary>
+    /// <summary>The number of pictures that were drawn.</summary>
     public int Pictures { get; private set; }
 
     /// <summary>Gives the window another size.</summary>

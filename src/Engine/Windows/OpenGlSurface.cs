@@ -3,15 +3,18 @@ using SkiaSharp;
 
 namespace Zarn.Engine.Windows;
 
-/// <summary>Draws with OpenGL, also where a program computes it: several times faster than drawing in memory.</summary>
+/// <summary>Draws with OpenGL. Even without a graphics card, that is several times faster than drawing in memory.</summary>
 internal sealed unsafe class OpenGlSurface : IWindowSurface
 {
     private const uint Rgba8 = 0x8058;
 
-    /// <summary>In milliseconds. What grows or fades leaves a soft shadow, or a layer, in each of its sizes, which nobody asks for again.</summary>
+    /// <summary>
+    /// Milliseconds after which unused textures are freed. A shadow or layer that grows or fades leaves one for each of its sizes, and
+    /// these are never used again.
+    /// </summary>
     private const long KeptUnused = 10_000;
 
-    /// <summary>Shapes drawn through a stencil take twice as long where a program computes OpenGL, and each needs programs of its own.</summary>
+    /// <summary>Without a graphics card, drawing with a stencil takes twice as long, and it needs shaders of its own.</summary>
     private static readonly GRContextOptions _options = new() { AvoidStencilBuffers = true };
 
     private readonly SDL_Window* _window;
@@ -20,7 +23,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     private SKSizeI _size;
     private GRBackendRenderTarget? _target;
     private SKSurface? _surface;
-    // Asking a surface for its canvas leaves garbage every time.
+    // Kept, because asking the surface for its canvas makes garbage every time.
     private SKCanvas? _canvas;
 
     private OpenGlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
@@ -30,10 +33,10 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
         _context = context;
     }
 
-    /// <summary>What the window must be created with. Call it before.</summary>
+    /// <summary>Sets what a window for OpenGL needs. Call it before the window is created.</summary>
     public static void Prepare() => SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
 
-    /// <summary>Null where there is no usable OpenGL.</summary>
+    /// <summary>Null when OpenGL isn't available.</summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
         int refusals = X11Errors.Count;

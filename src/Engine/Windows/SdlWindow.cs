@@ -14,7 +14,10 @@ public sealed unsafe class SdlWindow : IWindow
     private const float ShareOfScreen = 0.9f;
     private const int SmallestWidth = 300, SmallestHeight = 200;
     private const string PlaceKey = "Window", Maximised = "maximised";
-    /// <summary>In nanoseconds. Worn buttons, and some window managers, report one press as two; no hand is as fast.</summary>
+    /// <summary>
+    /// In nanoseconds. A press that follows a release sooner than this is ignored: worn buttons and some window managers report one
+    /// press as two.
+    /// </summary>
     private const ulong Bounce = 25_000_000;
     private static readonly TimeSpan _frameTime = TimeSpan.FromSeconds(1 / 60.0);
     private static readonly TimeSpan _minimisedFrameTime = TimeSpan.FromSeconds(0.25);
@@ -27,23 +30,29 @@ public sealed unsafe class SdlWindow : IWindow
     private bool _closing, _hasWork;
     private TimeSpan _stepped;
     private ulong _releasedAt;
-    // SDL hasn't heard how a press ended while the window was minimised. It takes the next one for the same, and tells only how that goes on.
+    // When the window was minimised during a press, SDL misses its end, takes the next press for the same one and doesn't report it.
+    // Then the window has to report it itself.
     private bool _missesPress;
-    // How many want to wake the loop. The screen's server may be held by another program, and who wakes it then waits with it: one thread is enough.
+    // The number of requests to wake the loop that haven't been handled. Waking may block while another program holds the X server, so
+    // only one thread does it.
     private int _waking;
 
-    /// <summary>Opens a window where it stood the last time; at first 16:9 at nine tenths of the screen's free room, on an upright screen 9:16.</summary>
-    /// <param name="title">What stands over it.</param>
-    /// <param name="announce">Draws what is seen first, in a picture of that many pixels.</param>
-    /// <exception cref="InvalidOperationException">There is no screen to open it on, or a library is missing; the message says so in a sentence.</exception>
+    /// <summary>
+    /// Opens a window at the place where it was the last time. The first time it fills nine tenths of the screen, with 16:9, or 9:16 on
+    /// an upright screen.
+    /// </summary>
+    /// <param name="title">The window's title.</param>
+    /// <param name="announce">Draws the first picture, with a size in pixels.</param>
+    /// <exception cref="InvalidOperationException">There is no screen, or a library is missing. The message explains it to the
+    /// player.</exception>
     public SdlWindow(string title, Action<SKCanvas, SKSizeI>? announce = null)
     {
-        // Whatever draws needs this one.
+        // All drawing needs this library.
         SystemLibraries.Demand("libfontconfig.so.1");
-        // Skia finds its OpenGL functions through X11 alone, which Wayland desktops offer too.
+        // Skia finds OpenGL only through X11, which Wayland desktops offer too.
         if (OperatingSystem.IsLinux())
             SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
-        // A click that brings the window to the front also presses the button under it, as in other programs.
+        // A click that brings the window to the front also presses the button under the pointer, as in other programs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -68,7 +77,7 @@ public sealed unsafe class SdlWindow : IWindow
             if (_window is null)
                 throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
             surface = new MemorySurface(_window);
-            // What was shown has gone with the first window.
+            // The first picture was lost with the first window.
             isAnnounced = announce is null;
         }
         _surface = surface;
@@ -85,7 +94,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    /// <summary>When the first picture was seen.</summary>
+    /// <summary>When the first picture was shown.</summary>
     public DateTime AnnouncedAt { get; private set; }
 
     public SKSizeI Size
@@ -128,7 +137,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    /// <summary>The picture by which one finds it among other windows.</summary>
+    /// <summary>The window's icon.</summary>
     public SKBitmap Icon
     {
         set
@@ -168,7 +177,7 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void EndDrawing() => _surface.Show();
 
-    /// <summary>Brings the window before all others.</summary>
+    /// <summary>Brings the window to the front.</summary>
     public void ComeForward()
     {
         if (IsMinimised)
@@ -176,7 +185,10 @@ public sealed unsafe class SdlWindow : IWindow
         SDL3.SDL_RaiseWindow(_window);
     }
 
-    /// <summary>Runs the stage until the window is closed or the stage quits. Sixty frames a second while something moves; drawing only what changed.</summary>
+    /// <summary>
+    /// Runs the stage until the window is closed or the stage quits: sixty frames a second while something moves, and only the frames
+    /// that are needed otherwise.
+    /// </summary>
     public void Run(Stage stage)
     {
         MainThread.WorkArrived += WakeUp;
@@ -195,7 +207,7 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void Dispose()
     {
-        // Another thread may still be waking a loop that has ended. Whoever comes after it finds somebody at it, and leaves.
+        // Another thread may still be waking the loop. Waits for it, and keeps others from starting to.
         SpinWait.SpinUntil(() => Interlocked.CompareExchange(ref _waking, 1, 0) == 0);
         _surface.Dispose();
         foreach (nint cursor in _cursors.Values)
@@ -205,8 +217,8 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     /// <summary>
-    /// Shows the first picture before there is any OpenGL, which takes several times as long to come up as the window. False where a
-    /// window can't have both.
+    /// Shows the first picture before OpenGL is ready, which takes several times as long as opening the window. False when the window
+    /// doesn't support both.
     /// </summary>
     private bool AnnounceInMemory(Action<SKCanvas, SKSizeI> announce)
     {
@@ -247,8 +259,8 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     /// <summary>
-    /// Sleeps until the next frame is due. What other threads bring begins it at once; what the player does, no sooner than a frame
-    /// after the last: some mice report a thousand moves a second.
+    /// Sleeps until the next frame is due. Work from other threads starts it at once. Input starts it only a frame's time after the
+    /// last one, because some mice report a thousand moves a second.
     /// </summary>
     private void Listen(Stage stage, Stopwatch clock, TimeSpan due)
     {
@@ -260,7 +272,8 @@ public sealed unsafe class SdlWindow : IWindow
             int milliseconds = Math.Max(0, (int)Math.Ceiling((due - clock.Elapsed).TotalMilliseconds));
             if (!SDL3.SDL_WaitEventTimeout(&report, milliseconds))
                 return;
-            // The rest that the player ends is over before anything begins. A list would glide all that time at once.
+            // The time that the stage has slept gets a frame of its own, before the input. Otherwise what the input starts, such as a
+            // gliding list, would jump ahead by that time.
             if (soonest < due && soonest < clock.Elapsed && report.type != _wakeUp)
                 Step(stage, clock);
             do Hear(stage, report);
@@ -290,7 +303,7 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 _missesPress = IsLeftDown(SDL3.SDL_GetMouseState(null, null)) && !IsLeftDown(SDL3.SDL_GetGlobalMouseState(null, null));
                 break;
-            // A finger rests on nothing before it presses.
+            // A finger that isn't pressing has no pointer.
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when report.motion.which == SDL3.SDL_TOUCH_MOUSEID && report.motion.state == 0: break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 if (_missesPress && IsLeftDown(SDL3.SDL_GetGlobalMouseState(null, null)))
@@ -350,7 +363,7 @@ public sealed unsafe class SdlWindow : IWindow
         return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - rows) / 2, w = width, h = rows };
     }
 
-    /// <summary>Where it stood the last time, unless that screen is gone, and whether it filled the screen then.</summary>
+    /// <summary>The place of the window the last time, if its screen still exists, and whether it was maximised.</summary>
     private static (SDL_Rect Place, bool IsMaximised)? RememberedPlace()
     {
         string[] parts = Preferences.GetText(PlaceKey).Split(' ');
@@ -373,7 +386,7 @@ public sealed unsafe class SdlWindow : IWindow
         return SDL3.SDL_GetDisplayUsableBounds(display, &screen) ? screen : new SDL_Rect { w = 1080, h = 1200 };
     }
 
-    /// <summary>A window that fills the screen knows no longer how large it was before.</summary>
+    /// <summary>Remembers the place of the window. Not while it is maximised, because its normal size must be kept.</summary>
     private void NotePlace()
     {
         if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN))

@@ -5,17 +5,17 @@ using Zarn.Engine.Devices;
 namespace Zarn.Engine.Windows;
 
 /// <summary>
-/// What the screen's server refuses, and its end. Unheard, one refusal ends the whole program, be it only that OpenGL has no working driver.
+/// Catches errors of the X server. By default a single one ends the program, even if it only says that OpenGL has no working driver.
 /// </summary>
 internal static unsafe partial class X11Errors
 {
     private static int _count;
     private static bool _isServerGone;
 
-    /// <summary>How many there were so far.</summary>
+    /// <summary>The number of errors so far.</summary>
     public static int Count => Volatile.Read(ref _count);
 
-    /// <summary>Hears them from now on, where there is such a server at all.</summary>
+    /// <summary>Starts to catch errors, if the system has X11.</summary>
     public static void Hear()
     {
         try
@@ -34,8 +34,8 @@ internal static unsafe partial class X11Errors
     }
 
     /// <summary>
-    /// There is no way back from here. Unheard, every thread that notices it ends the program in order, several at once, and that crashes;
-    /// so the first ends it on the spot. Whatever must last is on the disk.
+    /// The connection to the X server is lost, and the program must end. By default every thread that notices it would do that, several
+    /// at once, and crash. So the first one ends the process at once, after the settings have been saved.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnServerGone(nint display)

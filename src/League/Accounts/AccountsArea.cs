@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
-/// <summary>Signing in and out, as a guest or with an account.</summary>
+/// <summary>The routes for signing in and out, as a guest or with an account.</summary>
 internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins logins, ParameterGroups parameters,
     PlayerStatistics statistics, SignalBook signals, IEnumerable<IFarewell> areas, LeagueOptions options) : IArea
 {
@@ -58,7 +58,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
             : Profiles.OfDevice(db, who.Device) ?? profiles.Create(db);
         Profiles.Bind(db, who.Device, profile);
         Guid? account = Logins.Of(db, profile);
-        // Nobody has played yet on a device that is new.
+        // A new device can't have anything left to report.
         if (isKnownDevice)
             signals.Take(db, profile, sent.Unsent);
         statistics.Set(db, profile, Statistic.AdsInSession, 0);
@@ -89,7 +89,9 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
     }
 
-    /// <summary>What the client couldn't report before it closed. Nobody is kept out because it can't be read.</summary>
+    /// <summary>
+    /// Reports that the client couldn't send before it closed. Unreadable ones are dropped, because they mustn't keep the player out.
+    /// </summary>
     private Signal[] Unsent(string? signals)
     {
         if (string.IsNullOrEmpty(signals))
@@ -105,7 +107,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         }
     }
 
-    /// <summary>An answer with a ticket is repeated only while the session lives that it was given to.</summary>
+    /// <summary>An answer that holds a ticket. It may be repeated only as long as its session lives.</summary>
     private Answer Holding(Guid session, object answer) => Answer.Of(answer) with { StillGood = db => sessions.Alive(db, session) };
 
     private sealed record SessionRequest(

@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
-/// <summary>Names and passwords that carry a profile from one device to another.</summary>
+/// <summary>Accounts: a name and a password, with which a player opens the same profile on another device.</summary>
 internal sealed class Logins(Database database, Profiles profiles, LeagueClock clock) : IDisposable
 {
     public const string Tables = """
@@ -23,16 +23,18 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
 
     private static readonly TimeSpan _remembered = TimeSpan.FromDays(180);
 
-    /// <summary>Compared with when there is no such account, so that a wrong name takes as long as a wrong password.</summary>
+    /// <summary>
+    /// Checked when an account doesn't exist, so that a wrong name takes as long as a wrong password and can't be told from it.
+    /// </summary>
     private readonly Lazy<Password> _nobody = new(() => Password.Of("nobody"));
 
-    /// <summary>Attempts on a name from one address.</summary>
+    /// <summary>Limits attempts on a name from one address.</summary>
     private readonly Allowance _attempts = new(atOnce: 20, comesBack: TimeSpan.FromSeconds(3));
 
-    /// <summary>Attempts on a name from everywhere: so many more that nobody keeps its owner out by guessing.</summary>
+    /// <summary>Limits attempts on a name from all addresses together: so many that nobody can lock the owner out by guessing.</summary>
     private readonly Allowance _allAttempts = new(atOnce: 200, comesBack: TimeSpan.FromSeconds(0.3));
 
-    /// <summary>Passwords take a while to check. Half of the machine stays for those who play, whoever knocks.</summary>
+    /// <summary>Passwords are slow to check. At most half of the processors do so at a time; the others are left to the players.</summary>
     private readonly ConcurrencyLimiter _checks = new(new ConcurrencyLimiterOptions
     {
         PermitLimit = Math.Max(1, Environment.ProcessorCount / 2),
@@ -44,7 +46,7 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
 
     public static string? NameOf(Db db, Guid profile) => db.First($"select name from accounts where profile = {profile}", row => row.Text(0));
 
-    /// <summary>The slow half of signing in: finds the account that name and password open, or hashes the new one's.</summary>
+    /// <summary>The slow half of signing in, outside any write: checks name and password, or hashes the password of a new account.</summary>
     public async Task<Checked> Check(Credentials credentials, string key, string address, CancellationToken gone)
     {
         if (credentials.Name.Trim().Length is < ShortestName or > LongestInput || credentials.Password.Length is < ShortestPassword or > LongestInput)
@@ -63,14 +65,14 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
                 ? new Checked(null, Password.Of(credentials.Password))
                 : throw Refusal.Rule(6932, "Not all of the name can be seen");
         bool fits = (account?.Password ?? _nobody.Value).Is(credentials.Password);
-        // The answer to a creation can get lost and the league restart before it is asked for again.
+        // The name is taken, unless this is the repetition of the request that created the account: its answer may have been lost.
         if (credentials.Create && !(fits && key.Length > 0 && account!.Value.MadeBy == key))
             throw Refusal.Rule(6931, "The account name is taken");
         return fits && account is not null ? new Checked(account.Value.Id, null) : throw Refusal.Rule(6930, "Wrong name or password");
     }
 
     /// <summary>
-    /// Gives the caller a remember-me ticket and the account's profile. An account without one takes the caller's, or a
+    /// Gives the caller a remember-me ticket and the account's profile. An account without a profile takes over the caller's, or gets a
     /// new one when that belongs to another account.
     /// </summary>
     public (Guid Profile, string Ticket) SignIn(Db db, Guid caller, Credentials credentials, Checked known, string key)
@@ -89,7 +91,7 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
         return (profile.Value, ticket);
     }
 
-    /// <summary>The profile that a remember-me ticket opens.</summary>
+    /// <summary>The profile of a remember-me ticket; refused when the ticket isn't valid.</summary>
     public Guid Open(Db db, string ticket, Guid? wanted)
     {
         (byte[] Secret, Guid? Profile)? found = Secret.IdOf(ticket) is not { } id ? null : db.First<(byte[], Guid?)?>(
@@ -119,8 +121,8 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
     private static string Folded(string name) => name.Trim().ToUpperInvariant();
 }
 
-/// <summary>What a player types to sign in; <paramref name="Create"/> makes the account.</summary>
+/// <summary>What a player enters to sign in. With <paramref name="Create"/> the account is a new one.</summary>
 internal sealed record Credentials(string Name, string Password, bool Create = false);
 
-/// <summary>An account that was opened with its password, or the password of one that is still to be made.</summary>
+/// <summary>The account that name and password fit, or the hashed password for a new account.</summary>
 internal sealed record Checked(Guid? Account, Password? New);

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Zarn.League.Accounts;
 
-/// <summary>A password as it is kept: a slow, salted hash.</summary>
+/// <summary>A password in the form in which it is saved: a slow, salted hash.</summary>
 internal sealed record Password(byte[] Salt, byte[] Hash)
 {
     private const int Rounds = 600_000;

@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
-/// <summary>The players. Everything that belongs to one hangs on their row here and goes with it.</summary>
+/// <summary>The players' profiles. All data of a player refers to the row here and is deleted with it.</summary>
 internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
 {
     public const string Tables = """
@@ -17,7 +17,7 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
         create index if not exists devices_by_profile on devices (profile);
         """;
 
-    /// <summary>Makes a player with what every new one has.</summary>
+    /// <summary>Makes a profile with everything that a new player gets.</summary>
     public Guid Create(Db db)
     {
         var id = Guid.NewGuid();
@@ -28,25 +28,25 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
         return id;
     }
 
-    /// <param name="device">As <see cref="Secret.Hidden"/> gives it.</param>
+    /// <param name="device">The device's id as <see cref="Secret.Hidden"/> changes it.</param>
     public static Guid? OfDevice(Db db, Guid device) =>
         db.First($"select profile from devices where id = {device}", row => row.IdOrNull(0));
 
     public static void Bind(Db db, Guid device, Guid profile) =>
         db.Run($"insert or replace into devices (id, profile) values ({device}, {profile})");
 
-    /// <summary>The names that players came with, of those that exist.</summary>
+    /// <summary>The names from the platform, of those profiles that exist.</summary>
     public static List<(Guid Id, string Name)> PlatformNames(Db db, IReadOnlyCollection<Guid> profiles) => db.All(
         $"select id, platform_name from profiles where id in (select value from json_each({profiles}))",
         row => (row.Id(0), row.Text(1)));
 
-    /// <summary>When the player came, in league time.</summary>
+    /// <summary>When the profile was made, in league time.</summary>
     public static DateTime Created(Db db, Guid profile) => db.First($"select created from profiles where id = {profile}", row => row.Time(0));
 
     public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
 }
 
-/// <summary>An area that settles what others share with a player before the account is deleted.</summary>
+/// <summary>An area that needs to put something in order before a player's account is deleted, such as the club he leads.</summary>
 internal interface IFarewell
 {
     void Leave(Db db, Guid profile);

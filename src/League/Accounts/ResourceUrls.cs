@@ -1,6 +1,6 @@
 namespace Zarn.League.Accounts;
 
-/// <summary>The addresses that a client looks up by name; it fills in what stands in braces.</summary>
+/// <summary>The addresses that clients look up by name. A client fills in the parts in braces.</summary>
 internal static class ResourceUrls
 {
     private static readonly (string Name, int Version, string Path)[] _templates =

@@ -5,7 +5,8 @@ using System.Text;
 namespace Zarn.League.Accounts;
 
 /// <summary>
-/// A ticket: the id of a record and a random word. The league keeps the word's hash alone, so that its files let nobody in.
+/// Makes and checks tickets. A ticket is the id of a record and a random word. Only the word's hash is saved, so that nobody can sign
+/// in with what stands in the league's files.
 /// </summary>
 internal static class Secret
 {
@@ -17,10 +18,13 @@ internal static class Secret
         return ($"{id:N}.{word}", Hash(word));
     }
 
-    /// <summary>What stands for a device in the league's files, because its id opens a profile by itself. It can't ever change.</summary>
+    /// <summary>
+    /// The id under which a device is saved. A device's own id is enough to sign in, so it mustn't stand in the files. This function
+    /// can never change, or devices would lose their profiles.
+    /// </summary>
     public static Guid Hidden(Guid device) => new(SHA256.HashData(device.ToByteArray()).AsSpan(0, 16));
 
-    /// <summary>The record that a ticket belongs to, or null when it is none.</summary>
+    /// <summary>The id of the record that a ticket belongs to, or null when the text isn't a ticket.</summary>
     public static Guid? IdOf(string ticket) =>
         ticket.Split('.') is [var id, _] && Guid.TryParseExact(id, "N", out Guid found) ? found : null;
 

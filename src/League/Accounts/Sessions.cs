@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
-/// <summary>Who is signed in. A session lives for an hour, then its client extends it.</summary>
+/// <summary>The sessions of players who are signed in. Each lasts an hour, and its client extends it in time.</summary>
 internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
 {
     public const string Tables = """
@@ -15,7 +15,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
         create index if not exists sessions_by_end on sessions (ends);
         """;
 
-    /// <summary>Raised when somebody has signed in.</summary>
+    /// <summary>Raised when a player has signed in.</summary>
     public event Action? Opened;
 
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
@@ -31,7 +31,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
         return found is { } one && Secret.Fits(ticket, one.Secret) ? one.Session : null;
     }
 
-    /// <summary>Who was signed out by another device hears so until they sign in again on theirs.</summary>
+    /// <summary>Tells a client that another device has taken over its account, until somebody signs in again on this device.</summary>
     public Refusal WhyEnded(Db db, string? ticket)
     {
         if (ticket is null || Secret.IdOf(ticket) is not { } id)
@@ -48,8 +48,8 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
     public List<Guid> SignedIn(Db db) => db.All($"select distinct profile from sessions where ends > {clock.RealNow}", row => row.Id(0));
 
     /// <summary>
-    /// Opens a session. Whoever plays the profile elsewhere is told so and loses theirs, but for a session that this device
-    /// gives up itself.
+    /// Opens a session, and ends all others of the profile. Another device that loses its session this way is told why; a session that
+    /// this device replaces itself ends quietly.
     /// </summary>
     public (Session Session, string Ticket) Open(Db db, Guid profile, Guid device, bool hasAccount, Guid? replaces)
     {
@@ -75,7 +75,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
         return (session, ticket);
     }
 
-    /// <summary>Gives the session another hour. One that was taken over isn't extended.</summary>
+    /// <summary>Extends the session by another hour, unless another device has taken it over.</summary>
     public DateTime Extend(Db db, Guid id, string ticket)
     {
         DateTime ends = clock.RealNow + _life;

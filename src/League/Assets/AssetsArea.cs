@@ -2,15 +2,15 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Assets;
 
-/// <summary>Files that whoever runs the league lays into its folder: assets for clients, and pictures for popups.</summary>
+/// <summary>Serves the files that lie in the league's folder for clients: assets, and pictures for popups.</summary>
 internal sealed class AssetsArea(LeagueOptions options) : IArea
 {
     private const string Shelf = "assets";
 
-    /// <summary>Clients that fetch everything in advance look for it.</summary>
+    /// <summary>The label of all files, for clients that fetch everything in advance.</summary>
     private const string Everything = "downloadAllCDN";
 
-    /// <summary>What clients ask for one after the other. They put all of it together, so each tells the same.</summary>
+    /// <summary>The catalogs that clients ask for. They merge all of them, so each can list the same files.</summary>
     private static readonly string[] _catalogs = ["Localization", "EventCustomization", "RetailContent", "Datas", "RemoteContent"];
 
     private readonly SharedFolder _assets = new(Path.Combine(options.Data, Shelf));
@@ -25,7 +25,7 @@ internal sealed class AssetsArea(LeagueOptions options) : IArea
         routes.Files.Get("cdn/{spaceId}/image/{file}", (call, _) => _images.Read(call.Path("file")));
     }
 
-    /// <summary>An asset is known by its file's name, and labelled with those of the folders around it.</summary>
+    /// <summary>An asset's key is its file's name, and its labels are the names of the folders around it.</summary>
     private static object Told(SharedFile file)
     {
         string[] path = file.Name.Split('/');

@@ -5,18 +5,20 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Assets;
 
-/// <summary>A folder whose files anybody may read. A name from outside is looked up among them and never becomes a path.</summary>
+/// <summary>
+/// A folder whose files anybody may read. A requested name is looked up among the files that are there and never becomes a path.
+/// </summary>
 internal sealed class SharedFolder(string folder)
 {
     private static readonly FileExtensionContentTypeProvider _types = new();
 
     private readonly ConcurrentDictionary<(string Name, DateTime Changed, long Size), string> _sums = new();
 
-    /// <summary>What lies there now, in a stable order. Nothing when the folder is missing.</summary>
+    /// <summary>The files that are there now, always in the same order. Empty when the folder is missing.</summary>
     public IEnumerable<SharedFile> Files => Found().Select(file =>
         new SharedFile(NameOf(file), file.Length, _sums.GetOrAdd((file.FullName, file.LastWriteTimeUtc, file.Length), _ => SumOf(file))));
 
-    /// <summary>Whether a file that was laid there by a plain name still lies there.</summary>
+    /// <summary>Whether a file with this plain name is there.</summary>
     public bool Has(string name) => File.Exists(Path.Combine(folder, Path.GetFileName(name)));
 
     public Answer Read(string name)
@@ -39,5 +41,5 @@ internal sealed class SharedFolder(string folder)
     }
 }
 
-/// <param name="Name">With the folders in which it lies, divided by slashes.</param>
+/// <param name="Name">With the folders in which it lies, separated by slashes.</param>
 internal sealed record SharedFile(string Name, long Size, string Sha256);

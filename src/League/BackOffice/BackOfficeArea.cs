@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.BackOffice;
 
-/// <summary>Settings that the back office keeps for players: one, which shows what they can hold.</summary>
+/// <summary>Serves the settings that the back office keeps for players. There is only a sample, which shows what they can hold.</summary>
 internal sealed class BackOfficeArea : IArea
 {
     private const string Sample = "6ae611ff-82a9-4e28-8de9-5c0b881fe341";

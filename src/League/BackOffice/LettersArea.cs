@@ -6,13 +6,13 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
-/// <summary>The players' inbox. Everybody finds a welcome in it.</summary>
+/// <summary>The players' inbox. Each player finds a welcome in it.</summary>
 internal sealed class LettersArea(LeagueClock clock, LeagueOptions options) : MailArea<Letter, LetterState>("message", options)
 {
     private readonly Lazy<Letter[]> _shipped = new(() =>
         JsonSerializer.Deserialize<Letter[]>(File.ReadAllBytes(Path.Combine(options.Content, "letters.json")), Json.Options)!);
 
-    /// <summary>Written when the player came.</summary>
+    /// <summary>The letters that come with the league, dated when the player's profile was made.</summary>
     protected override IEnumerable<Letter> Own(Db db, Guid profile) =>
         _shipped.Value.Select(letter => letter with { DeliveryDateTime = Profiles.Created(db, profile) });
 
@@ -28,7 +28,7 @@ internal sealed class LettersArea(LeagueClock clock, LeagueOptions options) : Ma
 
     protected override LetterState Change(Letter mail, LetterState state, string status) => new(MailStatus.Read<LetterStatus>(status));
 
-    /// <summary>Its content stands beside the other members.</summary>
+    /// <summary>The letter's content stands beside its other members instead of in one of its own.</summary>
     protected override object Tell(Db db, Guid profile, Letter mail, string? language)
     {
         JsonObject told = JsonSerializer.SerializeToNode(Head(db, profile, mail, language), Json.Options)!.AsObject();

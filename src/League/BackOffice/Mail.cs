@@ -4,8 +4,8 @@ using Zarn.League.Hosting;
 namespace Zarn.League.BackOffice;
 
 /// <summary>
-/// Something that the back office sends to players: a popup or a letter. Spelt as its tools put it, and kept like that: most of
-/// it is for the client alone.
+/// Something that the back office sends to players: a popup or a letter. It is saved with the members that its tools write, because
+/// only the client uses most of them.
 /// </summary>
 internal abstract record Mail
 {
@@ -13,23 +13,26 @@ internal abstract record Mail
 
     public required string Id { get; init; }
 
-    /// <summary>What it belongs to. Without one it is an orphan.</summary>
+    /// <summary>The campaign that it belongs to; empty when there is none.</summary>
     public string CampaignId { get; init; } = "";
     public string Version { get; init; } = "";
     public string GroupId { get; init; } = "";
     public string Type { get; init; } = "";
 
-    /// <summary>The content, of any members, in English.</summary>
+    /// <summary>The content in English, an object with any members.</summary>
     public JsonObject Data { get; init; } = [];
     public string Segment { get; init; } = "";
 
-    /// <summary>The only one who gets it; everybody when absent.</summary>
+    /// <summary>The only player who gets it; null for everybody.</summary>
     public Guid? ProfileId { get; init; }
 
-    /// <summary>What is different in other languages.</summary>
+    /// <summary>By language, the values of the content that differ from English.</summary>
     public Dictionary<string, LocalizedValue[]> Languages { get; init; } = [];
 
-    /// <summary>The content in a language, and which it is: that of the country, else that of its neighbours, else English.</summary>
+    /// <summary>
+    /// The content in the best language there is, and which that is: the exact one, else the same language of another country, else
+    /// English.
+    /// </summary>
     public (JsonObject Data, string Language) In(string? locale)
     {
         string wanted = locale ?? English;
@@ -44,7 +47,7 @@ internal abstract record Mail
     private static string LanguageOf(string locale) => locale.Split('-')[0];
 }
 
-/// <summary>A value for one place of the content, such as "Title.RawText".</summary>
+/// <summary>A value and its place in the content, such as "Title.RawText".</summary>
 internal sealed record LocalizedValue(string Path, JsonNode? Value)
 {
     public void Put(JsonObject data)
@@ -60,7 +63,7 @@ internal sealed record LocalizedValue(string Path, JsonNode? Value)
     }
 }
 
-/// <summary>Names one thing that was sent.</summary>
+/// <summary>Identifies a popup or a letter.</summary>
 internal sealed record MailKey(string Id, string CampaignId = "");
 
 /// <summary>Reads a status by its name, in any letter case.</summary>

@@ -5,10 +5,10 @@ using Zarn.League.Storage;
 namespace Zarn.League.BackOffice;
 
 /// <summary>
-/// One kind of mail and the routes that all kinds share. A player reaches what is addressed to them; everything else is for tools
-/// and open only when the league was started for them.
+/// One kind of mail, and the routes that all kinds share. Players can read only what is addressed to them. The other routes are for
+/// tools, and are only open when the league was started for them.
 /// </summary>
-/// <param name="service">The name under which clients find it.</param>
+/// <param name="service">The name by which clients call this kind.</param>
 internal abstract class MailArea<TMail, TState>(string service, LeagueOptions options) : IArea
     where TMail : Mail where TState : class, new()
 {
@@ -18,7 +18,7 @@ internal abstract class MailArea<TMail, TState>(string service, LeagueOptions op
 
     public void Map(Routes routes)
     {
-        // Callers may put a namespace before the service. It means nothing here.
+        // Clients may write a namespace before the service. It has no meaning here.
         RouteGroup group = routes.BackOffice(1).UpToDate;
         foreach (string start in (string[])[service, $"{{namespace}}/{service}"])
         {
@@ -30,15 +30,15 @@ internal abstract class MailArea<TMail, TState>(string service, LeagueOptions op
         }
     }
 
-    /// <summary>Reads what one player was sent. The kinds differ in how clients ask for it.</summary>
+    /// <summary>Registers the routes with which players read their mail. They differ between the kinds.</summary>
     protected abstract void MapLists(RouteGroup group, string start, Func<Call, Guid> player);
 
-    /// <summary>What the league sends by itself.</summary>
+    /// <summary>The mail that comes with the league.</summary>
     protected abstract IEnumerable<TMail> Own(Db db, Guid profile);
 
     protected abstract TState Change(TMail mail, TState state, string status);
 
-    /// <summary>The mail as its player reads it.</summary>
+    /// <summary>The mail in the form that its player reads.</summary>
     protected abstract object Tell(Db db, Guid profile, TMail mail, string? language);
 
     protected IEnumerable<TMail> Everything(Db db, Guid profile) => Own(db, profile).Concat(Book.For(db, profile));
@@ -52,7 +52,7 @@ internal abstract class MailArea<TMail, TState>(string service, LeagueOptions op
         string one = $"{start}/{{id}}/campaign/{{campaign}}";
         group.Get(one, (call, db) => Tell(db, player(call), Named(call, db, player(call)), call.Query("language")));
         group.Post($"{one}/status/{{status}}", (call, db) => Set(call, db, player(call), Named(call, db, player(call))));
-        // What isn't there any more has no status to change.
+        // Mail that has been deleted is left out.
         group.Post($"{start}/status/{{status}}", (call, db) => call.Body<MailKey[]>()
             .Select(key => Find(db, player(call), key)).OfType<TMail>().Select(mail => Set(call, db, player(call), mail)).ToArray());
     }

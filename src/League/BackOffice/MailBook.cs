@@ -2,7 +2,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
-/// <summary>Keeps what tools have put, and what players have done with all that they were sent.</summary>
+/// <summary>Saves the mail that tools send, and what players have done with each piece of mail.</summary>
 /// <param name="kind">Each kind of mail has a book of its own.</param>
 internal sealed class MailBook<TMail, TState>(string kind) where TMail : Mail where TState : class, new()
 {
@@ -18,7 +18,7 @@ internal sealed class MailBook<TMail, TState>(string kind) where TMail : Mail wh
 
     public List<TMail> All(Db db) => db.All($"select content from mail where kind = {kind} order by campaign, id", Read<TMail>);
 
-    /// <summary>What was put for everybody or for this player.</summary>
+    /// <summary>The mail to everybody and to this player.</summary>
     public List<TMail> For(Db db, Guid profile) => db.All(
         $"select content from mail where kind = {kind} and ifnull(profile = {profile}, 1) order by campaign, id", Read<TMail>);
 
@@ -29,7 +29,7 @@ internal sealed class MailBook<TMail, TState>(string kind) where TMail : Mail wh
 
     public void Remove(Db db, MailKey key) => db.Run($"delete from mail where kind = {kind} and campaign = {key.CampaignId} and id = {key.Id}");
 
-    /// <summary>How a player stands to something; as to a new one when they have done nothing with it.</summary>
+    /// <summary>What a player has done with a piece of mail; a new state when that is nothing.</summary>
     public TState StateOf(Db db, Guid profile, TMail mail) => db.First(
         $"select content from mail_states where profile = {profile} and kind = {kind} and campaign = {mail.CampaignId} and id = {mail.Id}",
         Read<TState>) ?? new TState();

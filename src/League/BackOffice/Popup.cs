@@ -2,26 +2,26 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.BackOffice;
 
-/// <summary>A window that comes up by itself, within a time and so many times.</summary>
+/// <summary>A window that the client opens by itself, within a period and a limited number of times.</summary>
 internal sealed record Popup : Mail
 {
     public DateTime StartDateTime { get; init; }
     public DateTime? EndDateTime { get; init; }
 
-    /// <summary>How often it may be shown; absent, it never is.</summary>
+    /// <summary>How often it may be shown before it has to pause; null for never.</summary>
     public int? FatigueCount { get; init; }
 
-    /// <summary>After which it may be shown as often again.</summary>
+    /// <summary>The length of that pause.</summary>
     public double? FatigueSeconds { get; init; }
 
-    /// <summary>The same by an older name.</summary>
+    /// <summary>The same in hours, under an older name.</summary>
     public double? FatigueHours { get; init; }
 
-    /// <summary>The lower, the earlier; of equal ones those of the lower <see cref="PriorityPopup"/> come first.</summary>
+    /// <summary>The lowest number is shown first; among equal ones, the lowest <see cref="PriorityPopup"/>.</summary>
     public int PriorityCampaign { get; init; }
     public int PriorityPopup { get; init; }
 
-    // Kept for the tools, without any effect.
+    // Saved for the tools. The league doesn't use them.
     public string[] Triggers { get; init; } = [];
     public string? ResetTimeOfDay { get; init; }
     public string? ResetDayOfWeek { get; init; }
@@ -42,7 +42,7 @@ internal enum PopupStatus
     Completed,
 }
 
-/// <summary>How a player stands to a popup. What they have completed doesn't come back.</summary>
+/// <summary>What a player has done with a popup. A completed one isn't shown again.</summary>
 internal sealed record PopupState
 {
     public PopupStatus Status { get; init; }
@@ -53,7 +53,7 @@ internal sealed record PopupState
     public DateTime? LastReset { get; init; }
     public DateTime? NextReset { get; init; }
 
-    /// <summary>Counts from zero again when the time for that has come.</summary>
+    /// <summary>The state at a moment: the count starts again when its pause is over.</summary>
     public PopupState At(DateTime now) => NextReset <= now ? Begin(NextReset.Value) : this;
 
     public PopupState Change(PopupStatus status, TimeSpan? rest, DateTime now) => status switch

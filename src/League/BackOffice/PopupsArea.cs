@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
-/// <summary>The popups of the back office.</summary>
+/// <summary>Serves the popups.</summary>
 internal sealed class PopupsArea(ShippedPopups shipped, LeagueClock clock, LeagueOptions options) : MailArea<Popup, PopupState>("popup", options)
 {
     protected override IEnumerable<Popup> Own(Db db, Guid profile) => shipped.For(db, profile);

@@ -10,8 +10,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.BackOffice;
 
 /// <summary>
-/// The popups that come with the league, from <c>content/popups.json</c>: hints for newcomers, one for each new week, and one that tells
-/// how the year has ended.
+/// The popups that come with the league, from <c>content/popups.json</c>: hints for newcomers, one for each new week, and one that
+/// tells players their place at the end of a year.
 /// </summary>
 internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
 {
@@ -20,12 +20,15 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     private readonly Lazy<(Line Line, Popup Popup)[]> _all = new(() =>
         [.. JsonSerializer.Deserialize<Line[]>(File.ReadAllBytes(Path.Combine(options.Content, "popups.json")), JsonSerializerOptions.Web)!.Select(line => (line, Make(line)))]);
 
-    /// <summary>What there is to show a player these days.</summary>
+    /// <summary>The popups for a player at the moment.</summary>
     public IEnumerable<Popup> For(Db db, Guid profile) => _all.Value
         .Select(one => one.Line.Weekly ? OfWeek(db, profile, one.Popup) : one.Line.Yearly ? OfLastYear(db, profile, one.Line) : one.Popup)
         .OfType<Popup>();
 
-    /// <summary>Another one every week, so that none is missed for the last, and only for those who have played in an earlier one: to others no week is new.</summary>
+    /// <summary>
+    /// The popup for a new week. It has an id of its own each week, so that last week's state doesn't hide it. Only for players who had
+    /// a line-up in an earlier week.
+    /// </summary>
     private Popup? OfWeek(Db db, Guid profile, Popup popup)
     {
         SeasonWeek week = season.Week;
@@ -40,7 +43,9 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
         };
     }
 
-    /// <summary>For everybody who had a place in it, whenever he comes back before the next year is over.</summary>
+    /// <summary>
+    /// The popup about the last year, for all players who had a place in its ranking. It can be shown until the current year ends.
+    /// </summary>
     private Popup? OfLastYear(Db db, Guid profile, Line line)
     {
         if (season.LastFinal is not { Season: var year } || SeasonRanking.Of(db, year, [profile]) is not [var standing])
@@ -54,7 +59,7 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
             .Replace("{managers}", Number(managers, text.Key), StringComparison.Ordinal));
     }
 
-    /// <summary>Such as "3,008", as the client writes it.</summary>
+    /// <summary>A number with separators, such as "3,008", as the client writes it in that language.</summary>
     private static string Number(long number, string language) => number.ToString("#,0", new NumberFormatInfo
     {
         NumberGroupSeparator = language switch { "de" or "pt" => ".", "fr" => "\u00A0", _ => "," },
@@ -97,7 +102,7 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     private static JsonObject Picture(string builtIn = "") => new() { ["LiveReference"] = "", ["LocalReference"] = builtIn };
 
     /// <param name="Title">By language, like all texts here.</param>
-    /// <param name="Picture">One of the client's own.</param>
+    /// <param name="Picture">The name of one of the client's pictures.</param>
     private sealed record Line(
         string Id, string Type, int Order, Dictionary<string, string> Title, Dictionary<string, string> Body, Dictionary<string, string>? CloseButton = null,
         int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false, bool Yearly = false);

@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Basics;
 
-/// <summary>Whether the league is there, and what time it is in it.</summary>
+/// <summary>Tells clients that the league is there, and what its time is.</summary>
 internal sealed class BasicsArea(LeagueClock clock, LeagueOptions options) : IArea
 {
     public string Tables => LeagueClock.Tables;
@@ -10,7 +10,7 @@ internal sealed class BasicsArea(LeagueClock clock, LeagueOptions options) : IAr
     public void Map(Routes routes)
     {
         routes.Files.Get("health", (_, _) => new { Status = "ok", Time = clock.Now, LongestWait = options.Pace.LongestWait()?.TotalSeconds });
-        // Who has just signed in may have made time jump.
+        // Up to date first, because a sign-in just before may make league time jump.
         routes.Backend("clock").UpToDate.Get("now", (_, _) => clock.Offset.Ticks);
     }
 }

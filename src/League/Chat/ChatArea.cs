@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Chat;
 
-/// <summary>The clubs' chats, for members alone: live, and what was said before.</summary>
+/// <summary>The clubs' chats, for members only: a websocket for what is said now, and a route for what was said before.</summary>
 internal sealed class ChatArea(ChatRoom room, LeagueClock clock) : IArea
 {
     private const int MostAtOnce = 100;

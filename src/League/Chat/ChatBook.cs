@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Chat;
 
-/// <summary>What has been said in the clubs, and who has read how far.</summary>
+/// <summary>Keeps the clubs' chats, and how far each member has read.</summary>
 internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
 {
     public const string Tables = """
@@ -20,15 +20,15 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
         create index if not exists chat_seen_by_member on chat_seen (member);
         """;
 
-    /// <summary>Raised once somebody has really left a club.</summary>
+    /// <summary>Raised when a member has left a club and that is saved.</summary>
     public event Action<Guid, Guid>? Gone;
 
-    /// <summary>Raised with the club, the author and the number of a message that went with its author.</summary>
+    /// <summary>Raised with club, author and message number when a message is deleted because its author has deleted his account.</summary>
     public event Action<Guid, Guid, int>? Deleted;
 
     public static int Newest(Db db, Guid clan) => (int)db.Count($"select ifnull(max(id), 0) from chat_entries where clan = {clan}");
 
-    /// <summary>The lines up to one, in their order.</summary>
+    /// <summary>Up to <paramref name="count"/> lines that end with the line <paramref name="last"/>, the oldest first.</summary>
     public static List<ChatEntry> Read(Db db, Guid clan, int last, int count) => db.All(
         $"""
         select type, id, at, member, message, revision, reactions, key from chat_entries
@@ -41,7 +41,7 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
     public static Dictionary<Guid, int> Seen(Db db, Guid clan) =>
         db.All($"select member, id from chat_seen where clan = {clan}", row => (Member: row.Id(0), Id: row.Int(1))).ToDictionary(one => one.Member, one => one.Id);
 
-    /// <summary>Adds a line and gives its number.</summary>
+    /// <summary>Adds a line and returns its number.</summary>
     public int Note(Db db, Guid clan, Guid member, ChatEntryType type, string message = "", Guid? key = null)
     {
         int id = Newest(db, clan) + 1;
@@ -52,19 +52,19 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
         return id;
     }
 
-    /// <summary>Empties a message. Its line stays, so that nobody takes it for lost.</summary>
+    /// <summary>Deletes a message's text. The line stays, so that the numbers have no gap.</summary>
     public static void Delete(Db db, Guid clan, int id) => db.Run(
         $"update chat_entries set type = {ChatEntryType.Deleted}, message = '', revision = revision + 1 where clan = {clan} and id = {id} and type = {ChatEntryType.Message}");
 
     public static void React(Db db, Guid clan, ChatEntry entry, Guid member, int reaction)
     {
-        // The same again takes it back, another takes its place.
+        // The same reaction again removes it; another one replaces it.
         if (!entry.Reactions.Remove(member, out int before) || before != reaction)
             entry.Reactions[member] = reaction;
         db.Run($"update chat_entries set reactions = {JsonSerializer.Serialize(entry.Reactions)}, revision = revision + 1 where clan = {clan} and id = {entry.Id}");
     }
 
-    /// <summary>Takes note of how far a member has read, and gives the furthest that is known.</summary>
+    /// <summary>Saves that a member has read up to a line, and returns the furthest line that he has read.</summary>
     public static int See(Db db, Guid clan, Guid member, int id)
     {
         db.Run($"""
@@ -76,7 +76,7 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
 
     public void Joined(Db db, Guid clan, Guid member) => Note(db, clan, member, ChatEntryType.Joined);
 
-    /// <summary>Lets a member go: they don't hear the club any more.</summary>
+    /// <summary>Notes in the chat that a member has left, and ends his connections to it.</summary>
     public void Left(Db db, Guid clan, Guid member, bool sentAway)
     {
         Note(db, clan, member, sentAway ? ChatEntryType.SentAway : ChatEntryType.Left);
@@ -84,7 +84,7 @@ internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
         db.WhenDone(() => Gone?.Invoke(clan, member));
     }
 
-    /// <summary>Deletes everything that somebody has ever said.</summary>
+    /// <summary>Deletes all messages of a player who deletes his account.</summary>
     public void Leave(Db db, Guid profile)
     {
         List<(Guid Clan, int Id)> said = db.All(

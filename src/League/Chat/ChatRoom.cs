@@ -8,12 +8,12 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Chat;
 
-/// <summary>Everybody who is talking in the clubs, and what happens to what they say.</summary>
+/// <summary>Connects the members who are chatting, and carries out what they send.</summary>
 internal sealed class ChatRoom
 {
     private const int LongestMessage = 500, MostReactions = 80;
 
-    /// <summary>What has been read and liked counts apart from what is said, and less.</summary>
+    /// <summary>Frames that aren't messages have an allowance of their own, and count a tenth of a message.</summary>
     private const double OtherFrames = 0.1;
 
     private readonly ConcurrentDictionary<(Guid Clan, Guid Member, Conversation Conversation), bool> _there = new();
@@ -33,24 +33,24 @@ internal sealed class ChatRoom
         sanctions.Imposed += (member, sanction) => End(one => one.Member == member && sanction.Privileges.Contains(Privileges.ReadChat));
     }
 
-    /// <summary>Refuses who may not listen in a club.</summary>
+    /// <summary>Refuses players who aren't members, and those who may not read chats.</summary>
     public void Admit(Db db, Guid member, Guid clan)
     {
         ClanBook.Admit(db, member, clan);
         _sanctions.Demand(db, member, Privileges.ReadChat);
     }
 
-    /// <summary>Says something for a manager whom the league plays. He has read everything before it.</summary>
+    /// <summary>Lets a rival say something. He has then read everything up to it.</summary>
     public void Say(Db db, Guid clan, Guid member, string message)
     {
         Tell(db, clan, Frame(FrameType.Message, member, Note(db, clan, member, message)));
         Tell(db, clan, Frame(FrameType.Seen, member, ChatBook.See(db, clan, member, ChatBook.Newest(db, clan))));
     }
 
-    /// <summary>Lets a member listen and talk until one of the two hangs up.</summary>
+    /// <summary>Connects a member to the chat until one of the two sides hangs up.</summary>
     public async Task Welcome(Guid clan, Guid member, Conversation conversation, CancellationToken gone)
     {
-        // Inside a write, so that nothing is said between the greeting and the first message.
+        // Inside a write, so that no message comes between reading the state and joining the room.
         await _database.Write(db =>
         {
             Admit(db, member, clan);
@@ -71,7 +71,7 @@ internal sealed class ChatRoom
         }
     }
 
-    /// <returns>Whether the conversation goes on.</returns>
+    /// <returns>Whether the connection goes on.</returns>
     private async ValueTask<bool> Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes, CancellationToken gone)
     {
         Guid? key = null;
@@ -81,7 +81,7 @@ internal sealed class ChatRoom
             key = frame.Key;
             if (frame.Type == FrameType.Heartbeat)
                 return true;
-            // Who is too fast is read more slowly, so that nothing gets lost.
+            // A member who sends too fast is read more slowly, so that no message is lost.
             bool speaks = frame.Type == FrameType.Message;
             if (!await _messages.Wait($"{member} {speaks}", speaks ? 1 : OtherFrames, gone))
                 return false;
@@ -94,7 +94,9 @@ internal sealed class ChatRoom
         return true;
     }
 
-    /// <summary>Does what a frame asks for, once for each key. Who repeats something is the only one to hear the first echo again.</summary>
+    /// <summary>
+    /// Carries out a frame, once for each key. A repeated frame changes nothing, and only its sender gets the first answer again.
+    /// </summary>
     private void CarryOut(Db db, Guid clan, Guid member, Conversation speaker, Said frame)
     {
         Admit(db, member, clan);
@@ -118,7 +120,7 @@ internal sealed class ChatRoom
         Tell(db, clan, echo);
     }
 
-    /// <returns>What everybody hears of it.</returns>
+    /// <returns>What all members are told about it.</returns>
     private object Do(Db db, Guid clan, Guid member, Said frame, Words words)
     {
         if (frame.Type == FrameType.Message)

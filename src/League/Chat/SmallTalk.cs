@@ -11,7 +11,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Chat;
 
-/// <summary>What the other managers say in the clubs of players: after each kick-off one or two tell how theirs went.</summary>
+/// <summary>Lets rivals talk in players' clubs: after each kick-off's events, one or two tell how theirs went.</summary>
 internal sealed class SmallTalk(
     ChatRoom room, ContestBook contests, EventRankings rankings, DeckCounter decks, LeagueWorld world, LeagueClock clock, LeagueOptions options) : IContestWatcher
 {
@@ -21,10 +21,10 @@ internal sealed class SmallTalk(
     private readonly Lazy<Sentences> _sentences = new(() =>
         JsonSerializer.Deserialize<Sentences>(File.ReadAllBytes(Path.Combine(options.Content, "small-talk.json")), Json.Options)!);
 
-    /// <summary>Speaks once all events of the kick-off are over. They end only once, so nothing is said twice.</summary>
+    /// <summary>Rivals talk when the last event of a kick-off ends, which happens once, so nothing is said twice.</summary>
     public void Ended(Db db, Contest contest, Ranking ranking, bool missed)
     {
-        // Nobody wants to read later what went on while the league was closed.
+        // Events that ended while the league was closed are old news.
         if (missed || contests.Unfinished.Any(other => other.Kickoff == contest.Kickoff && other.Id != contest.Id))
             return;
         Contest[] ended = [.. contests.All.Where(other => other.GroupId == contest.GroupId)];
@@ -38,7 +38,7 @@ internal sealed class SmallTalk(
         }
     }
 
-    /// <returns>How many had something to say.</returns>
+    /// <returns>How many rivals have said something.</returns>
     private int Talk(Db db, Clan clan, Contest[] ended)
     {
         Guid[] members = [.. ClanBook.Members(db, clan.Id).Select(member => member.ProfileId)];
@@ -58,7 +58,7 @@ internal sealed class SmallTalk(
         return said;
     }
 
-    /// <summary>How it went for a manager; null when he didn't take part.</summary>
+    /// <summary>A sentence on how the event went for a rival; null when he wasn't in one.</summary>
     private string? Tell(Db db, Clan clan, Guid manager, Contest[] ended)
     {
         foreach (Contest contest in ended)
@@ -79,13 +79,13 @@ internal sealed class SmallTalk(
         return null;
     }
 
-    /// <summary>Each club has an order of its own, in which none comes again soon.</summary>
+    /// <summary>Takes the sentences in an order of the club's own, so that none comes again soon.</summary>
     private string Next(Db db, Clan clan, string[] sentences)
     {
         var dice = new Dice(Dice.Seed((ulong)options.Seed, $"sentences {clan.Id}"));
         return sentences.OrderBy(_ => dice.Roll()).ElementAt(ChatBook.Newest(db, clan.Id) % sentences.Length);
     }
 
-    /// <summary>By language, for an event that went well and for one that didn't.</summary>
+    /// <summary>By language: sentences for an event that went well, and for one that went badly.</summary>
     private sealed record Sentences(Dictionary<string, string[]> Well, Dictionary<string, string[]> Badly);
 }

@@ -13,8 +13,8 @@ using Zarn.League.World;
 namespace Zarn.League.Chests;
 
 /// <summary>
-/// The clubs' weekly chests. What members score in events fills them, and each tier that is reached rewards everybody who is a
-/// member then. Points stay in the club in which they were earned.
+/// The clubs' weekly chests. Members' points from events fill them, and each tier that is reached rewards everybody who is a member at
+/// that moment. Points stay with the club in which they were earned.
 /// </summary>
 internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook claims, ClaimCalls calls) : IEntitySource, IContestWatcher, IMemberScores
 {
@@ -27,10 +27,10 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             primary key (clan, chest)) without rowid;
         """;
 
-    /// <summary>The points that each tier takes after the one before.</summary>
+    /// <summary>The points that each tier needs beyond the one before.</summary>
     private static readonly int[] _tiers = [300, 450, 550, 600, 700];
 
-    /// <summary>Monday's game ends when it is Tuesday already, and with it the week's last events.</summary>
+    /// <summary>Monday's last game, and the week's last events with it, end on Tuesday.</summary>
     private static readonly TimeSpan _untilLastGameIsOver = TimeSpan.FromHours(6);
 
     /// <summary>The chests of this week and the next.</summary>
@@ -57,7 +57,7 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
 
     public void Ended(Db db, Contest contest, Ranking ranking, bool missed) => Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
 
-    /// <summary>Adds what managers have scored to the chests of their clubs.</summary>
+    /// <summary>Adds managers' points to the chests of their clubs.</summary>
     public void Add(Db db, SeasonWeek week, IEnumerable<(Guid Profile, decimal Score)> scores)
     {
         Guid chest = IdOf(week);
@@ -67,7 +67,7 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             select {chest}, clan, profile, value ->> 'Score' from json_each({list}) join clan_members on profile = value ->> 'Profile' where true
             on conflict do update set points = points + excluded.points
             """);
-        // Also where nobody but the league plays: who comes later isn't paid for what was reached without him.
+        // Also in clubs that have only rivals: their tiers are marked as reached, so that a player who joins later isn't paid for them.
         foreach (Guid clan in db.All($"select distinct clan from chest_points where chest = {chest}", row => row.Id(0)))
             Reward(db, chest, clan);
     }
@@ -118,6 +118,6 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
     }
 }
 
-/// <param name="Tier">How many have been reached.</param>
-/// <param name="Left">Points towards the next.</param>
+/// <param name="Tier">How many tiers have been reached.</param>
+/// <param name="Left">Points towards the next tier.</param>
 internal sealed record ChestProgress(int Tier, double Left, Dictionary<Guid, double> Scores);

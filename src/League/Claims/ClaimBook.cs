@@ -6,10 +6,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Claims;
 
-/// <summary>Rewards that wait for their player to take them.</summary>
+/// <summary>Keeps the rewards that wait until their player takes them.</summary>
 internal sealed class ClaimBook(Inventory inventory, LeagueClock clock)
 {
-    /// <summary>The column for an offer has stayed empty in every league.</summary>
+    /// <summary>The column "offer" is empty in every league.</summary>
     public const string Tables = """
         create table if not exists claims (
             number integer primary key, id text not null unique, profile text not null references profiles on delete cascade,
@@ -18,9 +18,7 @@ internal sealed class ClaimBook(Inventory inventory, LeagueClock clock)
             unique (profile, correlation));
         """;
 
-    /// <summary>
-    /// Makes a claim, once for each <paramref name="correlation"/>: asking again, such as after a restart, changes nothing.
-    /// </summary>
+    /// <summary>Makes a claim, once for each <paramref name="correlation"/>: doing it again, as after a restart, changes nothing.</summary>
     /// <returns>Whether the claim is new.</returns>
     public bool Make(Db db, Guid profile, string correlation, string source, object metadata, IEnumerable<ItemAmount> items) => db.Run($"""
         insert or ignore into claims (id, profile, correlation, state, source, metadata, items, created, changed)
@@ -36,7 +34,7 @@ internal sealed class ClaimBook(Inventory inventory, LeagueClock clock)
         """,
         Read);
 
-    /// <summary>Takes or gives up a reward. Asking for the same again gives the first outcome.</summary>
+    /// <summary>Takes or declines a reward. Repeating the same answer returns the first result.</summary>
     public Claim Answer(Db db, Guid profile, Guid id, bool accept)
     {
         Claim claim = Of(db, profile, id: id).FirstOrDefault() ?? throw Refusal.Unknown("claim");
@@ -63,8 +61,8 @@ internal sealed class ClaimBook(Inventory inventory, LeagueClock clock)
         row.Time(8));
 }
 
-/// <summary>A reward that waits, or waited.</summary>
-/// <param name="Transaction">What the player held before and after taking it.</param>
+/// <summary>A reward that waits for its player, or has been taken or declined.</summary>
+/// <param name="Transaction">How the player's items changed when he took it.</param>
 internal sealed record Claim(
     Guid ClaimId, string State, string CorrelationKey, ClaimOrigin Obj, ItemAmount[] Items, JsonNode? Transaction,
     DateTime CreatedAt, DateTime LastModifiedAt)

@@ -2,7 +2,10 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Claims;
 
-/// <summary>Tells players who listen that there is something to claim. The calls of each are numbered, so that none is missed.</summary>
+/// <summary>
+/// Tells players on the live channel that there is something to claim. Each player's calls are numbered, so that a client notices
+/// missed ones.
+/// </summary>
 internal sealed class ClaimCalls
 {
     public const string Tables = """
@@ -10,7 +13,7 @@ internal sealed class ClaimCalls
             profile text primary key references profiles on delete cascade, number integer not null) without rowid;
         """;
 
-    /// <summary>Raised once the claims are safe.</summary>
+    /// <summary>Raised when the claims have been saved.</summary>
     public event Action<Guid>? Called;
 
     public void Call(Db db, Guid profile)

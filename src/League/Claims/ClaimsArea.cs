@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Claims;
 
-/// <summary>Rewards that wait for the caller.</summary>
+/// <summary>The routes with which players see, take and decline their rewards.</summary>
 internal sealed class ClaimsArea(ClaimBook claims) : IArea
 {
     public string Tables => ClaimBook.Tables;

@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>Invitations and requests that are open, for a week each. There is one of a kind between a club and a manager.</summary>
+/// <summary>Open invitations and requests, each for a week. There is at most one of each kind between a club and a manager.</summary>
 internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IEachMinute
 {
     public const string Tables = """
@@ -19,7 +19,7 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
 
     private static readonly TimeSpan _life = TimeSpan.FromDays(7);
 
-    /// <summary>What is open, the oldest first.</summary>
+    /// <summary>Open invitations or requests, the oldest first.</summary>
     public List<Admission> Open(Db db, bool invitations, Guid? clan = null, Guid? profile = null) => db.All(
         $"""
         select clan, profile, inviter, created, ends from admissions
@@ -27,7 +27,7 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
         """,
         Read);
 
-    /// <summary>Opens an invitation or a request. One that is open already is given again, and nobody hears of it twice.</summary>
+    /// <summary>Opens an invitation or a request. When there is one already, that is returned and nobody is told again.</summary>
     public Admission Begin(Db db, Clan clan, Guid profile, Guid? inviter)
     {
         if (!Profiles.Exists(db, profile))
@@ -50,7 +50,7 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
         return admission;
     }
 
-    /// <summary>Ends what is open, and refuses what isn't any more.</summary>
+    /// <summary>Ends an invitation or a request; refused when it has ended already.</summary>
     public void End(Db db, Guid clan, Guid profile, bool invitation, AdmissionEnd how)
     {
         Admission found = db.First(
@@ -61,7 +61,7 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
         End(db, found, how);
     }
 
-    /// <summary>Ends everything that a manager or a club has open, because it has become pointless.</summary>
+    /// <summary>Cancels all invitations and requests of a manager or a club, because they have become pointless.</summary>
     public void EndAll(Db db, Guid? clan = null, Guid? profile = null)
     {
         foreach (Admission open in Open(db, invitations: true, clan, profile).Concat(Open(db, invitations: false, clan, profile)))
@@ -74,7 +74,9 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
             End(db, open, AdmissionEnd.Declined, captain);
     }
 
-    /// <summary>Tells of what has run out. It stays for a while, so that who comes too late learns why.</summary>
+    /// <summary>
+    /// Tells managers that an invitation or a request has expired. It is kept another week, so that a late answer is told why it fails.
+    /// </summary>
     public void EachMinute(Db db)
     {
         db.Run($"delete from admissions where ends <= {clock.RealNow - _life}");

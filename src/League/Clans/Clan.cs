@@ -2,7 +2,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>Managers who play together. Players say club; the wire says clan, so that nobody takes it for a professional one.</summary>
+/// <summary>A club of managers. Code and wire call it a clan, so that nobody takes it for a professional club.</summary>
 internal sealed record Clan
 {
     public const int MostMembers = 10;
@@ -13,7 +13,7 @@ internal sealed record Clan
     public required Guid OwnerId { get; init; }
     public required ClanEdit Face { get; init; }
 
-    /// <summary>What its founder speaks, such as "en".</summary>
+    /// <summary>The founder's language, such as "en".</summary>
     public required string Language { get; init; }
     public required DateTime CreatedAt { get; init; }
     public required DateTime LastModifiedAt { get; init; }
@@ -38,16 +38,16 @@ internal sealed record Clan
 internal sealed record ClanEdit(
     string Name = "", string Description = "", string Logo = "", string BackgroundColor = "", bool DisplayNamePlate = false, ClanPrivacy? PrivacyType = null);
 
-/// <summary>Who may join.</summary>
+/// <summary>How managers can join a club.</summary>
 internal enum ClanPrivacy
 {
-    /// <summary>Everybody, at once.</summary>
+    /// <summary>Everybody can join at once.</summary>
     Public,
 
-    /// <summary>Whom the captain lets in.</summary>
+    /// <summary>Everybody can ask; the captain decides.</summary>
     Private,
 
-    /// <summary>Nobody without an invitation or a code.</summary>
+    /// <summary>Only with an invitation or a code.</summary>
     Closed,
 }
 

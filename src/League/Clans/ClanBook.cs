@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>The clubs and who is in them. A manager is in one at most, and a club always has a captain.</summary>
+/// <summary>The clubs and their members. A manager is in one club at most, and a club always has a captain.</summary>
 internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IEnumerable<IMemberWatcher> watchers, LeagueClock clock) : IFarewell, IPersonaWatcher
 {
     public const string Tables = """
@@ -25,7 +25,10 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
 
     private const int ShortestName = 3, LongestName = 15, LongestDescription = 72;
 
-    /// <summary>Captains tell what they have done once it is done, when some are no longer what they were.</summary>
+    /// <summary>
+    /// How long former members and captains are remembered: the captain's game tells members only after it has removed them or stepped
+    /// down.
+    /// </summary>
     private static readonly TimeSpan _aftermath = TimeSpan.FromMinutes(10);
 
     private readonly OffensiveWords _offensive = new();
@@ -38,11 +41,11 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
     public static Clan? Of(Db db, Guid profile) =>
         db.First($"select clan from clan_members where profile = {profile}", row => row.IdOrNull(0)) is { } id ? Find(db, id) : null;
 
-    /// <summary>Who is in it, the longest first.</summary>
+    /// <summary>The club's members, the longest-standing first.</summary>
     public static List<ClanMember> Members(Db db, Guid clan) => db.All(
         $"select profile, added from clan_members where clan = {clan} order by added, profile", row => new ClanMember(row.Id(0), row.Time(1)));
 
-    /// <summary>First those whose founder speaks a language, then the others, the newest of each first.</summary>
+    /// <summary>Finds clubs: first those whose founder speaks the language, then the others, and the newest first among each.</summary>
     public static List<Clan> Search(Db db, string name, ClanPrivacy? privacy, string language, int offset, int limit) => db.All(
         $"""
         select id, owner, name, description, logo, color, plate, privacy, language, created, changed, revision from clans
@@ -72,7 +75,7 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
         return clan;
     }
 
-    /// <summary>Changes the club, and hands it over when another member is named as its captain.</summary>
+    /// <summary>Changes the club. When another member is named as owner, he becomes its captain.</summary>
     public Clan Edit(Db db, Guid captain, Guid id, Guid owner, ClanEdit edit)
     {
         Clan old = Led(db, captain, id);
@@ -128,14 +131,14 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
         notices.Added(db, clan, member, Ids(db, clan.Id));
     }
 
-    /// <summary>Gives a place to somebody who was invited or has asked for it.</summary>
+    /// <summary>Lets in a manager who was invited or has asked to join.</summary>
     public void Accept(Db db, Clan clan, Guid profile, bool invited)
     {
         admissions.End(db, clan.Id, profile, invited, AdmissionEnd.Accepted);
         Join(db, clan, profile);
     }
 
-    /// <param name="sentAway">Whether the captain wanted it so.</param>
+    /// <param name="sentAway">Whether the captain removed the member.</param>
     public void Leave(Db db, Clan clan, ClanMember member, bool sentAway)
     {
         Guid[] members = Ids(db, clan.Id);
@@ -153,7 +156,7 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
         notices.Changed(db, clan, members.Find(one => one.ProfileId == profile)!, members.Select(static one => one.ProfileId).Where(one => one != profile));
     }
 
-    /// <summary>A captain who is gone for good leaves the club to whoever has been there longest.</summary>
+    /// <summary>Removes a player who deletes his account. If he is the captain, the longest-standing member takes over.</summary>
     public void Leave(Db db, Guid profile)
     {
         if (Of(db, profile) is not { } clan)
@@ -176,21 +179,21 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
 
     public static bool IsFull(Db db, Guid clan) => db.Count($"select count(*) from clan_members where clan = {clan}") >= Clan.MostMembers;
 
-    /// <summary>The club, for its captain alone.</summary>
+    /// <summary>The club; refused to everybody but its captain.</summary>
     public static Clan Led(Db db, Guid captain, Guid id)
     {
         Clan clan = Get(db, id);
         return clan.OwnerId == captain ? clan : throw new Refusal(403, "Only its captain may do that", ClanErrors.NotOwner);
     }
 
-    /// <summary>Refuses who isn't in the club.</summary>
+    /// <summary>Refuses a player who isn't a member of the club.</summary>
     public static void Admit(Db db, Guid profile, Guid clan)
     {
         if (!db.Any($"select 1 from clan_members where profile = {profile} and clan = {clan}"))
             throw new Refusal(403, "Only for members of the club", ClanErrors.NotMember);
     }
 
-    /// <summary>Whether somebody is or has just been in a club, or at its head.</summary>
+    /// <summary>Whether the player is a member or the captain of the club, or was within the last minutes.</summary>
     public bool Knows(Db db, Guid clan, Guid profile, bool asCaptain) =>
         (asCaptain
             ? Find(db, clan)?.OwnerId == profile
@@ -198,8 +201,8 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
         || db.Any($"select 1 from former_members where clan = {clan} and profile = {profile} and captain >= {asCaptain} and until > {clock.RealNow}");
 
     /// <summary>
-    /// Who waits can't wait any longer once others may join than before. A club that is open to everybody lets them in, the oldest request first;
-    /// for whom there is no room, nobody has decided anything.
+    /// Ends the open requests after a change of who may join. If the club is now open to everybody, the managers are let in, the oldest
+    /// request first, and requests for which there is no room are cancelled; else the captain declines them.
     /// </summary>
     private void AnswerRequests(Db db, Clan clan, Guid captain)
     {
@@ -247,8 +250,8 @@ internal sealed class ClanBook(ClanNotices notices, AdmissionBook admissions, IE
             """);
     }
 
-    /// <param name="old">The club, when there is one. What it says already was good enough when it was said.</param>
-    /// <param name="code">For what is wrong and has no code of its own.</param>
+    /// <param name="old">The club as it is now; null for a new one. Texts that haven't changed aren't checked again.</param>
+    /// <param name="code">The error for everything that has no code of its own.</param>
     private ClanEdit Checked(Db db, ClanEdit edit, Clan? old, int code)
     {
         edit = edit with { Name = edit.Name.Trim(), Description = edit.Description.Trim() };

@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>Codes that let whoever has one into a club, for a day. Each club has one at most.</summary>
+/// <summary>Codes with which anybody can join a club, valid for a day. Each club has one at most.</summary>
 internal sealed class ClanCodes(LeagueClock clock)
 {
     public const string Tables = """
@@ -12,7 +12,7 @@ internal sealed class ClanCodes(LeagueClock clock)
             clan text primary key references clans on delete cascade, code text not null unique, ends integer not null) without rowid;
         """;
 
-    /// <summary>Nobody has to tell a zero from an O.</summary>
+    /// <summary>Without I, O, 0 and 1, which are easily confused.</summary>
     private const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int Length = 6;
 
@@ -33,7 +33,7 @@ internal sealed class ClanCodes(LeagueClock clock)
         return Told(clan, code, ends);
     }
 
-    /// <summary>The club that a code opens.</summary>
+    /// <summary>The code's club; refused when the code is unknown or has ended.</summary>
     public Guid Open(Db db, string code)
     {
         (Guid Clan, DateTime Ends)? found = db.First<(Guid, DateTime)?>(

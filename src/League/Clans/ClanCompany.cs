@@ -7,8 +7,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Clans;
 
 /// <summary>
-/// Other managers come to a player's club, so that nobody founds one alone: two at once, then one after each kick-off. They enter like
-/// players, so none comes uninvited where only invitations count.
+/// Brings rivals into players' clubs, so that nobody's club stays empty: two at once, then one after each kick-off. They join as
+/// players do, by a request where the captain decides, and never where an invitation is needed.
 /// </summary>
 internal sealed class ClanCompany(ClanBook clans, AdmissionBook admissions, LeagueSeason season, LeagueClock clock, LeagueOptions options) : IEachMinute
 {
@@ -19,7 +19,7 @@ internal sealed class ClanCompany(ClanBook clans, AdmissionBook admissions, Leag
 
     private const int AtOnce = 2;
 
-    /// <summary>The last places are for friends.</summary>
+    /// <summary>Rivals leave the last places to players' friends.</summary>
     private const int MostMembers = 8;
 
     public void EachMinute(Db db)
@@ -32,13 +32,13 @@ internal sealed class ClanCompany(ClanBook clans, AdmissionBook admissions, Leag
         }
     }
 
-    /// <returns>Whether somebody has come, or asked to.</returns>
+    /// <returns>Whether a rival has joined, or asked to.</returns>
     private bool Enter(Db db, Clan clan, int came)
     {
         const int asked = 50;
         var dice = new Dice(Dice.Seed((ulong)options.Seed, $"company {clan.Id} {came}"));
         bool asks = clan.Face.PrivacyType != ClanPrivacy.Public;
-        // Only one of them waits at a time.
+        // One request of a rival at a time is enough.
         if (asks && admissions.Open(db, invitations: false, clan: clan.Id).Exists(open => Rival.Of(open.Profile) is not null))
             return false;
         if (Enumerable.Range(0, asked).Select(_ => dice.Pick(Rival.All)).FirstOrDefault(IsFree) is not { } manager)

@@ -1,6 +1,6 @@
 namespace Zarn.League.Clans;
 
-/// <summary>Why the backend refuses something about clubs.</summary>
+/// <summary>Error codes of the backend for clubs.</summary>
 internal static class ClanErrors
 {
     public const int NameMissing = 1000;

@@ -4,10 +4,10 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>Tells managers what happens in their clubs, and to their invitations and requests.</summary>
+/// <summary>Tells managers what happens in their clubs, and what becomes of their invitations and requests.</summary>
 internal sealed class ClanNotices(Notices notices, LeagueClock clock)
 {
-    /// <summary>Clubs are the only kind of group.</summary>
+    /// <summary>The only type of group there is.</summary>
     public static readonly Guid GroupType = new("c1b0f7d4-58a2-4c9e-8f4b-0d6a3e9b7c25");
 
     private const string Groups = "groups", Invitations = "groupsInvitations";
@@ -35,7 +35,10 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
         Obj = ObjectOf(clan),
     });
 
-    /// <summary>Tells a captain that he is one now, as the game of the one before him would: that one is gone.</summary>
+    /// <summary>
+    /// Tells the new captain that he is one. Normally the old captain's game does that, but here the old captain has deleted his
+    /// account.
+    /// </summary>
     public void Inherited(Db db, Clan clan) => notices.Push(
         db, clan.OwnerId, "custom", "CLAN_CHANGE_OWNER", Json.Text(new { ClanId = clan.Id, PlayerId = clan.OwnerId, clan.Face.Name, clan.Face.Logo, clan.Face.BackgroundColor }));
 
@@ -56,7 +59,7 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
         member.AddedAt,
     });
 
-    /// <summary>A member has another name or face.</summary>
+    /// <summary>A member has changed name or picture.</summary>
     public void Changed(Db db, Clan clan, ClanMember member, IEnumerable<Guid> members) => Tell(db, Groups, "MemberUpdated", members, new
     {
         GroupId = clan.Id,
@@ -77,7 +80,7 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
         clan.LastModifiedAt,
     });
 
-    /// <summary>Others may join now than before.</summary>
+    /// <summary>The club has changed who may join.</summary>
     public void PrivacyChanged(Db db, Clan clan, IEnumerable<Guid> members) =>
         Tell(db, Invitations, "GroupUpdated", members, new { GroupId = clan.Id, clan.LastModifiedAt });
 
@@ -98,7 +101,7 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
             }
             : new { GroupId = admission.Clan, GroupTypeId = GroupType, RequestedAt = admission.CreatedAt, RequesterProfileId = admission.Profile, admission.ExpiresAt });
 
-    /// <param name="captain">Who decided about a request, or would have.</param>
+    /// <param name="captain">Who decided about a request, or could have.</param>
     public void Ended(Db db, Admission admission, AdmissionEnd how, Guid captain)
     {
         Dictionary<string, object> content = new() { ["GroupId"] = admission.Clan, [$"{how}At"] = clock.Now };
@@ -118,7 +121,7 @@ internal sealed class ClanNotices(Notices notices, LeagueClock clock)
         Tell(db, Invitations, $"{(admission.IsInvitation ? "Invitation" : "JoinRequest")}{how}", Concerned(admission, captain), content);
     }
 
-    /// <summary>What the services client knows of a club.</summary>
+    /// <summary>The club's name and look, as the services client reads them.</summary>
     public static object ObjectOf(Clan clan) => new
     {
         clan.Face.Name,

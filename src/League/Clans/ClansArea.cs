@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>Clubs as players see them: founded, found, changed, and joined by a code.</summary>
+/// <summary>The routes with which players found, find and change clubs, and join them by a code.</summary>
 internal sealed class ClansArea(ClanBook clans, ClanCodes codes, IMemberScores chests) : IArea
 {
     private const int LargestPage = 100;
@@ -47,7 +47,7 @@ internal sealed class ClansArea(ClanBook clans, ClanCodes codes, IMemberScores c
         return ClanBook.Search(db, call.Query("name") ?? "", privacy, call.Language, offset, size);
     }
 
-    /// <summary>A code opens every club, whoever else may join it.</summary>
+    /// <summary>Joins by a code, which works for every club, whatever else it asks of newcomers.</summary>
     private object Enter(Call call, Db db)
     {
         Clan clan = ClanBook.Get(db, codes.Open(db, call.Path("code")));

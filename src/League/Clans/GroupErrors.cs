@@ -1,6 +1,6 @@
 namespace Zarn.League.Clans;
 
-/// <summary>Why the services client is refused something about clubs, which it calls groups.</summary>
+/// <summary>Error codes of the services client for clubs, which it calls groups.</summary>
 internal static class GroupErrors
 {
     public const int NotAllowed = 1003;

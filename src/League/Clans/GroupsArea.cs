@@ -5,21 +5,21 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Clans;
 
-/// <summary>Clubs as the services client knows them: groups with members, invitations and requests.</summary>
+/// <summary>Clubs in the form of the services client: groups with members, invitations and requests.</summary>
 internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notices notices) : IArea
 {
     private const int LongestMessage = 2_000;
 
-    /// <summary>Who may ask to join, and who lets them in.</summary>
+    /// <summary>The client's numbers for who may ask to join, and for who decides about it.</summary>
     private const int Anybody = 0, Automatic = 0, Captain = 2;
 
     private static readonly string[] _tags = ["clan"];
     private static readonly DateTime _since = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What a captain's game tells members by itself.</summary>
+    /// <summary>The notices that a captain's game sends to members.</summary>
     private static readonly string[] _messages = ["CLAN_KICKED_OUT", "CLAN_CHANGE_OWNER", "CLAN_DELETED"];
 
-    /// <summary>Whoever removes everybody tells each once.</summary>
+    /// <summary>A member needs each of these notices once a minute at most, even from a captain who removes everybody.</summary>
     private readonly Allowance _told = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
 
     public string Tables => ClanBook.Tables + AdmissionBook.Tables + ClanCodes.Tables + ClanCompany.Tables;
@@ -69,7 +69,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         services.Post("groupsInvitations/acceptJoinRequest", (call, db) => Join(db, LedBy(call, db), call.Body<Request>().RequesterProfileId, invited: false));
         services.Post("groupsInvitations/declineJoinRequest", (call, db) =>
             End(db, LedBy(call, db), call.Body<Request>().RequesterProfileId, invited: false, AdmissionEnd.Declined));
-        // The profiles in the body are those who are written to.
+        // The profiles in the body are those of the recipients, so they may be other players'.
         services.Post("playerNotification/sendNotification", Write);
 
         routes.Gateway.Get("v1/profiles/{profileId}/groupsinvitations", (call, db) => new
@@ -122,7 +122,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         return clan.OwnerId == call.ProfileId ? clan : throw Refusal.Forbidden("Only the captain may do that");
     }
 
-    /// <summary>Leaving, and sending others away. The reason of each who stays is in the answer.</summary>
+    /// <summary>Removes members: the caller himself or, if he is the captain, others. The answer says why any of them stays.</summary>
     private object Remove(Call call, Db db)
     {
         Removal wanted = call.Body<Removal>();
@@ -143,7 +143,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         return new { Errors = errors };
     }
 
-    /// <summary>A public club lets everybody in at once.</summary>
+    /// <summary>Asks to join a club. A public one lets the player in at once.</summary>
     private object Ask(Call call, Db db)
     {
         Clan clan = Wanted(call, db);
@@ -173,7 +173,9 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         return Answer.Done;
     }
 
-    /// <summary>Players write to each other as captains alone, and only what their game has to say about the club.</summary>
+    /// <summary>
+    /// Sends a notice from player to player. Only captains can do that, and only to tell members what their game says about the club.
+    /// </summary>
     private object Write(Call call, Db db)
     {
         Message message = call.Body<Message>();

@@ -7,12 +7,12 @@ using Zarn.League.World;
 
 namespace Zarn.League.Clans;
 
-/// <summary>The clubs of the other managers, and what these say when somebody asks to join or invites them.</summary>
+/// <summary>Founds the rivals' clubs, and answers invitations to rivals and requests to join their clubs.</summary>
 internal sealed class RivalClans(ClanBook clans, AdmissionBook admissions, LeagueClock clock) : IEachMinute
 {
     private const int FewestMembers = 6;
 
-    /// <summary>Founds them in a new league. Does nothing later.</summary>
+    /// <summary>Founds the clubs in a new league. Later it does nothing.</summary>
     public void Enroll(Db db)
     {
         using Stream file = typeof(RivalClans).Assembly.GetManifestResourceStream("rival-clans.txt")!;
@@ -33,7 +33,7 @@ internal sealed class RivalClans(ClanBook clans, AdmissionBook admissions, Leagu
         }
     }
 
-    /// <summary>They are glad about everybody for whom there is room.</summary>
+    /// <summary>Accepts every open invitation and request as long as there is room in the club.</summary>
     public void EachMinute(Db db)
     {
         foreach (Admission open in admissions.Open(db, invitations: true).Where(open => Rival.Of(open.Profile) is not null))
@@ -45,7 +45,7 @@ internal sealed class RivalClans(ClanBook clans, AdmissionBook admissions, Leagu
     private void Answer(Db db, Admission open)
     {
         Clan clan = ClanBook.Get(db, open.Clan);
-        // One who has just joined elsewhere has nothing open any more.
+        // An answer before this one may have ended it: a manager who joins a club has no other invitations or requests any more.
         if (admissions.Open(db, open.IsInvitation, open.Clan, open.Profile).Count == 0)
             return;
         if (ClanBook.IsFull(db, clan.Id))

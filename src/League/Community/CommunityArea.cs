@@ -3,7 +3,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Community;
 
-/// <summary>The community's feed, and the units in which advertisements are shown.</summary>
+/// <summary>Serves the community's feed, and the list of advertisement units.</summary>
 internal sealed class CommunityArea(PostBook posts, Darkroom darkroom) : IArea
 {
     private static readonly string[] _none = [];
@@ -15,7 +15,7 @@ internal sealed class CommunityArea(PostBook posts, Darkroom darkroom) : IArea
     {
         routes.Gateway.UpToDate.Get("v2/profiles/{profileId}/news", (call, db) =>
         {
-            // Clients write more behind the number than it says.
+            // Some clients send more text after the number.
             int offset = int.TryParse(string.Concat((call.Query("offset") ?? "").TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number) ? number : 0;
             var page = new Page(offset, call.QueryNumber("limit", Page.Usual));
             page.Check();

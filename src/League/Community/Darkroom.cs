@@ -7,12 +7,12 @@ using Zarn.League.World;
 
 namespace Zarn.League.Community;
 
-/// <summary>Has the pictures of new posts drawn, one after the other, while everything else goes on.</summary>
+/// <summary>Draws the pictures of new posts in the background, one post after the other.</summary>
 internal sealed class Darkroom(Database database, PostBook posts, Catalog catalog, LeagueOptions options) : BackgroundService
 {
     public const string Shelf = "media";
 
-    /// <summary>Hardly anybody reads further back, and films take room.</summary>
+    /// <summary>Only the newest posts have pictures: hardly anybody reads further back, and films take space.</summary>
     private const int PostsWithPictures = 100;
 
     private readonly string _folder = Path.Combine(options.Data, Shelf);
@@ -39,7 +39,7 @@ internal sealed class Darkroom(Database database, PostBook posts, Catalog catalo
         }
     }
 
-    /// <returns>Whether there was anything to draw.</returns>
+    /// <returns>Whether there was a post without pictures.</returns>
     private async Task<bool> DrawNext(IStudio studio, CancellationToken stopping)
     {
         if (database.Read(db => PostBook.NextToDraw(db, PostsWithPictures)) is not ({ } subject, { } pictures))
@@ -73,7 +73,7 @@ internal sealed class Darkroom(Database database, PostBook posts, Catalog catalo
         return files;
     }
 
-    /// <summary>Clients keep what they have fetched under a name for good, so the content is the name.</summary>
+    /// <summary>Saves a file under the hash of its content, because clients never fetch the same name twice.</summary>
     private string Save(byte[] content, string kind)
     {
         string name = $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}.{kind}";

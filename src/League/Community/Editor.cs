@@ -12,18 +12,18 @@ using Zarn.League.World;
 
 namespace Zarn.League.Community;
 
-/// <summary>Writes for the community about what has just happened in the season, each thing once.</summary>
+/// <summary>Writes the posts about what has just happened in the season, each subject once.</summary>
 internal sealed class Editor(Database database, PostBook posts, LeagueSeason season, Forecasts forecasts, LeagueWorld world, Catalog catalog, LeagueClock clock, LeagueOptions options)
 {
     private const string League = "ZARN", Coach = "Coach Delgado";
 
-    /// <summary>Kinds of cards, the finest last.</summary>
+    /// <summary>Kinds of cards, the most valuable last.</summary>
     private static readonly string[] _finest = [ItemType.Common, ItemType.Premium, ItemType.Legendary];
 
     private readonly Lazy<Dictionary<string, Dictionary<string, string>>> _texts = new(() =>
         JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(File.ReadAllBytes(Path.Combine(options.Content, "posts.json")))!);
 
-    /// <summary>Catches up with the week that is on.</summary>
+    /// <summary>Adds the posts that the current week still lacks.</summary>
     /// <param name="weekOver">Whether all of its games have ended.</param>
     public async Task Write(bool weekOver)
     {
@@ -53,7 +53,7 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
             yield return best;
     }
 
-    /// <summary>The best passer, runner and catcher that the forecast knows.</summary>
+    /// <summary>A post that recommends the best passer, runner and catcher of the forecast.</summary>
     private Post Watch(SeasonWeek week, DateTime at, WeekForecast forecast)
     {
         string[] names = [.. ((Position[])[Position.QB, Position.RB, Position.WR])
@@ -65,7 +65,7 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
         };
     }
 
-    /// <summary>How the closest game of a kick-off ended.</summary>
+    /// <summary>A post on how the closest game of a kick-off ended.</summary>
     private Post Result(SeasonWeek week, IGrouping<DateTime, ScheduleGame> kickoff)
     {
         const int close = 8;
@@ -87,7 +87,7 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
     private static GameCourse CourseOf(ScheduleGame game, GameRun run) => new(game.AwayTeam, game.HomeTeam,
         [.. run.Plays.GroupBy(play => play.Play.Quarter, (_, plays) => plays.Last().Play).Select(last => new QuarterScore(last.AwayScore, last.HomeScore))]);
 
-    /// <summary>The athlete of the week, his card between those of the next two.</summary>
+    /// <summary>A post about the athlete of the week: his card between those of the next two.</summary>
     private Post? BestOf(SeasonWeek week, ScheduleGame[] games)
     {
         GameRun[] runs = [.. games.Select(game => season.Run(game.GameKey)).OfType<GameRun>()];
@@ -103,12 +103,12 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
         };
     }
 
-    /// <summary>The finest that there is of him.</summary>
+    /// <summary>The athlete's most valuable card.</summary>
     private Guid? CardOf(Guid athlete) => catalog.Content.Items
         .Where(item => item.Card is { Level: 1 } card && card.ZarnId == athlete)
         .MaxBy(item => Array.IndexOf(_finest, item.Type))?.ItemId;
 
-    /// <summary>Another manager's club looks for somebody, in its own language.</summary>
+    /// <summary>A post in which a rival's club looks for members, in its own language.</summary>
     private Post? FreePlace(Db db, SeasonWeek week, DateTime at)
     {
         const int asked = 100;

@@ -4,7 +4,10 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Community;
 
-/// <summary>What the community reads, the newest first. Whoever turns a page finds the list as it was on the first one.</summary>
+/// <summary>
+/// The community's posts, the newest first. While a reader turns pages, posts that are new since the first page are left out, so
+/// nothing shifts.
+/// </summary>
 internal sealed class PostBook
 {
     public const string Tables = """
@@ -37,7 +40,7 @@ internal sealed class PostBook
     public static void Keep(Db db, string subject, PostPictures pictures, bool drawn) =>
         db.Run($"insert or replace into post_pictures (subject, drawn, content) values ({subject}, {drawn}, {Kept.Text(pictures)})");
 
-    /// <summary>The newest post whose pictures aren't drawn yet, among so many.</summary>
+    /// <summary>The newest post whose pictures aren't drawn yet, among the newest so many.</summary>
     public static (string Subject, PostPictures Pictures)? NextToDraw(Db db, int newest) => db.First<(string, PostPictures)?>(
         $"""
         select subject, content from post_pictures join (select subject, number from posts order by number desc limit {newest}) using (subject)
@@ -45,7 +48,7 @@ internal sealed class PostBook
         """,
         row => (row.Text(0), Kept.Read<PostPictures>(row.Text(1))));
 
-    /// <summary>What the newest posts show. Older ones lose their pictures.</summary>
+    /// <summary>The picture files of the newest posts. Files of older ones can be deleted.</summary>
     public static HashSet<string> FilesInUse(Db db, int newest) =>
     [
         .. db.All(
@@ -55,7 +58,7 @@ internal sealed class PostBook
 
     public static bool Has(Db db, string subject) => db.Any($"select 1 from posts where subject = {subject}");
 
-    /// <returns>A page of the list, and how long it is.</returns>
+    /// <returns>A page of the list, and the length of the whole list.</returns>
     public (List<Post> Posts, long Total) Read(Db db, Guid reader, int offset, int limit)
     {
         long newest = offset == 0 || !_newestSeen.TryGetValue(reader, out long seen) ? db.Count($"select max(number) from posts") : seen;
@@ -76,9 +79,9 @@ internal sealed class PostBook
     }
 }
 
-/// <param name="Subject">What it is about; there is never a second one about the same.</param>
-/// <param name="Texts">By language. A club speaks its own alone.</param>
-/// <param name="Link">A path of the league, for those that open the browser.</param>
+/// <param name="Subject">What the post is about. There is never a second post on the same subject.</param>
+/// <param name="Texts">By language. A club's post has only its founder's.</param>
+/// <param name="Link">A path on the league's server, for links that open the browser.</param>
 internal sealed record Post(
     string Subject, DateTime At, string Author, Dictionary<string, string> Texts, PostLink LinkType = PostLink.None, string Link = "", Guid? Clan = null)
 {
@@ -89,7 +92,7 @@ internal sealed record Post(
     public string In(string language) => Texts.GetValueOrDefault(language) ?? Texts.GetValueOrDefault(English) ?? Texts.Values.First();
 }
 
-/// <summary>Where a post leads, by the names of the wire.</summary>
+/// <summary>Where a post leads when it is pressed. The names are the wire's.</summary>
 internal enum PostLink
 {
     None,

@@ -1,6 +1,6 @@
 namespace Zarn.League.Community;
 
-/// <summary>What there is to see beside a post: what it shows and, once that is drawn, the files.</summary>
+/// <summary>The pictures beside a post: what they are to show and, once they are drawn, their files.</summary>
 internal sealed record PostPictures
 {
     public const string Tables = """
@@ -15,10 +15,10 @@ internal sealed record PostPictures
     public Guid[] Cards { get; init; } = [];
     public GameCourse? Game { get; init; }
 
-    /// <summary>The files, by what they are to the client.</summary>
+    /// <summary>The files by their role in the client.</summary>
     public Dictionary<string, string> Files { get; init; } = [];
 
-    /// <summary>The same as the client reads it.</summary>
-    /// <param name="isThere">Whether a file is: those of old posts have gone.</param>
+    /// <summary>The files in the form that the client reads.</summary>
+    /// <param name="isThere">Whether a file still exists: those of old posts are deleted.</param>
     public IEnumerable<object> Placements(Func<string, bool> isThere) => Files.Where(file => isThere(file.Value)).Select(file => new { Name = file.Key, MediaURL = $"{Darkroom.Shelf}/{file.Value}" });
 }

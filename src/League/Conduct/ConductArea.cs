@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Conduct;
 
-/// <summary>What players may do, what was taken from them, and what they say about each other.</summary>
+/// <summary>The privileges that players have, the sanctions that take them away, and players' reports about each other.</summary>
 internal sealed class ConductArea(SanctionBook sanctions, LeagueClock clock) : IArea
 {
     private const int LongestReason = 4000;

@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Zarn.League.Conduct;
 
-/// <summary>What players may do unless a sanction forbids it.</summary>
+/// <summary>The privileges that a player has unless a sanction takes them away.</summary>
 internal static class Privileges
 {
     public static readonly FrozenDictionary<Guid, (int Number, string Name)> All = new[]

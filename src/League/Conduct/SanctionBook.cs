@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Conduct;
 
-/// <summary>What players have lost for their behaviour, for a while or for good.</summary>
+/// <summary>Players' sanctions: privileges taken for bad behaviour, for a while or for good.</summary>
 internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMinute
 {
     public const string Tables = """
@@ -25,7 +25,9 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMi
         """,
         Read);
 
-    /// <summary>Refuses who has lost a privilege. The game doesn't offer them what they need it for, but not everybody asks through the game.</summary>
+    /// <summary>
+    /// Refuses a player who has lost the privilege. The game hides what needs it, but a request may come from another program.
+    /// </summary>
     public void Demand(Db db, Guid profile, Guid privilege)
     {
         if (Of(db, profile).Exists(sanction => sanction.Privileges.Contains(privilege)))
@@ -43,7 +45,7 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMi
         db.WhenDone(() => Imposed?.Invoke(profile, sanction));
     }
 
-    /// <summary>Gives everything back that one sanction took.</summary>
+    /// <summary>Ends a sanction early and tells the player.</summary>
     public void Lift(Db db, Guid profile, Guid id)
     {
         Sanction sanction = Of(db, profile).Find(one => one.SanctionId == id) ?? throw Refusal.Unknown("sanction");
@@ -51,7 +53,7 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMi
         Tell(db, profile, "SANCTIONS2_LIFT", sanction);
     }
 
-    /// <summary>Removes what is over and tells the players.</summary>
+    /// <summary>Removes sanctions that have ended, and tells their players.</summary>
     public void EachMinute(Db db)
     {
         foreach ((Guid profile, Sanction sanction) in db.All(

@@ -6,12 +6,12 @@ namespace Zarn.League.Entities;
 /// <summary>Finds content by type and tags.</summary>
 internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, LeagueClock clock) : IArea
 {
-    /// <summary>Storage addresses don't change and need no ticket; the time only tells the client to keep them.</summary>
+    /// <summary>When the address of a file expires, which clients want to know: never, because these addresses need no ticket.</summary>
     private static readonly DateTime _never = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public void Map(Routes routes)
     {
-        // Schedule and events are entities too.
+        // Schedule and events are found here too, so the season must be up to date.
         routes.Gateway.UpToDate.Get("v2/spaces/{spaceId}/entities", (call, _) => new
         {
             Entities = call.Page().Of(Find(call.Query("type")).Where(entity => call.Selects(entity.Has))).Select(entity => Full(entity, call.Address)),
@@ -37,7 +37,7 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, LeagueClo
                 }),
             };
         });
-        // The content may have changed since the client was given the address. It gets the newest.
+        // The address names a revision, but the content may have changed since: the newest is sent.
         routes.Files.UpToDate.Get("storage/{entityId}/{revision}.json", (call, _) =>
         {
             Guid id = call.PathId("entityId");
@@ -45,7 +45,7 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, LeagueClo
         });
     }
 
-    /// <summary>An entity with its object or, for large ones, the address of it.</summary>
+    /// <summary>An entity with its object or, when that is large, with the address to read it from.</summary>
     public static object Full(Entity entity, string address) => new
     {
         entity.EntityId,

@@ -5,12 +5,12 @@ namespace Zarn.League.Entities;
 /// <summary>A piece of content that clients find by type and tags: settings, schedules, events.</summary>
 internal sealed record Entity(Guid EntityId, string Name, string Type, string[] Tags, object Obj)
 {
-    /// <summary>Must rise with every change.</summary>
+    /// <summary>Must rise with every change of the content.</summary>
     public int Revision { get; init; } = 1;
 
     public DateTime? LastModified { get; init; }
 
-    /// <summary>For large ones: the client is given an address to read the object from.</summary>
+    /// <summary>Whether the object is large: then clients get an address to read it from instead.</summary>
     [JsonIgnore]
     public bool InStorage { get; init; }
 

@@ -5,8 +5,8 @@ using Zarn.League.World;
 namespace Zarn.League.Events;
 
 /// <summary>
-/// An event: games, rules for line-ups and what there is to win. It is kept as it stands here, so a new member says what it is in
-/// events that were announced before.
+/// An event: games, rules for line-ups and prizes. It is saved in this form, so a new member needs a default that is right for events
+/// announced before.
 /// </summary>
 internal sealed record Contest
 {
@@ -15,7 +15,7 @@ internal sealed record Contest
 
     public required Guid Id { get; init; }
 
-    /// <summary>Events about the same games, one for each difficulty.</summary>
+    /// <summary>The same for all events about the same games; there is one event for each difficulty.</summary>
     public required Guid GroupId { get; init; }
     public required string DebugName { get; init; }
     public required string TitleEventName { get; init; }
@@ -32,18 +32,20 @@ internal sealed record Contest
     public required GameReference[] Games { get; init; }
     public SalaryRules SalaryRules { get; init; } = new();
 
-    /// <summary>Everybody who may be fielded, with his salary as a common card.</summary>
+    /// <summary>All athletes who may be fielded, with the salary of their common card.</summary>
     public required AthleteSalary[] Players { get; init; }
     public required ContestLook UIData { get; init; }
     public ScoreTarget[] TargetThresholds { get; init; } = [];
 
-    /// <summary>Whether everybody can be fielded as a free agent. It was so before teams kept their best to those who have their cards.</summary>
+    /// <summary>
+    /// Whether every athlete can be fielded as a free agent. True in old events, when teams still lent their best athletes too.
+    /// </summary>
     public bool LendsEverybody { get; init; } = true;
 
-    /// <summary>Whether the first places win most of the prizes. It was so before two managers of three won something.</summary>
+    /// <summary>Whether the first places win most of the prizes. True in old events; today two managers of three win something.</summary>
     public bool PaysTheFirst { get; init; } = true;
 
-    /// <summary>How the other managers come to their line-ups, and what they do for them.</summary>
+    /// <summary>How the rivals choose their line-ups, and how much they do for them.</summary>
     public FieldHabits Field { get; init; } = new();
 
     [JsonIgnore]
@@ -57,7 +59,7 @@ internal sealed record Contest
     [JsonIgnore]
     public bool Over { get; init; }
 
-    /// <summary>Whether something keeps it from being ended.</summary>
+    /// <summary>Whether an error keeps the event from being ended, and the season goes on without its results.</summary>
     [JsonIgnore]
     public bool PutAside { get; init; }
 
@@ -72,7 +74,7 @@ internal sealed record Contest
     }
 }
 
-/// <summary>How much an event asks of a manager's collection.</summary>
+/// <summary>How good a collection an event needs.</summary>
 [JsonConverter(typeof(JsonStringEnumConverter<Difficulty>))]
 internal enum Difficulty
 {
@@ -83,13 +85,14 @@ internal enum Difficulty
 }
 
 /// <summary>
-/// How other managers play, and what makes their line-ups differ. When nearly all of them field the same five, whoever has another card ends up
-/// first or last.
+/// How rivals play, and what makes their line-ups differ. If nearly all fielded the same five, a manager with another card would always
+/// end up first or last.
 /// </summary>
 /// <param name="Hunch">How far even an expert's opinion of an athlete is off, as a share of the points to expect.</param>
-/// <param name="Collection">How many cards they have, compared with somebody who has nearly everybody's.</param>
-/// <param name="Doubles">How many think of fielding an athlete's own card and the free agent together.</param>
-/// <param name="Diligence">By how much more cards the best have than those in the middle: with 1 twice as many, and the worst none.</param>
+/// <param name="Collection">How many cards they have, compared with a manager who has nearly every athlete's.</param>
+/// <param name="Doubles">The share of rivals who think of fielding an athlete's own card and the free agent together.</param>
+/// <param name="Diligence">How much the number of cards depends on skill: with 1 the best have twice as many as the middle, and the
+/// worst none.</param>
 /// <param name="Coach">Whether they call their coach: the better, the more often and the later.</param>
 internal sealed record FieldHabits(double Hunch = 0, double Collection = 1, double Doubles = 0, double Diligence = 0, bool Coach = false);
 
@@ -107,7 +110,7 @@ internal sealed record GameReference(string Id);
 
 internal sealed record AthleteSalary(Guid ZarnId, int Salary);
 
-/// <summary>By how much a card costs more or less than a common one.</summary>
+/// <summary>The salary of each kind of card, as a multiple of the common card's.</summary>
 internal sealed record SalaryRules(double Premium = 1.2, double Legendary = 1.5, double FreeAgent = 0.8)
 {
     public double Factor(string cardType) => cardType switch
@@ -119,7 +122,7 @@ internal sealed record SalaryRules(double Premium = 1.2, double Legendary = 1.5,
     };
 }
 
-/// <param name="Threshold">Points of the whole line-up.</param>
+/// <param name="Threshold">Points that the whole line-up needs.</param>
 /// <param name="Rank">"Bronze", "Silver" or "Gold".</param>
 internal sealed record ScoreTarget(int Threshold, string Rank, ItemAmount[] Rewards)
 {
@@ -135,7 +138,7 @@ internal sealed record ContestLook(GameMode GameMode)
     public string BackgroundImage { get; init; } = "";
 }
 
-/// <summary>What is out of the ordinary in an event, and what would be ordinary.</summary>
+/// <summary>An event's special mode, and the usual values that the client compares its rules with.</summary>
 internal sealed record GameMode(SpecialMode Id, int DefaultAdrenaline, int DefaultSalaryCap, int DefaultBenchedSlots);
 
 /// <summary>Changes to an event's rules, with the numbers of the wire.</summary>

@@ -7,7 +7,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Events;
 
-/// <summary>The events of the season, from their announcement on. Those of the last year can still be looked up.</summary>
+/// <summary>The season's events from their announcement on, and those of the year before.</summary>
 internal sealed class ContestBook(Database database, LeagueOptions options) : IEntitySource
 {
     public const string Tables = """
@@ -18,18 +18,18 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
 
     private volatile Content _content = new([]);
 
-    /// <summary>Every event, and every week's events together: the client may ask for either.</summary>
+    /// <summary>Each event as an entity, and each week's events together as another: clients ask for either.</summary>
     public IEnumerable<Entity> Entities => _content.Entities;
 
     public IReadOnlyList<Contest> All => _content.Contests;
 
-    /// <summary>Events whose results the season waits for.</summary>
+    /// <summary>Events that must end before the season goes on.</summary>
     public IEnumerable<Contest> Unfinished => _content.Contests.Where(contest => !contest.Over && !contest.PutAside);
 
     public Contest? Find(Guid id) => _content.ById.GetValueOrDefault(id) ?? database.Read(db => db.First(
         $"select id, definition, year, type, week, kickoff, over from contests where id = {id}", Read));
 
-    /// <summary>The week's events as one piece of content, or null when there are none.</summary>
+    /// <summary>The week's events as one entity, or null when there are none.</summary>
     public Entity? Week(SeasonWeek week) => _content.WeekOf(week) ?? new Content(database.Read(db => Read(db.All(
         $"""
         select id, definition, year, type, week, kickoff, over from contests
@@ -39,7 +39,7 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
 
     public bool Has(SeasonWeek week) => _content.Contests.Any(contest => contest.Week == week);
 
-    /// <summary>Reads what was announced for a year.</summary>
+    /// <summary>Reads the events that were announced for a year.</summary>
     public void Open(Db db, int year) => _content = new(Read(db.All(
         $"select id, definition, year, type, week, kickoff, over from contests where year = {year} order by number", Read)));
 
@@ -60,7 +60,7 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
         db.WhenDone(() => _content = new([.. _content.Contests.Where(contest => contest.Week.Year == year), .. contests]));
     }
 
-    /// <summary>Makes an event's ranking final. It ends now, whatever was announced.</summary>
+    /// <summary>Makes an event's ranking final and moves its end to now.</summary>
     public void End(Db db, Contest contest, DateTime now)
     {
         Period open = contest.Dates.Availability;
@@ -69,7 +69,7 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
         db.WhenDone(() => Replace(over));
     }
 
-    /// <summary>Lets the season go on without the results of an event that can't be ended. It is tried again when the league starts next.</summary>
+    /// <summary>Lets the season go on without the results of an event that can't be ended. The league tries again when it starts next.</summary>
     public void PutAside(Contest contest) => Replace(contest with { PutAside = true });
 
     private void Replace(Contest changed) => _content = new([.. _content.Contests.Select(one => one.Id == changed.Id ? changed : one)]);
@@ -94,7 +94,7 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
 
     private static Contest[] Read(List<Contest?> rows) => [.. rows.OfType<Contest>()];
 
-    /// <summary>One state of the book, never changed and therefore open to everybody at once.</summary>
+    /// <summary>The events at one moment. Never changed but replaced, so any thread can read it.</summary>
     private sealed class Content
     {
         private readonly Dictionary<SeasonWeek, Entity> _weeks;

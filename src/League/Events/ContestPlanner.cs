@@ -7,8 +7,8 @@ using Zarn.League.World;
 namespace Zarn.League.Events;
 
 /// <summary>
-/// Makes the events of a week from its games. Each kick-off has one about the game that promises most, and one about all games
-/// together when there are several; each of those comes in every difficulty.
+/// Plans a week's events from its games. Each kick-off has one event about its most promising game and, when there are several games,
+/// one about all of them; each event comes in every difficulty.
 /// </summary>
 internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes prizes, IContestField field, LeagueOptions options)
 {
@@ -118,7 +118,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
         .SelectMany(game => world.Squad(game.AwayTeam).Concat(world.Squad(game.HomeTeam)))
         .Where(athlete => athlete.HasCards);
 
-    /// <summary>What the five athletes cost together who would stand in every line-up if there were no cap.</summary>
+    /// <summary>The salary of the five dearest athletes who may stand in a line-up together.</summary>
     private static int CostOfTheDearest((Athlete Athlete, int Salary)[] salaries) => salaries.OrderByDescending(one => one.Salary)
         .GroupBy(one => one.Athlete.Position)
         .SelectMany(position => position.Take(position.Key is Position.QB or Position.K ? 1 : DifficultyPlan.ActiveSlots))

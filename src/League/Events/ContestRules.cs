@@ -5,7 +5,7 @@ namespace Zarn.League.Events;
 /// <summary>Which cards may stand in a line-up.</summary>
 internal sealed record ContestRules(PositionRule[] Positions, RarityRule[] Rarities, bool AllowBenchingFreeAgent = true)
 {
-    /// <summary>By how many cards the active slots miss the rules; 0 when all of them are kept.</summary>
+    /// <summary>How many cards would have to be others for the active slots to keep the rules; 0 when they do.</summary>
     public int Missed(ReadOnlySpan<Card> active)
     {
         int missed = 0;
@@ -26,7 +26,7 @@ internal sealed record ContestRules(PositionRule[] Positions, RarityRule[] Rarit
         return missed;
     }
 
-    /// <summary>A rule with a maximum says nothing about a minimum.</summary>
+    /// <summary>A rule limits either the maximum or the minimum, never both.</summary>
     private static int Misses(int least, int? most, int count) => Math.Max(0, most is { } limit ? count - limit : least - count);
 }
 

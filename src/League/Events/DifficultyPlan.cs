@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Events;
 
-/// <summary>What the events of a difficulty have in common.</summary>
+/// <summary>The rules and prizes that all events of one difficulty share.</summary>
 internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarity)
 {
     public const int ActiveSlots = 5;
@@ -49,7 +49,7 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
 
     public static DifficultyPlan Of(Difficulty type) => All[(int)type];
 
-    /// <summary>The salary cap, as a share of what the five dearest athletes cost: who fits together counts as much as who is good.</summary>
+    /// <summary>The salary cap, as a share of what the five dearest athletes cost. Below 1, so that managers must choose.</summary>
     public required double CapShare { get; init; }
     public required RarityRule[] Rarities { get; init; }
     public bool AllowBenchingFreeAgent { get; init; } = true;
@@ -60,12 +60,12 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
     /// </summary>
     public required double[] Targets { get; init; }
 
-    /// <summary>What taking part is worth.</summary>
+    /// <summary>The experience that every participant gets.</summary>
     public required int Experience { get; init; }
 
-    /// <summary>How much of the full prizes the ranking pays.</summary>
+    /// <summary>The share of the full prizes that the ranking pays.</summary>
     public double PrizeShare { get; init; }
 
-    /// <summary>The last place that wins something. Two managers of three do.</summary>
+    /// <summary>The last place that wins a prize. Two managers of three do.</summary>
     public int LastPrize { get; init; } = 500;
 }

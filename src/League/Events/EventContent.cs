@@ -1,6 +1,6 @@
 namespace Zarn.League.Events;
 
-/// <summary>Events as the client reads them.</summary>
+/// <summary>Turns events into the form that clients read.</summary>
 internal static class EventContent
 {
     public static object Of(Contest contest) => new

@@ -4,7 +4,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Events;
 
-/// <summary>The events of each week, as files.</summary>
+/// <summary>Serves each week's events as a file.</summary>
 internal sealed class EventsArea(ContestBook contests) : IArea
 {
     public string Tables => ContestBook.Tables;

@@ -2,9 +2,9 @@ using Zarn.League.Games;
 
 namespace Zarn.League.Events;
 
-/// <summary>Knows who else takes part in events, and so how hard they are.</summary>
+/// <summary>Knows the rivals in an event, and so how many points it takes to do well.</summary>
 internal interface IContestField
 {
-    /// <summary>What an average line-up in the event can expect with its coach, but without modifiers.</summary>
+    /// <summary>The points that an average line-up can expect, with its coach but without modifiers.</summary>
     double Expected(Contest contest, WeekForecast forecast);
 }

@@ -4,10 +4,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Events;
 
-/// <summary>What managers win: by points in every event, by rank where there is a ranking.</summary>
+/// <summary>The prizes of events: for points in every event, for the rank where there is a ranking.</summary>
 internal sealed class Prizes : IEntitySource
 {
-    // Packs are told apart by their look.
+    // The metals by which the store's packs are tagged.
     private const string Classic = "Bronze";
     private const string ClassicPlus = "Silver";
     private const string Dynasty = "Gold";
@@ -15,7 +15,7 @@ internal sealed class Prizes : IEntitySource
     private readonly Catalog _catalog;
     private readonly Dictionary<Difficulty, RankPrize[]> _ranking;
 
-    /// <summary>Of events that were announced before two managers of three won something.</summary>
+    /// <summary>The old prizes, for events that were announced when the first places still won most of them.</summary>
     private readonly Dictionary<Difficulty, RankPrize[]> _forTheFirst;
 
     public Prizes(Catalog catalog)
@@ -30,7 +30,7 @@ internal sealed class Prizes : IEntitySource
     /// <summary>The prizes of the rankings, which the client shows before an event.</summary>
     public IEnumerable<Entity> Entities { get; }
 
-    /// <summary>For bronze, silver and gold.</summary>
+    /// <summary>The rewards for bronze, silver and gold.</summary>
     public ItemAmount[][] ForTargets(Difficulty type) => type switch
     {
         Difficulty.Exhibition => [[Coins(250)], [Coins(550), Adrenaline(5)], [Diamonds(5), .. Pack(Classic)]],
@@ -39,13 +39,13 @@ internal sealed class Prizes : IEntitySource
         _ => [[Coins(400)], [Coins(1_000), Adrenaline(15)], [Diamonds(50), .. Pack(Dynasty)]],
     };
 
-    /// <summary>For each tier of a club's weekly chest, and for each of its members.</summary>
+    /// <summary>The rewards for each tier of a club's weekly chest. Every member gets them.</summary>
     public ItemAmount[][] ForChest => [[Coins(300)], [Coins(300), Adrenaline(5)], [.. Pack(Classic)], [Coins(600), Diamonds(10)], [Diamonds(20), .. Pack(ClassicPlus)]];
 
-    /// <summary>What a rank wins; nothing below the last bracket and in events without a ranking.</summary>
+    /// <summary>The prize for a rank; none below the last bracket and in events without a ranking.</summary>
     public ItemAmount[] ForRank(Difficulty type, int rank) => Find(_ranking, type, rank) ?? [];
 
-    /// <summary>The same in an event, which pays as it was announced. Whom it would give nothing gets what he would today.</summary>
+    /// <summary>The prize as it was announced for this event. Ranks for which an old event announced none get today's.</summary>
     public ItemAmount[] ForRank(Contest contest, int rank) =>
         (contest.PaysTheFirst ? Find(_forTheFirst, contest.Type, rank) : null) ?? ForRank(contest.Type, rank);
 

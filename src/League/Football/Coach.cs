@@ -1,15 +1,17 @@
 namespace Zarn.League.Football;
 
-/// <summary>Decides as a sensible head coach does, from the score, the clock and the spot.</summary>
+/// <summary>Makes a head coach's decisions from the score, the clock and the position of the ball.</summary>
 internal static class Coach
 {
     private const int TouchdownLead = 8;
 
-    /// <summary>Yards to the end zone from which a kicker is trusted: a try from 55, and from 62 when nothing else is left.</summary>
+    /// <summary>
+    /// From how many yards before the end zone a field goal is tried: a kick of 55 yards, or of 62 when there is no other chance.
+    /// </summary>
     private const int FieldGoalRange = 37;
     private const int DesperateRange = 44;
 
-    /// <summary>What goes off the clock between two plays when it isn't stopped.</summary>
+    /// <summary>Seconds that pass between two plays while the clock runs.</summary>
     private const int Huddle = 36;
     private const int SnapLate = 39;
 
@@ -28,7 +30,7 @@ internal static class Coach
         return dice.Chance(PassShare(now)) ? PlayCall.Pass : PlayCall.Run;
     }
 
-    /// <summary>The side with the ball is behind, or half-time is near: no huddle, passes to the sideline.</summary>
+    /// <summary>Whether the offense plays fast, with passes to the sideline: when it is behind late in the game, or half-time is near.</summary>
     public static bool Hurries(GameState now)
     {
         int lead = now.Lead(now.Next.Team);
@@ -40,11 +42,11 @@ internal static class Coach
         };
     }
 
-    /// <summary>One more play, and only the end zone helps.</summary>
+    /// <summary>Whether there is time for one more play only, and nothing but a touchdown would help.</summary>
     public static bool NeedsMiracle(GameState now) =>
         Hurries(now) && now.SecondsLeft <= 8 && now.Next.ToEndZone > 20 && (now.Quarter == 2 || now.Lead(now.Next.Team) < 0);
 
-    /// <summary>Seconds that the side with the ball lets run before the snap.</summary>
+    /// <summary>Seconds that the offense lets pass before the snap.</summary>
     public static int Wait(GameState now, Dice dice)
     {
         if (CanKneelItOut(now))
@@ -71,7 +73,7 @@ internal static class Coach
         return !now.EndsHalf && dice.Chance(confusion);
     }
 
-    /// <summary>Asked right after the touchdown, before the try.</summary>
+    /// <summary>Whether the offense tries for two points. Asked after the touchdown, before its extra points.</summary>
     public static bool GoesForTwo(GameState now, Dice dice)
     {
         const double boldness = 0.04;
@@ -101,7 +103,7 @@ internal static class Coach
         return now.Quarter == GameState.LastQuarter && now.Lead(snap.Team) > 0 && kneels > 0 && clockLeft <= 0;
     }
 
-    /// <summary>No time for another play: three points now or none.</summary>
+    /// <summary>Whether there is no time for anything but a field goal.</summary>
     private static bool LastKick(GameState now)
     {
         int lead = now.Lead(now.Next.Team);
@@ -112,7 +114,7 @@ internal static class Coach
     private static bool ShouldSpike(GameState now) =>
         Hurries(now) && now.SecondsLeft is > 5 and <= 40 && now.Next.Down < 3 && now.Timeouts(now.Next.Team) == 0;
 
-    /// <summary>The kick, or nothing when the offense stays on the field.</summary>
+    /// <summary>The kick to try on fourth down, or null to play on.</summary>
     private static PlayCall? FourthDown(GameState now, Dice dice)
     {
         Snap snap = now.Next;

@@ -1,11 +1,12 @@
 namespace Zarn.League.Football;
 
 /// <summary>
-/// How yards are spread: pairs of a share and the yards that so many of all plays stay below, with straight lines between.
+/// The distribution of a play's yards, given by points: a share of all plays, and the yards below which they stay. Between the points
+/// it is linear.
 /// </summary>
 internal sealed class Curve(params (double Share, double Yards)[] points)
 {
-    /// <param name="edge">How much better the attacker is than the defender; 0 for equals, 1 is a lot.</param>
+    /// <param name="edge">How much better the attacker is than the defender: 0 when they are equal; 1 is a lot.</param>
     public int Roll(Dice dice, double edge = 0)
     {
         const double pull = 0.2;

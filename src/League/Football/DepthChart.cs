@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-/// <summary>Who plays for a team today, and how well each part of it works. Loses whoever is injured.</summary>
+/// <summary>The line-up of a team in a game, and how strong each part of it is. Injured athletes drop out of it.</summary>
 internal sealed class DepthChart
 {
     private static readonly double[] _carriesByDepth = [0.60, 0.29, 0.11];
@@ -31,7 +31,7 @@ internal sealed class DepthChart
     public Athlete KickReturner { get; private set; } = null!;
     public Athlete PuntReturner { get; private set; } = null!;
 
-    /// <summary>Strengths against the average of the league, where 1 is a lot.</summary>
+    /// <summary>Strength compared with the league's average, which is 0; 1 is a lot.</summary>
     public double Passing { get; private set; }
     public double Running { get; private set; }
     public double AgainstPass { get; private set; }
@@ -54,7 +54,7 @@ internal sealed class DepthChart
             Arrange();
     }
 
-    /// <summary>The best have done enough: those behind them get their chance.</summary>
+    /// <summary>Replaces the starters by their substitutes, once a game is decided.</summary>
     public void SendInReserves()
     {
         if (_reserves)
@@ -74,7 +74,7 @@ internal sealed class DepthChart
         PuntReturner = At(Position.PR)[0];
         _runners = [.. ByDepth(Position.RB, _carriesByDepth)];
         _targets = [.. _targetsByDepth.SelectMany(position => ByDepth(position.Key, position.Value))];
-        // Most of those who can be thrown to come from the bench, so all of them together are this much worse than starters.
+        // Most of the targets sit on the bench, so their average is this much below that of starters.
         const int fewerOnBench = 8;
         double hands = _targets.Average(target => target.Athlete.Ratings.Skill) + fewerOnBench;
         Passing = (0.6 * Edge(Quarterback.Ratings.Skill)) + (0.4 * Edge(hands));
@@ -84,7 +84,7 @@ internal sealed class DepthChart
         Rush = Edge(Skill(Position.DE, Position.DT));
     }
 
-    /// <summary>Somebody always plays: where a position is empty, the best of the others fills in.</summary>
+    /// <summary>The athletes for a position. When all of them are injured, the best from other positions fill in.</summary>
     private List<Athlete> At(Position position) =>
         _depth.TryGetValue(position, out List<Athlete>? athletes) && athletes.Count > 0
             ? athletes

@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Zarn.League.Football;
 
 /// <summary>
-/// Chance that repeats itself: the same seed rolls the same numbers on every machine and in every version of the runtime.
+/// Random numbers that can be repeated: the same seed gives the same numbers on every machine and in every version of the runtime.
 /// </summary>
 public sealed class Dice(ulong seed)
 {
     private ulong _state = seed;
 
-    /// <summary>A seed of its own for everything that has a name, from the one seed of the league.</summary>
+    /// <summary>Makes a seed for anything that has a name, from the league's own seed.</summary>
     public static ulong Seed(ulong league, string name)
     {
         const ulong prime = 0x100000001B3;

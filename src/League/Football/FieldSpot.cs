@@ -1,7 +1,7 @@
 namespace Zarn.League.Football;
 
-/// <summary>A place on the field as people say it: "DAL 34", or "midfield".</summary>
-/// <param name="Territory">Whose half it is; absent at midfield.</param>
+/// <summary>A place on the field as it is usually written: "DAL 34", or "midfield".</summary>
+/// <param name="Territory">The team whose half it is; null at midfield.</param>
 public readonly record struct FieldSpot(string? Territory, int YardLine)
 {
     public static FieldSpot At(GameInfo game, Side attacking, int toEndZone) => toEndZone switch

@@ -1,9 +1,9 @@
 namespace Zarn.League.Football;
 
-/// <summary>A foul of the rule book.</summary>
-/// <param name="Code">The feed's abbreviation, by which the game finds the translated name.</param>
-/// <param name="Yards">What it costs; pass interference costs what the pass would have gained.</param>
-/// <param name="FirstDown">Gives the offense a first down, however few yards it brings.</param>
+/// <summary>A kind of foul in the rule book.</summary>
+/// <param name="Code">The feed's abbreviation. The client finds the translated name by it.</param>
+/// <param name="Yards">What it costs. Pass interference costs as much as the pass would have gained.</param>
+/// <param name="FirstDown">Whether it gives the offense a first down, even when the yards aren't enough for one.</param>
 public sealed record FoulKind(string Code, string Name, int Yards, bool FirstDown = false)
 {
     public static readonly FoulKind OffensiveHolding = new("OH", "Offensive holding", 10);

@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-// What is no play: fouls that bring the same down again, and everything that stops the game.
+// Everything that isn't a play: fouls after which the down is repeated, and breaks in the game.
 public sealed partial class GameBook
 {
     public const string EndOfGame = "End of Game";
@@ -15,7 +15,7 @@ public sealed partial class GameBook
         return WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = text }, Now);
     }
 
-    /// <summary>A foul before or during a play that is taken back. The same down comes again.</summary>
+    /// <summary>Writes down a foul before a play, or one that cancels it. The same down is played again.</summary>
     public Play Penalize(Foul foul)
     {
         Snap snap = Snap;
@@ -31,7 +31,7 @@ public sealed partial class GameBook
         return Write(draft, gained, firstDown ? Snap.FirstDown(snap.Team, snap.ToEndZone - gained) : snap.Again(gained));
     }
 
-    /// <summary>Both sides fouled, and the down is played again from where it was.</summary>
+    /// <summary>Writes down fouls of both sides, which cancel each other. The down is played again from the same place.</summary>
     public Play Offset(Foul one, Foul other)
     {
         PlayDraft draft = new(PlayType.Scrimmage, PlaySubType.None);
@@ -54,8 +54,8 @@ public sealed partial class GameBook
     public Play Injury(Athlete athlete) => WriteBreak(
         new(PlayType.Injury, PlaySubType.None) { Text = $"{athlete.Club}-{athlete.ShortName} was injured during the play." }, Now);
 
-    /// <summary>The clock has run out, and the line already shows how the next quarter begins.</summary>
-    /// <param name="kicking">Who kicks off when a half begins.</param>
+    /// <summary>Ends a quarter whose clock has run out. The line already shows the start of the next one.</summary>
+    /// <param name="kicking">The side that kicks off, if a half begins.</param>
     public Play EndQuarter(Side kicking)
     {
         GameState next = Now.NextQuarter(Game.SeasonType, kicking);
@@ -65,7 +65,7 @@ public sealed partial class GameBook
         return play;
     }
 
-    /// <summary>The clock of the last quarter has run out, and no other quarter follows.</summary>
+    /// <summary>Ends the last quarter of the game.</summary>
     public Play EndLastQuarter() => WriteBreak(
         new(PlayType.EndQuarter, PlaySubType.None) { Text = $"End of quarter {Now.Quarter}." }, Now with { Next = _lastSnap });
 

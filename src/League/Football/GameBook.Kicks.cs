@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-// Everything that starts with a foot.
+// Kick-offs, punts and field goals.
 public sealed partial class GameBook
 {
     public Play KickoffTouchback(Athlete kicker)
@@ -29,7 +29,7 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team.Other(), Field.KickoffFoul, kicked: true);
     }
 
-    /// <summary>The ball came down before the landing zone, which gives it to the other side at its 40.</summary>
+    /// <summary>A kick-off that came down before the landing zone. The receiving side starts at its 40.</summary>
     public Play KickoffTooShort(Athlete kicker, int length)
     {
         int landed = Snap.ToEndZone - length;
@@ -41,7 +41,7 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team.Other(), next, kicked: true);
     }
 
-    /// <summary>A short kick that the kicking side wants back. Whoever falls on it keeps it there.</summary>
+    /// <summary>A short kick-off that the kicking side wants to recover. The side that recovers it gets the ball at that place.</summary>
     public Play OnsideKick(Athlete kicker, int length, Athlete recoveredBy)
     {
         Side found = Game.SideOf(recoveredBy.Club);
@@ -54,7 +54,7 @@ public sealed partial class GameBook
         return Settle(draft, found, spot, kicked: true);
     }
 
-    /// <summary>Nobody of the receiving side could hold the ball, and a kicking athlete fell on it in the end zone.</summary>
+    /// <summary>The receiving side has lost the ball, and an athlete of the kicking side recovers it in the end zone.</summary>
     public Play KickoffRecoveredInEndZone(Athlete kicker, Athlete recoveredBy)
     {
         PlayDraft draft = Kickoff(StatType.KickoffYards, kicker, Snap.ToEndZone)
@@ -71,7 +71,7 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team.Other(), Field.PuntTouchback, kicked: true);
     }
 
-    /// <param name="ending">How it ended without a return: "fair catch by …", "out of bounds", "downed".</param>
+    /// <param name="ending">How it ended without a return: "fair catch by …", "out of bounds" or "downed".</param>
     public Play PuntDead(Athlete punter, int length, string ending)
     {
         length = Math.Min(length, Snap.ToEndZone - 1);
@@ -87,8 +87,8 @@ public sealed partial class GameBook
         return Returned(Punt(StatType.PuntYards, punter, length), null, length, returner, yards, tackler, fumble, foul);
     }
 
-    /// <param name="behind">How far behind the snap it was recovered.</param>
-    /// <param name="carried">How far the recovering athlete then ran.</param>
+    /// <param name="behind">How many yards behind the snap the ball was recovered.</param>
+    /// <param name="carried">How many yards the athlete who recovered it ran with it.</param>
     public Play PuntBlocked(Athlete punter, Athlete blocker, Athlete recoveredBy, int behind, int carried) =>
         Blocked(new PlayDraft(PlayType.Scrimmage, PlaySubType.Punt).Line(StatType.PuntBlocked, punter),
             $"{punter.ShortName}'s punt", blocker, recoveredBy, behind, carried);
@@ -122,7 +122,7 @@ public sealed partial class GameBook
         new PlayDraft(PlayType.Scrimmage, PlaySubType.Punt) { Text = $"{punter.ShortName} punts {PlayWords.Yards(length)}" }
             .Line(stat, punter, length);
 
-    /// <param name="kicker">Of a kick-off, whose length is noted once more at the end; absent for a punt.</param>
+    /// <param name="kicker">The kicker of a kick-off, whose length is written down once more at the end; null for a punt.</param>
     private Play Returned(
         PlayDraft draft, Athlete? kicker, int length, Athlete returner, int yards, Athlete? tackler, Fumble? fumble, Foul? foul)
     {
@@ -150,8 +150,8 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team.Other(), spot, kicked: true);
     }
 
-    /// <summary>A foul during a return takes the ball towards the offender's goal line.</summary>
-    /// <returns>By how much it moves away from the goal line that the kicking side attacks.</returns>
+    /// <summary>Writes down a foul during a return. It moves the ball towards the goal line of the side that committed it.</summary>
+    /// <returns>The yards by which the ball moves away from the goal line that the kicking side attacks.</returns>
     private int Walked(PlayDraft draft, Foul foul, int spot)
     {
         bool byReturningSide = foul.By != Snap.Team;

@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-// Runs and passes. Distances are yards in the direction of whoever carries the ball.
+// Runs and passes. Distances are in yards, in the direction in which the athlete with the ball runs.
 public sealed partial class GameBook
 {
     public Play Run(Athlete runner, int yards, Athlete? tackler = null, Fumble? fumble = null, Foul? foul = null)
@@ -55,7 +55,7 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team, Snap.ToEndZone);
     }
 
-    /// <param name="airYards">To where it was caught, which is short of the end zone.</param>
+    /// <param name="airYards">Yards from the snap to the interception, which can't be in the end zone.</param>
     public Play Intercepted(Athlete quarterback, int airYards, Athlete defender, int returnYards)
     {
         int caught = Math.Clamp(Snap.ToEndZone - airYards, 1, Field.Length - 1);
@@ -114,7 +114,7 @@ public sealed partial class GameBook
         return Settle(draft, Snap.Team, spot);
     }
 
-    /// <summary>Somebody dropped the ball at a spot; says who had it in the end.</summary>
+    /// <summary>Writes down a fumble and returns who had the ball in the end.</summary>
     private Play Loose(PlayDraft draft, Fumble fumble, int spot)
     {
         Side dropped = Game.SideOf(fumble.By.Club);

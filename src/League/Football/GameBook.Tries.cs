@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-// After a touchdown: one point by foot or two from the two yard line.
+// Tries after a touchdown: a kick for one point, or a play from the two yard line for two.
 public sealed partial class GameBook
 {
     public Play ExtraPoint(Athlete kicker, bool good, Athlete? blocker = null)

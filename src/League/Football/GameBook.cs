@@ -1,11 +1,11 @@
 namespace Zarn.League.Football;
 
 /// <summary>
-/// The official book of one game. Whoever plays it, the simulator or a test, says what happened; the book writes the
-/// play down as the feed words it and works out by the rules how the game goes on.
+/// The official book of one game. The simulator or a test tells it what happened; the book writes the play down in the feed's words and
+/// works out by the rules how the game goes on.
 /// </summary>
-/// <param name="game">Which game it is.</param>
-/// <param name="kicksFirst">Who lost the coin toss.</param>
+/// <param name="game">The game that is played.</param>
+/// <param name="kicksFirst">The side that lost the coin toss.</param>
 public sealed partial class GameBook(GameInfo game, Side kicksFirst)
 {
     private GameState? _beforeLastPlay;
@@ -20,7 +20,7 @@ public sealed partial class GameBook(GameInfo game, Side kicksFirst)
 
     public bool Over { get; private set; }
 
-    /// <summary>Lets time pass: so many seconds on the game clock, and perhaps more on everybody's watch.</summary>
+    /// <summary>Lets time pass on the game clock and, if the clock was stopped for a while, some more in real time.</summary>
     public void Elapse(int clockSeconds, int realSeconds = 0)
     {
         Now = Now with { SecondsLeft = Math.Max(0, Now.SecondsLeft - clockSeconds) };
@@ -28,7 +28,7 @@ public sealed partial class GameBook(GameInfo game, Side kicksFirst)
     }
 
     /// <summary>
-    /// Undoes the last play after a review. The next one written takes its place in the feed, and begins with the ruling.
+    /// Takes the last play back after a review. The next play replaces it in the feed, and its description begins with the ruling.
     /// </summary>
     public void Overrule(string ruling)
     {
@@ -45,12 +45,12 @@ public sealed partial class GameBook(GameInfo game, Side kicksFirst)
     private FieldSpot SpotAt(int toEndZone) => FieldSpot.At(Game, Snap.Team, toEndZone);
 
     /// <summary>
-    /// Writes down a play after which somebody holds the ball. Where it lies decides everything else: a touchdown, a safety,
-    /// who goes on and from where.
+    /// Writes down a play that ends with one side holding the ball. The place decides how the game goes on: a touchdown, a safety, or
+    /// who plays on and from where.
     /// </summary>
-    /// <param name="holder">Who has the ball in the end.</param>
-    /// <param name="spot">Yards from there to the goal line that the play's team attacked.</param>
-    /// <param name="kicked">After a kick nobody has gained anything.</param>
+    /// <param name="holder">The side that has the ball in the end.</param>
+    /// <param name="spot">Yards from there to the goal line that the side attacked with which the play began.</param>
+    /// <param name="kicked">Whether the ball was kicked: then the play counts as no gain.</param>
     private Play Settle(PlayDraft draft, Side holder, int spot, bool kicked = false)
     {
         const int touchdownPoints = 6, safetyPoints = 2;
@@ -76,7 +76,7 @@ public sealed partial class GameBook(GameInfo game, Side kicksFirst)
         return play;
     }
 
-    /// <summary>Writes down something that has no snap of its own and shows the coming one.</summary>
+    /// <summary>Writes down a line that isn't a play. It shows the next snap.</summary>
     private Play WriteBreak(PlayDraft draft, GameState shown) => Line(draft, shown.Next, 0, shown);
 
     private Play Line(PlayDraft draft, Snap snap, int gained, GameState after)

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>Which game is played: all that a game's plays need to know of the schedule.</summary>
+/// <summary>What a game's plays need to know from the schedule.</summary>
 public sealed record GameInfo(string GameKey, string Away, string Home, SeasonType SeasonType)
 {
     /// <summary>Unix seconds.</summary>

@@ -26,7 +26,7 @@ public sealed partial class GameSimulator
         return true;
     }
 
-    /// <summary>A foul that takes back what has just been played.</summary>
+    /// <summary>Maybe a foul during the play, which cancels it. Returns whether there was one.</summary>
     private bool FoulDuringPlay(bool pass)
     {
         Side offense = Now.Next.Team;
@@ -57,7 +57,7 @@ public sealed partial class GameSimulator
         return true;
     }
 
-    /// <summary>A hit after the whistle is added to the play, but only where that brings a first down.</summary>
+    /// <summary>Maybe a hit after the whistle. It is added to the play, and only happens where it brings a first down.</summary>
     private Foul? LateHit(int yards, Athlete tackler)
     {
         Snap snap = Now.Next;
@@ -71,6 +71,8 @@ public sealed partial class GameSimulator
         return yards + foul.Walked(spot) >= snap.Distance ? foul : null;
     }
 
-    /// <summary>A half doesn't end with a foul: a second is left for the down that comes again.</summary>
+    /// <summary>
+    /// The seconds that a foul's play takes. One second is always left, because no half ends with a foul: the down is repeated.
+    /// </summary>
     private int SecondsOfFoul => Math.Clamp(Now.SecondsLeft - 1, 0, 5);
 }

@@ -121,7 +121,7 @@ public sealed partial class GameSimulator
     {
         Athlete tackler = Offense.Defender(_dice, Position.LB, Position.S, Position.CB);
         int yards = _puntReturn.Roll(_dice, Speed(returner));
-        // A dropped punt counts as a first down for the kicking side only where it is past the line to gain.
+        // When the kicking side recovers a punt, that is a first down only past the line to gain, so returners drop punts only there.
         bool farEnough = length - yards > Now.Next.Distance;
         Fumble? fumble = farEnough && _dice.Chance(0.03) ? Drop(returner, tackler, lost: 0.5) : null;
         Side returning = Now.Next.Team.Other();

@@ -13,13 +13,13 @@ public sealed partial class GameSimulator
     private static readonly Curve _interceptionReturn =
         new((0, 0), (0.4, 0), (0.6, 6), (0.8, 16), (0.9, 40), (0.94, 75), (1, 130));
 
-    /// <summary>What playing at home is worth, to the offense and to the defense alike.</summary>
+    /// <summary>The advantage of the home side, in offense and in defense.</summary>
     private const double HomeEdge = 0.09;
 
     private double Edge(double attack, double defense) =>
         attack - defense + (Now.Next.Team == Side.Home ? HomeEdge : -HomeEdge);
 
-    /// <summary>The defense has less to cover the nearer its goal line is.</summary>
+    /// <summary>How much the defense gains near its goal line, where it has less field to cover.</summary>
     private double Crowding => Now.Next.ToEndZone switch
     {
         <= 10 => 0.14,
@@ -130,7 +130,7 @@ public sealed partial class GameSimulator
         Add(_book.Intercepted(quarterback, airYards, defender, _interceptionReturn.Roll(_dice, Speed(defender))));
     }
 
-    /// <summary>The last throw of a half, as far as the arm carries.</summary>
+    /// <summary>A long throw as the last play of a half.</summary>
     private void Heave(Athlete quarterback, Athlete receiver)
     {
         const int arm = 62;
@@ -174,7 +174,10 @@ public sealed partial class GameSimulator
         MaybeHurt(_dice.Chance(0.6) ? receiver : tackler);
     }
 
-    /// <summary>The first ruling is told at once and holds back the screens; what the replay shows takes its place.</summary>
+    /// <summary>
+    /// Writes a catch down twice: at once with the first ruling, while clients show that it is under review, and then with the final
+    /// one, which replaces it.
+    /// </summary>
     private Play Review(Play ruling, Athlete quarterback, Athlete receiver, int yards, Athlete tackler)
     {
         const double reversed = 0.45;
@@ -191,7 +194,10 @@ public sealed partial class GameSimulator
 
     private static double FumbleChance(Athlete athlete) => 0.0064 * Math.Exp((75 - athlete.Ratings.Poise) / 40.0);
 
-    /// <summary>Out of bounds stops the clock only near the end of a half; whoever hurries looks for the sideline.</summary>
+    /// <summary>
+    /// Whether the play ends inside the field, so that the clock runs on. Going out of bounds stops it only near the end of a half, and
+    /// teams in a hurry try to.
+    /// </summary>
     private bool StaysInBounds(Side carrier)
     {
         if (Now.Next.Team != carrier)

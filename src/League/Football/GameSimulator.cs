@@ -3,13 +3,13 @@ using Zarn.League.World;
 namespace Zarn.League.Football;
 
 /// <summary>
-/// Plays a game from the ratings of both squads. The same seed gives the same game, so a league that restarts goes on
-/// in the middle of one as if nothing had happened.
+/// Plays a whole game from the ratings of both squads. The same seed gives the same game, so a league that restarts can go on in the
+/// middle of one.
 /// </summary>
 public sealed partial class GameSimulator
 {
     /// <summary>
-    /// What every game of the league has at least once, beside a ball knocked loose and lost: players learn the sport from it.
+    /// What happens at least once in every game, beside a fumble that is forced and lost, because players learn the sport from it.
     /// </summary>
     private static readonly StatType[] _everyGameHas =
     [
@@ -45,8 +45,8 @@ public sealed partial class GameSimulator
 
     private DepthChart Defense => _charts[(int)Now.Next.Team.Other()];
 
-    /// <param name="away">Who is fit to play, of the whole squad.</param>
-    /// <param name="home">The same of the other side.</param>
+    /// <param name="away">The athletes who can play, from the whole squad.</param>
+    /// <param name="home">The same for the home side.</param>
     public static PlayedGame Play(GameInfo game, IEnumerable<Athlete> away, IEnumerable<Athlete> home, ulong seed)
     {
         Athlete[] awaySquad = [.. away], homeSquad = [.. home];
@@ -58,7 +58,7 @@ public sealed partial class GameSimulator
         }
     }
 
-    /// <summary>Plays a game as it comes, for whoever only wants to know how such games go.</summary>
+    /// <summary>Plays a game without making sure that everything happens in it that players should see. Good enough for averages.</summary>
     internal static PlayedGame Rehearse(GameInfo game, Athlete[] away, Athlete[] home, ulong seed) =>
         new GameSimulator(game, away, home, seed).PlayOut();
 
@@ -109,7 +109,7 @@ public sealed partial class GameSimulator
         }
     }
 
-    /// <summary>In the second half of a preseason game, and late in one that is won.</summary>
+    /// <summary>Replaces the starters in the second half of a preseason game, and late in a game that is decided.</summary>
     private void RestStarters()
     {
         const int safeLead = 24, muchTime = 600;
@@ -121,7 +121,10 @@ public sealed partial class GameSimulator
         }
     }
 
-    /// <summary>Everything that can come between two plays. Says whether something did, so that one looks again.</summary>
+    /// <summary>
+    /// Writes down whatever comes between two plays, such as the end of a quarter. Returns whether there was anything; then there may
+    /// be more.
+    /// </summary>
     private bool Interrupted()
     {
         if (_overtime.Decides(Now))
@@ -188,7 +191,7 @@ public sealed partial class GameSimulator
         _plays.Add(_book.End());
     }
 
-    /// <summary>Puts a play on the list and lets the clock run on, or not.</summary>
+    /// <summary>Adds a play to the list, and lets the clock run on if nothing has stopped it.</summary>
     private void Add(Play play, bool clockRuns = false)
     {
         _plays.Add(play);

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>How a game stands between two plays.</summary>
+/// <summary>The state of a game between two plays.</summary>
 public sealed record GameState
 {
     public const int QuarterSeconds = 900;
@@ -21,10 +21,10 @@ public sealed record GameState
 
     public bool Overtime => Quarter > LastQuarter;
 
-    /// <summary>The second and the fourth quarter, at the end of which the ball is not carried over.</summary>
+    /// <summary>Whether the quarter ends a half. The next one then begins with a kick-off.</summary>
     public bool EndsHalf => Quarter is 2 or >= LastQuarter;
 
-    /// <summary>How long a quarter lasts; from the fifth on it is overtime.</summary>
+    /// <summary>The seconds of a quarter. From the fifth on, it is overtime.</summary>
     public static int SecondsIn(int quarter, SeasonType season) =>
         quarter > LastQuarter && season != SeasonType.POST ? OvertimeSeconds : QuarterSeconds;
 
@@ -43,7 +43,7 @@ public sealed record GameState
         ? this with { HomeTimeouts = HomeTimeouts - 1 }
         : this with { AwayTimeouts = AwayTimeouts - 1 };
 
-    /// <summary>The first moment of the next quarter; the ball stays where it is unless a half begins.</summary>
+    /// <summary>The state at the start of the next quarter. The ball stays where it is, unless a half begins.</summary>
     public GameState NextQuarter(SeasonType season, Side kickingAfterBreak)
     {
         bool newHalf = Quarter is 2 or LastQuarter;

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>Remembers who has had the ball since the fourth quarter: each side gets one chance, then the next points win.</summary>
+/// <summary>Decides when overtime ends: each side gets the ball once, then the next points win.</summary>
 internal sealed class Overtime
 {
     private readonly bool[] _hadBall = new bool[2];

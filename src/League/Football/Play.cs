@@ -3,7 +3,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-/// <summary>One line of a game's play-by-play, with the members and meanings that go over the wire.</summary>
+/// <summary>One line of a game's play-by-play, with the members that clients read.</summary>
 public sealed record Play
 {
     public uint PlayId { get; init; }
@@ -34,13 +34,11 @@ public sealed record Play
     public IReadOnlyList<PlayStat> PlayStats { get; init; } = [];
     public IReadOnlyList<Penalty> Penalties { get; init; } = [];
 
-    /// <summary>What the clock of the quarter shows after the play.</summary>
+    /// <summary>Seconds left in the quarter after the play.</summary>
     [JsonIgnore]
     public int SecondsLeft => (TimeRemainingMinutes * 60) + TimeRemainingSeconds;
 
-    /// <summary>
-    /// A play that was corrected comes twice with the same sequence, and only the second one counts.
-    /// </summary>
+    /// <summary>Leaves out corrected plays. Such a play comes twice with the same sequence number, and only the second one counts.</summary>
     public static IEnumerable<Play> WithoutCorrected(IReadOnlyList<Play> plays) =>
         plays.Where((play, index) => index + 1 == plays.Count || plays[index + 1].PlaySeq != play.PlaySeq);
 }
@@ -48,10 +46,10 @@ public sealed record Play
 /// <summary>What one athlete, or a team as a whole, did in a play.</summary>
 public sealed record PlayStat(StatType Type, string Team, Guid? AthleteId, string UniformNumber, string PlayerName, int Yards);
 
-/// <summary>A foul as the feed words it: nearly everything is text.</summary>
+/// <summary>A foul in the feed's form, where nearly everything is text.</summary>
 public sealed record Penalty
 {
-    /// <summary>Marks a kick-off that came down short of the landing zone.</summary>
+    /// <summary>The id of a kick-off's foul when the ball came down before the landing zone.</summary>
     public const uint ShortKickoffId = 99;
 
     public uint? PlayId { get; init; }
@@ -68,7 +66,7 @@ public sealed record Penalty
     public required string YardLine { get; init; }
 }
 
-/// <summary>What became of a foul, in the feed's words.</summary>
+/// <summary>The feed's words for what became of a foul.</summary>
 public static class PenaltyStatus
 {
     public const string Accepted = "Accepted";
@@ -76,7 +74,7 @@ public static class PenaltyStatus
     public const string Offsetting = "Offsetting";
 }
 
-/// <summary>What earns an athlete fantasy points. The numbers are those of the wire.</summary>
+/// <summary>The actions that earn fantasy points, with the numbers of the wire.</summary>
 public enum ScoreAction
 {
     None = 0,
@@ -98,11 +96,11 @@ public enum ScoreAction
     FtueFieldGoalMade = 21,
 }
 
-/// <summary>Somebody was hurt in a game.</summary>
-/// <param name="WeeksOut">Games missed after this one; 0 when he should be back for the next.</param>
+/// <summary>An injury in a game.</summary>
+/// <param name="WeeksOut">How many games the athlete misses after this one; 0 when he should be back for the next.</param>
 public sealed record Injury(Athlete Athlete, int WeeksOut);
 
-/// <summary>A ball that was dropped, and who fell on it.</summary>
-/// <param name="RecoveredBy">Absent when the ball went out of bounds, which leaves it with the side that dropped it.</param>
-/// <param name="ReturnYards">How far the recovering athlete carried it towards his own target.</param>
+/// <summary>A ball that an athlete dropped.</summary>
+/// <param name="RecoveredBy">The athlete who picked it up; null when it went out of bounds. Then his side keeps it.</param>
+/// <param name="ReturnYards">How many yards the athlete who picked it up ran towards his own target.</param>
 public sealed record Fumble(Athlete By, Athlete? ForcedBy, Athlete? RecoveredBy, int ReturnYards = 0);

@@ -3,7 +3,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-/// <summary>A play while it is being written down: its lines, its fouls and its words.</summary>
+/// <summary>A play that is being written down: its lines, its fouls and its description.</summary>
 internal sealed class PlayDraft(PlayType type, PlaySubType subType)
 {
     private readonly List<PlayStat> _lines = new(4);
@@ -27,7 +27,7 @@ internal sealed class PlayDraft(PlayType type, PlaySubType subType)
         return this;
     }
 
-    /// <param name="spot">From where the yards are walked off.</param>
+    /// <param name="spot">The place from which the yards of the foul count.</param>
     public void Foul(Foul foul, GameInfo game, Side offense, FieldSpot spot, int yards, string status, uint? id = null)
     {
         string team = game.Team(foul.By);

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>What a line of the play-by-play is. The numbers are those of the feed.</summary>
+/// <summary>The kinds of lines in the play-by-play, with the numbers of the feed.</summary>
 public enum PlayType
 {
     None = 0,
@@ -18,7 +18,7 @@ public enum PlayType
     Injury = 91,
 }
 
-/// <summary>What was tried with the ball.</summary>
+/// <summary>What the offense tried.</summary>
 public enum PlaySubType
 {
     None = 0,

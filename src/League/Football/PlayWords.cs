@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
-/// <summary>The phrases of which play descriptions are made.</summary>
+/// <summary>The phrases from which descriptions of plays are put together.</summary>
 internal static class PlayWords
 {
     private static readonly string[] _lanes =
@@ -10,7 +10,10 @@ internal static class PlayWords
 
     private static readonly string[] _sides = ["left", "over the middle", "right"];
 
-    /// <summary>Not chance but the play's number picks the lane, so that a book written twice reads the same.</summary>
+    /// <summary>
+    /// Names the direction of a run. It depends on the play's number instead of chance, so that the same game is always described the
+    /// same way.
+    /// </summary>
     public static string Lane(uint play) => _lanes[play % _lanes.Length];
 
     public static string Throw(uint play, int airYards)

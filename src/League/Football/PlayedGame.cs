@@ -1,9 +1,9 @@
 namespace Zarn.League.Football;
 
-/// <summary>A whole game: every line of its play-by-play, and who was hurt.</summary>
+/// <summary>A whole game: its play-by-play and its injuries.</summary>
 /// <param name="Plays">
-/// In the order in which they are told. `PlayTime` says when each would happen in a real game; whoever plays the game
-/// at another pace puts in its own.
+/// In the order in which players get them. `PlayTime` says when each play would happen in a real game; a league at another pace replaces
+/// it.
 /// </param>
 public sealed record PlayedGame(GameInfo Info, IReadOnlyList<Play> Plays, IReadOnlyList<Injury> Injuries)
 {

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>The league's points: what the lines of a play are worth to those who fielded the athletes.</summary>
+/// <summary>Works out the fantasy points of plays.</summary>
 public static class Scoring
 {
     private static readonly ScoringRule _passingYards = new("Passing Yards", 0.04, ScoreAction.PassingYards, "PassingYards");
@@ -19,7 +19,7 @@ public static class Scoring
     private static readonly ScoringRule _extraPointMade = new("Extra Point Made", 1, ScoreAction.ExtraPointMade);
     private static readonly ScoringRule _extraPointMissed = new("Extra Point Missed", -2, ScoreAction.ExtraPointMissed);
 
-    /// <summary>Field goals by the yards from which they are still in the row.</summary>
+    /// <summary>The rules for field goals, each with the yards below which it counts.</summary>
     private static readonly (int Below, ScoringRule Rule)[] _fieldGoals =
     [
         (20, FieldGoal("Field Goal Made 0-19", 3)),
@@ -29,7 +29,7 @@ public static class Scoring
         (int.MaxValue, FieldGoal("Field Goal Made >49", 5)),
     ];
 
-    /// <summary>Everything that a play earns: at most one entry for each athlete and action, and none that is worth nothing.</summary>
+    /// <summary>All points of a play: at most one entry for each athlete and action, and none that is worth nothing.</summary>
     public static IReadOnlyList<ScoredAction> Score(Play play)
     {
         List<ScoredAction> scored = [];
@@ -81,13 +81,13 @@ public static class Scoring
         new(action, points, ScoreAction.FtueFieldGoalMade, "FieldGoals");
 }
 
-/// <summary>One row of the league's points table.</summary>
-/// <param name="Action">The name that players read and by which the client finds the icon.</param>
+/// <summary>A rule of the league's points table.</summary>
+/// <param name="Action">Its name. Players read it, and the client finds the icon by it.</param>
 /// <param name="Factor">Points for each unit.</param>
-/// <param name="Ability">Which ability of a card, by its catalog name, adds to it; absent when none does.</param>
+/// <param name="Ability">The ability of a card that raises these points, by its name in the catalog; null when none does.</param>
 public sealed record ScoringRule(string Action, double Factor, ScoreAction Value, string? Ability = null);
 
-/// <summary>What one athlete earned by one thing he did in a play.</summary>
+/// <summary>The points that an athlete earned by one action in a play.</summary>
 public readonly record struct ScoredAction(Guid AthleteId, ScoringRule Rule, int Quantity)
 {
     public double FantasyPoints => Quantity * Rule.Factor;

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>Part of the season, with the numbers and names of the feed.</summary>
+/// <summary>The parts of a season, with the numbers and names of the feed.</summary>
 public enum SeasonType
 {
     REG = 1,

@@ -1,7 +1,7 @@
 namespace Zarn.League.Football;
 
-/// <summary>What the next play starts from: who has the ball, where, and what is asked of them.</summary>
-/// <param name="Team">Who has the ball; on kick-offs the kicking side.</param>
+/// <summary>The start of the next play: who has the ball, where, and how far they have to go.</summary>
+/// <param name="Team">The side with the ball; the kicking side of a kick-off.</param>
 /// <param name="ToEndZone">Yards to the goal line that <paramref name="Team"/> attacks.</param>
 public readonly record struct Snap(SnapKind Kind, Side Team, int Down, int Distance, int ToEndZone)
 {
@@ -13,7 +13,7 @@ public readonly record struct Snap(SnapKind Kind, Side Team, int Down, int Dista
     public static Snap FirstDown(Side team, int toEndZone) =>
         new(SnapKind.Scrimmage, team, 1, Math.Min(Field.ForFirstDown, toEndZone), toEndZone);
 
-    /// <summary>The down after this one when the ball moved by so many yards and stayed with its team.</summary>
+    /// <summary>The next down, when the ball has moved by so many yards and the same side keeps it.</summary>
     public Snap After(int gained)
     {
         int toEndZone = ToEndZone - gained;
@@ -25,7 +25,7 @@ public readonly record struct Snap(SnapKind Kind, Side Team, int Down, int Dista
             : this with { Down = Down + 1, Distance = Distance - gained, ToEndZone = toEndZone };
     }
 
-    /// <summary>The same down again, from where a foul put the ball.</summary>
+    /// <summary>The same down again, when a foul has moved the ball.</summary>
     public Snap Again(int gained) =>
         this with { Distance = Distance - gained, ToEndZone = ToEndZone - gained };
 }
@@ -38,7 +38,7 @@ public enum SnapKind
     Try,
 }
 
-/// <summary>What the coach of the side with the ball asks for.</summary>
+/// <summary>The coach's choice for the next play.</summary>
 internal enum PlayCall
 {
     Run,

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football;
 
-/// <summary>What one athlete did in a play. The numbers are those of the feed, and the feed has more than occur here.</summary>
+/// <summary>What an athlete did in a play, with the numbers of the feed. The feed knows more of them than the league uses.</summary>
 public enum StatType
 {
     PuntBlocked = 2,

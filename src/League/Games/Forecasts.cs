@@ -6,7 +6,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Games;
 
 /// <summary>
-/// What athletes are expected to earn, week by week. It is kept, because who was fit when it was made can't be told later.
+/// The points that athletes are expected to earn, week by week. Forecasts are saved, because they depend on who was injured at the
+/// time.
 /// </summary>
 internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
 {
@@ -22,10 +23,10 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
 
     private readonly ConcurrentDictionary<SeasonWeek, WeekForecast> _read = new();
 
-    /// <summary>Rehearses the week's games with everybody who is fit today. Takes a while.</summary>
+    /// <summary>Makes a forecast by simulating the week's games many times with all athletes who can play now. Takes a while.</summary>
     public WeekForecast Make(SeasonWeek week)
     {
-        // New leagues, which have no preseason, begin alike: those of one process rehearse their opening week once.
+        // All new leagues begin with the same week, so several in one process, as in tests, simulate it only once.
         (string Content, int Seed, SeasonWeek Week)? opening =
             season.Read(now => now.Schedule.All(game => game is { Status: ScheduleGame.Scheduled, SeasonType: SeasonType.REG })) ? (options.Content, options.Seed, week) : null;
         if (opening is null || !_openings.TryGetValue(opening.Value, out Dictionary<Guid, double>? expected))
@@ -37,10 +38,10 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
         return new([.. season.Read(now => now.Projections(week.Type, week.Number, expected))], Early: false);
     }
 
-    /// <summary>Expects of a later week that everybody goes on as in the last forecast that has him.</summary>
+    /// <summary>Makes a forecast for a later week from the newest one that has each athlete.</summary>
     public WeekForecast LookAhead(Db db, SeasonWeek week)
     {
-        // Who is off this week was in the one before.
+        // Two, because a team that has no game in one week had one in the week before.
         const int weeks = 2;
         Dictionary<Guid, double> form = [];
         foreach (Projection one in db.All($"select content from forecasts where not early order by number desc limit {weeks}", Read).SelectMany(all => all))
@@ -57,7 +58,7 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
         db.Run($"delete from forecasts where year < {week.Year - 1}");
         db.WhenDone(() =>
         {
-            // Older weeks are read again when somebody asks.
+            // Forecasts of older weeks are read from the database when they are needed.
             if (_read.Count > MostRead)
                 _read.Clear();
             _read[week] = forecast;
@@ -77,8 +78,8 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
     private static Projection[] Read(Row row) => Kept.Read<Projection[]>(row.Text(0));
 }
 
-/// <summary>Everybody who has a card and a game in the week, by position, the best first.</summary>
-/// <param name="Early">Made while the week before is played. It will be made again.</param>
+/// <summary>Each athlete who has a card and a game in the week, by position, the best first.</summary>
+/// <param name="Early">Whether it was made during the week before. Then it is made again when the week begins.</param>
 internal sealed record WeekForecast(Projection[] All, bool Early)
 {
     /// <summary>Expected points by athlete.</summary>

@@ -6,10 +6,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
-/// <summary>Every game of this year and the last, from its announcement on; with its plays once it has kicked off.</summary>
+/// <summary>All games of this year and the last. Each is saved when it is scheduled, and its plays when it kicks off.</summary>
 internal static class GameArchive
 {
-    /// <summary>How a game ends is written down with its plays, before anybody knows it.</summary>
+    /// <summary>A game's plays are saved up to its end, before clients are told any of them.</summary>
     public const string Tables = """
         create table if not exists games (
             number integer primary key, key text not null unique, year integer not null, type integer not null, week integer not null,
@@ -18,7 +18,7 @@ internal static class GameArchive
         create index if not exists games_by_year on games (year, ends);
         """;
 
-    /// <summary>Enters games that are new in the schedule.</summary>
+    /// <summary>Saves games that are new in the schedule.</summary>
     public static void Announce(Db db, IEnumerable<ScheduleGame> games)
     {
         foreach (ScheduleGame game in games)
@@ -30,7 +30,7 @@ internal static class GameArchive
         }
     }
 
-    /// <summary>Keeps a game's plays in place of those it had.</summary>
+    /// <summary>Saves a game's plays in place of its earlier ones.</summary>
     public static void Keep(Db db, GameRun game)
     {
         PlayedGame? played = game.Ends is null ? null : game.Played;
@@ -41,12 +41,15 @@ internal static class GameArchive
             """);
     }
 
-    /// <summary>A year's games in the order in which they were announced, as if none had begun.</summary>
+    /// <summary>The schedule of a year as it was when the games were added, as if none had been played.</summary>
     public static List<ScheduleGame> Schedule(Db db, int year, LeagueWorld world) =>
         db.All($"select key, year, type, week, away, home, kickoff from games where year = {year} order by number", row => Read(row, world));
 
-    /// <summary>All games of a year that have plays, in the order in which they end. Each is read when its turn comes, since together they are large.</summary>
-    /// <returns>Null for a game that can't be read.</returns>
+    /// <summary>
+    /// All games of a year that have plays, in the order in which they end. Each is read only when its turn comes, because together
+    /// they are large.
+    /// </summary>
+    /// <returns>The run is null when the game can't be read.</returns>
     public static IEnumerable<(string Key, GameRun? Run)> Runs(Db db, int year, LeagueWorld world) => db
         .All($"""
             select key, year, type, week, away, home, kickoff, plays from games
@@ -56,12 +59,12 @@ internal static class GameArchive
         .AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)
         .Select(one => (one.Game.GameKey, ReadOrNull(one.Game, one.Plays, world)));
 
-    /// <summary>A game that has plays, or null.</summary>
+    /// <summary>A game with its plays; null when it has none.</summary>
     public static GameRun? Run(Db db, string key, LeagueWorld world) => db.First(
         $"select key, year, type, week, away, home, kickoff, plays from games where key = {key} and plays is not null",
         row => Kept.Unpack<GameRecord>(row.Bytes(7)).ToRun(Read(row, world), world));
 
-    /// <summary>The results of a year, without any plays.</summary>
+    /// <summary>The results of a year, read without the plays.</summary>
     public static List<FinishedGame> Results(Db db, int year, DateTime now, LeagueWorld world) => db.All(
         $"""
         select key, year, type, week, away, home, kickoff, overtime, away_score, home_score from games
@@ -73,7 +76,7 @@ internal static class GameArchive
             return new FinishedGame(game, GameScore.Of(game, row.Int(8), row.Int(9)));
         });
 
-    /// <summary>Lets go of what nobody asks for any more.</summary>
+    /// <summary>Deletes games from before a year.</summary>
     public static void Forget(Db db, int before) => db.Run($"delete from games where year < {before}");
 
     private static GameRun? ReadOrNull(ScheduleGame game, byte[] plays, LeagueWorld world)
@@ -107,5 +110,5 @@ internal static class GameArchive
     }
 }
 
-/// <summary>A game that is over, and how it ended.</summary>
+/// <summary>A game that has ended, and its score.</summary>
 internal sealed record FinishedGame(ScheduleGame Game, GameScore Score);

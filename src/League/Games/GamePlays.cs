@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Zarn.League.Games;
 
-/// <summary>The plays of several games in the order in which they are told.</summary>
+/// <summary>Merges the plays of several games into one list, in the order in which they are told.</summary>
 internal sealed class GamePlays(LeagueSeason season)
 {
-    /// <summary>By the first of the games, with which it goes when the season lets go of it.</summary>
+    /// <summary>By the first of the games: when the season forgets that one, the merged list goes too.</summary>
     private readonly ConditionalWeakTable<GameRun, Merged> _merged = [];
 
-    /// <param name="gameKeys">Games that haven't kicked off have no plays.</param>
+    /// <param name="gameKeys">Games that haven't kicked off are allowed; they have no plays.</param>
     public IReadOnlyList<TimedPlay> Of(IReadOnlyList<string> gameKeys)
     {
         GameRun[] games = [.. gameKeys.Select(season.Run).OfType<GameRun>()];
@@ -18,7 +18,7 @@ internal sealed class GamePlays(LeagueSeason season)
             return games[0].Plays;
         if (_merged.TryGetValue(games[0], out Merged? known) && known.Games.SequenceEqual(games))
             return known.Plays;
-        // Plays of one moment stay in the order of the games, so that everybody hears the same, also after a restart.
+        // Plays of the same moment stay in the order of the games, so that the list is always the same, also after a restart.
         TimedPlay[] plays = [.. games.SelectMany(game => game.Plays).OrderBy(play => play.At)];
         _merged.AddOrUpdate(games[0], new Merged(games, plays));
         return plays;

@@ -4,7 +4,9 @@ using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
-/// <summary>A game as it is kept: every line as it was told, and who was hurt. It is read ever after, and never played again.</summary>
+/// <summary>
+/// A game in the form in which it is saved: all of its plays, and the injuries. It is read from then on and never simulated again.
+/// </summary>
 internal sealed record GameRecord
 {
     public PlayRecord[] Plays { get; init; } = [];
@@ -16,7 +18,7 @@ internal sealed record GameRecord
         Injuries = [.. game.Injuries.Select(injury => new InjuryRecord(injury.Athlete.ZarnId, injury.WeeksOut))],
     };
 
-    /// <summary>Injuries of athletes who have left the league since are of no interest any more.</summary>
+    /// <summary>Injuries of athletes who have left the league since are left out.</summary>
     public GameRun ToRun(ScheduleGame game, LeagueWorld world) => new(
         game,
         [.. Plays.Select(play => new TimedPlay(game.GameKey, play.ToPlay(), play.At))],
@@ -25,10 +27,10 @@ internal sealed record GameRecord
 
 internal sealed record InjuryRecord(Guid Athlete, int Games);
 
-/// <summary>A line of the play-by-play.</summary>
+/// <summary>A line of the play-by-play in the form in which it is saved.</summary>
 internal sealed record PlayRecord
 {
-    /// <summary>When the league told it.</summary>
+    /// <summary>When clients are told of it.</summary>
     public DateTime At { get; init; }
     public uint Id { get; init; }
     public double Order { get; init; }

@@ -7,7 +7,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
-/// <summary>How the games of this year and the last stand or ended: status, scores, tables.</summary>
+/// <summary>Serves the games of this year and the last: their status, scores and tables.</summary>
 internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueClock clock) : IArea
 {
     public string Tables => LeagueSeason.Tables + GameArchive.Tables + NewsArchive.Tables + Forecasts.Tables;
@@ -55,14 +55,14 @@ internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueCl
             .Select(Told);
     }
 
-    /// <summary>The score of a game that is on.</summary>
+    /// <summary>The current score of a game that is being played.</summary>
     private GameScore Now(ScheduleGame game)
     {
         Play? newest = season.Run(game.GameKey)?.Newest(clock.Now);
         return GameScore.Of(game, newest?.AwayScore, newest?.HomeScore);
     }
 
-    /// <summary>Numbers are texts here, unlike in the schedule.</summary>
+    /// <summary>Clients expect numbers as text here, unlike in the schedule.</summary>
     private static object Told(GameScore score) => new
     {
         GlobalGameID = score.GlobalGameID.ToString(CultureInfo.InvariantCulture),

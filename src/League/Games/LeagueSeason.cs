@@ -7,8 +7,8 @@ using Zarn.League.World;
 namespace Zarn.League.Games;
 
 /// <summary>
-/// The season that is on. A game is simulated whole at its kick-off and kept; from then on nothing that the league learns changes
-/// it, and the rest follows from the time. Everything here may be called from anywhere.
+/// The current season. A game is simulated whole at its kick-off and saved; nothing that changes later, such as an athlete's ratings,
+/// can change it. Thread-safe.
 /// </summary>
 internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, LeagueClock clock, Database database) : IDisposable
 {
@@ -16,32 +16,32 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         create table if not exists seasons (year integer primary key, seed integer not null);
         """;
 
-    /// <summary>How much of a season's news is still told in the next.</summary>
+    /// <summary>How many pieces of news from the last season are shown in the next.</summary>
     private const int NewsThatLasts = 30;
 
-    /// <summary>Guards everything below, and is never held while anything is waited for.</summary>
+    /// <summary>Guards the fields below. Never held across an await.</summary>
     private readonly Lock _turn = new();
 
-    /// <summary>Games that have kicked off: those of the week, and older ones that somebody has asked for.</summary>
+    /// <summary>Games that have kicked off: this week's, and older ones that somebody has asked for.</summary>
     private readonly Dictionary<string, GameRun> _runs = [];
 
-    /// <summary>Games that haven't, but which a test writes.</summary>
+    /// <summary>Games that haven't kicked off, but of which a test has written plays already.</summary>
     private readonly Dictionary<string, GameRun> _scripts = [];
 
     private readonly SemaphoreSlim _playing = new(1, 1);
     private Season _season = null!;
     private SeasonWeek _week;
 
-    /// <summary>How many games of the schedule are kept.</summary>
+    /// <summary>How many games of the schedule have been saved.</summary>
     private int _announced;
 
-    /// <summary>Games that have ended, until their news are kept.</summary>
+    /// <summary>Games that have ended and whose news hasn't been saved yet.</summary>
     private readonly List<(string Game, IReadOnlyList<NewsItem> News)> _unkept = [];
 
-    /// <summary>Rings when a game goes on in another way than it would by itself.</summary>
+    /// <summary>Rings when the plays of a running game change, by a test or because the rest is told at once.</summary>
     public Bell Changed { get; } = new();
 
-    /// <summary>The week whose games are being played, until <see cref="GoOn"/>.</summary>
+    /// <summary>The current week. It lasts until <see cref="GoOn"/>.</summary>
     public SeasonWeek Week
     {
         get
@@ -51,7 +51,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>When games kicked off last; null before the first of a year, and before the season is open.</summary>
+    /// <summary>The latest kick-off so far; null before the year's first, and before the season is open.</summary>
     public DateTime? LatestKickoff
     {
         get
@@ -61,16 +61,16 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>How the last year ended; absent in the first.</summary>
+    /// <summary>The last game of the last year; null in the first year.</summary>
     public ScheduleGame? LastFinal { get; private set; }
 
-    /// <summary>Takes up the season where the league stood; a new league begins with this year's.</summary>
+    /// <summary>Continues the season from what was saved. A new league begins with this year's season.</summary>
     public void Open(Db db)
     {
         (int Year, long Seed)? kept = db.First<(int, long)?>($"select year, seed from seasons order by year desc limit 1", row => (row.Int(0), row.Long(1)));
         if (kept is not { } known)
         {
-            // It opens on the eve of its first regular season.
+            // A new league begins just before the regular season, without a preseason.
             var first = new Season(world, SeasonRanking.YearOf(clock.Now), (ulong)options.Seed, preseason: false);
             Keep(db, first, options.Seed, []);
             Begin(first, null);
@@ -92,7 +92,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>Looks something up. The season must not be changed or kept.</summary>
+    /// <summary>Reads something from the season. The function must not change the season, nor keep a reference to it.</summary>
     public T Read<T>(Func<Season, T> look)
     {
         lock (_turn)
@@ -104,7 +104,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         ? Read(now => now.Schedule.Where(game => game.IsClosed).Select(game => new FinishedGame(game, now.Score(game))).ToArray())
         : GameArchive.Results(db, year, clock.Now, world);
 
-    /// <summary>A game that has kicked off, or null when it hasn't or is long forgotten.</summary>
+    /// <summary>A game that has kicked off; null for others, and for games that have been deleted.</summary>
     public GameRun? Run(string gameKey)
     {
         lock (_turn)
@@ -120,21 +120,19 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             return _runs.TryAdd(gameKey, old) ? old : _runs[gameKey];
     }
 
-    /// <summary>
-    /// Kicks off and ends what is due in the current week, so that schedule, tables and news are those of the moment.
-    /// </summary>
+    /// <summary>Starts and ends the games of the current week that are due, and brings schedule, tables and news up to date.</summary>
     /// <returns>Whether the whole week is over.</returns>
     public async Task<bool> PlayUntil(DateTime moment)
     {
         await _playing.WaitAsync();
         try
         {
-            // A round that has just been drawn must be there before its games begin.
+            // A new round of the playoffs must be saved before its games begin.
             await KeepUp();
             GameRun[] kickedOff = KickOff(moment);
             if (kickedOff.Length > 0)
             {
-                // Nobody hears of a play that could still come out differently.
+                // Saved before anybody is told of it: after a crash the game might turn out differently.
                 await database.Write(db => Array.ForEach(kickedOff, run => GameArchive.Keep(db, run)));
                 lock (_turn)
                 {
@@ -156,8 +154,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
     }
 
     /// <summary>
-    /// Turns to the next week. After the last one of a year the next year's season begins; its schedule and everything else
-    /// takes the place of the old, which can be looked up for another year.
+    /// Goes on to the next week or, after the last one, to the next year's season. The old season's games can still be read for a year.
     /// </summary>
     public void GoOn(Db db)
     {
@@ -180,14 +177,14 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>Games that have kicked off and are not over.</summary>
+    /// <summary>Games that have kicked off and haven't ended.</summary>
     public GameRun[] Running()
     {
         lock (_turn)
             return [.. _season.Schedule.Where(game => game.Status == ScheduleGame.InProgress).Select(game => _runs.GetValueOrDefault(game.GameKey)).OfType<GameRun>()];
     }
 
-    /// <summary>When the next game kicks off or ends; null when only a test knows.</summary>
+    /// <summary>When the next game kicks off or ends; null when that depends on a test.</summary>
     public DateTime? NextChange()
     {
         lock (_turn)
@@ -198,7 +195,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>Tells the rest of running games at once.</summary>
+    /// <summary>Lets running games end at once: all plays that are left are told at the given moment.</summary>
     public void Shorten(Db db, IReadOnlyCollection<string> gameKeys, DateTime now)
     {
         GameRun[] games;
@@ -207,7 +204,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         Change(db, [.. games.Select(game => game.Shorten(now))]);
     }
 
-    /// <summary>Puts a play into a game that is then told by a test alone.</summary>
+    /// <summary>Adds a play to a game that a test writes.</summary>
     public void Tell(Db db, TimedPlay play)
     {
         GameRun game;
@@ -249,7 +246,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>Takes up a game that was kept. The newest of them tells which week it is.</summary>
+    /// <summary>Adds a saved game to the season. The newest one decides which week it is.</summary>
     private void Resume(Db db, GameRun run, DateTime now, NewsItem[]? written)
     {
         lock (_turn)
@@ -268,7 +265,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>Lets go of the games of other weeks, which can be read again.</summary>
+    /// <summary>Forgets the games of other weeks. They can be read from the database again.</summary>
     private void KeepWeek()
     {
         foreach (GameRun old in _runs.Values.Where(run => run.Week != _week).ToArray())
@@ -277,7 +274,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
 
     private IEnumerable<ScheduleGame> Open() => _season.Schedule.Where(game => !game.IsClosed && SeasonWeek.Of(game) == _week);
 
-    /// <summary>Games are played outside of the lock: others go on meanwhile.</summary>
+    /// <summary>Simulates the games that are due, outside the lock so that nobody has to wait.</summary>
     private GameRun[] KickOff(DateTime moment)
     {
         (ScheduleGame Game, Func<PlayedGame> Play)[] due;
@@ -308,7 +305,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>Keeps what has followed from games that are over: what is written about them, and the next round.</summary>
+    /// <summary>Saves what follows from games that have ended: their news, and the next round of the playoffs.</summary>
     private async Task KeepUp()
     {
         (int year, ScheduleGame[] added) = Read(now => (now.Year, now.Schedule.Skip(_announced).ToArray()));

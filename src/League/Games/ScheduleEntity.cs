@@ -5,7 +5,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
-/// <summary>The year's schedule as clients find it.</summary>
+/// <summary>The year's schedule as an entity.</summary>
 internal sealed class ScheduleEntity(LeagueSeason season) : IEntitySource
 {
     private static readonly Guid _id = NamedId.Of("schedule");
@@ -15,7 +15,8 @@ internal sealed class ScheduleEntity(LeagueSeason season) : IEntitySource
     private Entity Told(Season now)
     {
         const int mostChanges = 1_000;
-        // Clients show no event whose game they don't find here, and somebody may just have watched the final.
+        // Clients show no event whose game isn't in the schedule. The last year's final stays in it for a while, because somebody may
+        // just have watched it.
         ScheduleGame[] schedule = season.LastFinal is { } final && season.Week.Type == SeasonType.PRE ? [final, .. now.Schedule] : [.. now.Schedule];
         int changes = now.Schedule.Sum(game => game.IsClosed ? 2 : game.Status == ScheduleGame.InProgress ? 1 : 0);
         return new Entity(_id, $"schedule {now.Year}", "zarn.schedule", ["active"], new { Schedule = schedule })

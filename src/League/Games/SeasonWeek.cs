@@ -5,16 +5,16 @@ using NumberStyles = System.Globalization.NumberStyles;
 
 namespace Zarn.League.Games;
 
-/// <summary>A week of a season: what events, line-ups and files are sorted by.</summary>
+/// <summary>A week of a season. Events, line-ups and files are grouped by it.</summary>
 internal readonly record struct SeasonWeek(int Year, SeasonType Type, int Number)
 {
-    /// <summary>Such as "2024REG".</summary>
+    /// <summary>The part of the season that it belongs to, such as "2024REG".</summary>
     public string Season => $"{Year}{Type}";
 
-    /// <summary>The week of the year's last game.</summary>
+    /// <summary>The week in which the year's last game is played.</summary>
     public static SeasonWeek LastOf(int year) => new(year, SeasonType.POST, Calendar.PlayoffWeeks);
 
-    /// <summary>The part of a year that paths call "2024REG"; null when it is none.</summary>
+    /// <summary>Reads a part of a season, such as "2024REG", from a path; null when it is none.</summary>
     public static (int Year, SeasonType Type)? PartOf(string season)
     {
         const int yearDigits = 4;
@@ -23,13 +23,13 @@ internal readonly record struct SeasonWeek(int Year, SeasonType Type, int Number
             : null;
     }
 
-    /// <summary>The week that paths call "2024REG" and "5"; null when it is none.</summary>
+    /// <summary>Reads a week from the parts of a path, such as "2024REG" and "5"; null when it is none.</summary>
     public static SeasonWeek? Of(string season, string week) =>
         PartOf(season) is (int year, SeasonType type) && Whole(week) is { } number ? new(year, type, number) : null;
 
     public static SeasonWeek Of(ScheduleGame game) => new(game.Season, game.SeasonType, game.Week);
 
-    /// <summary>What a kick-off of the week is called. The last game of all has a name of its own.</summary>
+    /// <summary>The name of a kick-off, such as "Thursday Night". The year's last game has a name of its own.</summary>
     public string NameOf(DateTime kickoff)
     {
         const int late = 15, night = 18;

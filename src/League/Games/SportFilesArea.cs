@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Games;
 
-/// <summary>News, forecasts and the athletes' health, as files.</summary>
+/// <summary>Serves news, forecasts and the athletes' status as files.</summary>
 internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts) : IArea
 {
     private const int LatestNews = 100;
@@ -71,12 +71,12 @@ internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts) :
         news.ZarnId,
     };
 
-    /// <summary>Newest first.</summary>
+    /// <summary>The season's news, the newest first.</summary>
     private NewsItem[] News() => season.Read(now => now.News.OrderByDescending(news => news.Updated).ToArray());
 
     private Projection[] Forecast(Db db, SeasonWeek week) => forecasts.Of(db, week)?.All ?? throw Refusal.Unknown("file");
 
-    /// <summary>A week of this season. The client asks for others as well, and can do without.</summary>
+    /// <summary>The week in the path, if it belongs to this season. Clients ask for other weeks too, and don't mind an error.</summary>
     private SeasonWeek WeekOf(Call call) =>
         SeasonWeek.Of(call.Path("season"), call.Path("week")) is { } week && season.Read(now => now.Schedule.Any(game => SeasonWeek.Of(game) == week))
             ? week

@@ -2,13 +2,13 @@ using Zarn.League.Football;
 
 namespace Zarn.League.Games;
 
-/// <summary>A line of a game's play-by-play, and when the league tells it.</summary>
+/// <summary>A line of a game's play-by-play, and the moment at which clients are told.</summary>
 internal sealed record TimedPlay(string GameKey, Play Play, DateTime At)
 {
-    /// <summary>What the play earns those who field its athletes.</summary>
+    /// <summary>The points that the play gives to line-ups with its athletes.</summary>
     public IReadOnlyList<ScoredAction> Scored { get; } = Scoring.Score(Play);
 
-    /// <summary>The same play told at a moment, which it carries itself in whole seconds.</summary>
+    /// <summary>A play told at a moment. The play itself gets the same time, in whole seconds.</summary>
     public static TimedPlay Tell(string gameKey, Play play, DateTime at) =>
         new(gameKey, play with { PlayTime = new DateTimeOffset(at).ToUnixTimeSeconds() }, at);
 }

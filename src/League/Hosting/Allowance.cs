@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// How much each may do: so much at once, which then comes back bit by bit. It reckons only when it is asked. The limiters of the
-/// framework look at the clock ten times a second, also while nobody plays.
+/// Limits how much each caller may do: so much at once, which then comes back bit by bit. Works it out only when asked; the framework's
+/// own limiters run a timer ten times a second, even while nobody plays.
 /// </summary>
-/// <param name="atOnce">How much one may who hasn't done anything for long.</param>
-/// <param name="comesBack">How long one of it takes to come back.</param>
+/// <param name="atOnce">How much a caller may do who hasn't done anything for long.</param>
+/// <param name="comesBack">How long it takes until one more is allowed.</param>
 internal sealed class Allowance(double atOnce, TimeSpan comesBack)
 {
-    /// <summary>Beyond that, whoever may do everything again is forgotten.</summary>
+    /// <summary>From this number of callers on, those with a full allowance are removed from the list.</summary>
     private const int ManyPeople = 1000;
 
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
@@ -19,7 +19,7 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
     private readonly Dictionary<string, TimeSpan> _wholeAgain = [];
     private int _cleanedAt = ManyPeople;
 
-    /// <summary>Whether someone may do so much now, which then counts.</summary>
+    /// <summary>Whether the caller may do so much now. If so, it is counted.</summary>
     public bool Take(string who, double much = 1)
     {
         lock (_reckoning)
@@ -32,7 +32,7 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
         }
     }
 
-    /// <summary>Counts what is done in any case. It may be more than there was, and then takes longer to come back.</summary>
+    /// <summary>Counts something that is done in any case. The caller may end up with less than nothing, and then has to wait longer.</summary>
     public void Charge(string who, double much)
     {
         lock (_reckoning)
@@ -42,8 +42,8 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
         }
     }
 
-    /// <summary>Waits until someone may do so much. Who does one thing after the other never waits for long.</summary>
-    /// <returns>False when there are so many waiting already that this one had better not.</returns>
+    /// <summary>Waits until the caller may do so much. A caller who does one thing after the other never waits for long.</summary>
+    /// <returns>False when the wait would be too long; then nothing is counted.</returns>
     public async ValueTask<bool> Wait(string who, double much, CancellationToken gone)
     {
         TimeSpan wait;

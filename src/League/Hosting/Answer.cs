@@ -5,26 +5,29 @@ using Microsoft.Net.Http.Headers;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>A finished answer. Handlers return plain objects; this is for those that need a file, a tag or discretion.</summary>
+/// <summary>A finished answer. Handlers return plain objects; only files, and answers that hold a ticket, need this.</summary>
 internal sealed record Answer(int Status, byte[] Body, string ContentType = Answer.Json)
 {
     private const string Json = "application/json; charset=utf-8", Gzip = "gzip";
 
-    /// <summary>In bytes. Less is there as fast unpacked, and answers with a ticket are short: none can be guessed from its packed length.</summary>
+    /// <summary>
+    /// In bytes. Short answers aren't compressed: it saves no time, and the length of a compressed answer could help to guess a ticket
+    /// in it.
+    /// </summary>
     private const int WorthPacking = 16 * 1024;
 
-    /// <summary>Lets a client ask whether the file has changed.</summary>
+    /// <summary>Identifies the content, so that a client can ask whether it has changed.</summary>
     public string? Tag { get; init; }
 
     /// <summary>
-    /// Set when the answer holds a ticket: it is repeated from memory alone, and only while the function says that the
-    /// ticket is good.
+    /// Set when the answer holds a ticket. Such an answer is kept for repetitions in memory only, and given again only while this says
+    /// that the ticket is valid.
     /// </summary>
     public Func<Storage.Db, bool>? StillGood { get; init; }
 
     public static Answer Of(object value) => value as Answer ?? new Answer(200, Hosting.Json.Write(value));
 
-    /// <summary>Content that clients keep and ask again for: they are told when nothing has changed.</summary>
+    /// <summary>Content that clients keep: when they ask again, they are told whether it has changed.</summary>
     public static Answer File(object value) => Tagged(Of(value));
 
     /// <inheritdoc cref="File(object)"/>
@@ -44,7 +47,7 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
         }
         response.StatusCode = Status;
         response.ContentType = ContentType;
-        // Who has hung up doesn't make this fail.
+        // Writing doesn't fail when the client has hung up.
         if (Body.Length >= WorthPacking && ContentType == Json && TakesGzip(response.HttpContext.Request))
         {
             response.Headers.ContentEncoding = Gzip;
@@ -57,7 +60,7 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
         await response.Body.WriteAsync(Body, CancellationToken.None);
     }
 
-    /// <summary>"Done", where there is nothing else to say.</summary>
+    /// <summary>The answer when there is nothing to say.</summary>
     public static Answer Done { get; } = new(200, "{}"u8.ToArray());
 
     private static bool TakesGzip(HttpRequest request) =>

@@ -5,7 +5,7 @@ using Microsoft.Extensions.Primitives;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>One request: who asks, for what, and with which words.</summary>
+/// <summary>One request, with its caller's session and its body.</summary>
 internal sealed class Call(HttpContext http, Session? session, byte[] body)
 {
     private const int LargestBody = 1 << 20;
@@ -17,13 +17,13 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             : null;
 
     /// <summary>Reads a request to its end.</summary>
-    /// <param name="read">Told each part's length, also of what is too long.</param>
+    /// <param name="read">Called with each part's length, also when the whole is too long.</param>
     public static async Task<Call> Receive(HttpContext http, Session? session, Action<int> read)
     {
         using var body = new MemoryStream();
         byte[] part = new byte[16 * 1024];
         bool tooLong = false;
-        // What is too long is read all the same: a client that still sends doesn't hear the answer.
+        // Read even when it is too long: a client that is still sending doesn't hear the answer.
         while (await http.Request.Body.ReadAsync(part, http.RequestAborted) is > 0 and int length)
         {
             read(length);
@@ -36,24 +36,24 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
 
     public HttpContext Http => http;
 
-    /// <summary>What the caller shows to be let in, good or not.</summary>
+    /// <summary>The caller's ticket, valid or not.</summary>
     public string? Ticket => TicketOf(http.Request);
 
-    /// <summary>The caller's session. Only a route that is open to everybody may be called without one.</summary>
+    /// <summary>The caller's session. Only routes without sign-in can be called without one.</summary>
     public Session Session => session ?? throw Refusal.NotSignedIn();
 
     public Guid ProfileId => Session.ProfileId;
 
-    /// <summary>What marks this write and its repetitions; empty when the caller gave nothing.</summary>
+    /// <summary>The key that this write and its repetitions share; empty when the client sent none.</summary>
     public string Key => http.Request.Headers["Idempotency-Key"].ToString();
 
-    /// <summary>The league's address as this caller reaches it, without a slash at its end; starts every address handed out.</summary>
+    /// <summary>The league's address as this caller reaches it, without a slash at the end. Addresses in answers begin with it.</summary>
     public string Address => $"{http.Request.Scheme}://{http.Request.Host}";
 
-    /// <summary>The same for websockets.</summary>
+    /// <summary>The same address for websockets.</summary>
     public string SocketAddress => $"{(http.Request.IsHttps ? "wss" : "ws")}://{http.Request.Host}";
 
-    /// <summary>What the caller's game speaks, such as "en".</summary>
+    /// <summary>The language of the caller's game, such as "en".</summary>
     public string Language => http.Request.Headers["Vel-LocaleCode"].ToString().Split('-')[0].ToLowerInvariant();
 
     /// <summary>Ends when the caller is gone or the league stops.</summary>
@@ -63,13 +63,13 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
 
     public T Body<T>() => Json.Read<T>(body);
 
-    /// <summary>A part of the path. The server decodes all of it but slashes.</summary>
+    /// <summary>A part of the path. The server decodes everything in it but slashes.</summary>
     public string Path(string name) => ((string)http.Request.RouteValues[name]!).Replace("%2F", "/", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>An id in the path. What isn't an id names nothing that exists.</summary>
+    /// <summary>An id in the path. Anything else is answered like an unknown id.</summary>
     public Guid PathId(string name) => Guid.TryParse(Path(name), out Guid id) ? id : throw Refusal.Unknown(name);
 
-    /// <summary>A part of the query, or null when it is missing or empty.</summary>
+    /// <summary>A parameter of the query, or null when it is missing or empty.</summary>
     public string? Query(string name) => http.Request.Query[name].ToString() is { Length: > 0 } text ? text : null;
 
     public int QueryNumber(string name, int usual) => Query(name) switch
@@ -79,7 +79,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
         _ => throw Refusal.Unreadable($"{name} is not a number"),
     };
 
-    /// <summary>A list joined by commas. An empty one is a list too; null when there is none.</summary>
+    /// <summary>A parameter of the query as a list, separated by commas; null when it is missing.</summary>
     public string[]? QueryList(string name) => http.Request.Query.TryGetValue(name, out StringValues list)
         ? list.ToString().Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
         : null;
@@ -97,7 +97,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
         return page;
     }
 
-    /// <summary>An id in the body's top level, for the checks that hold for all operations.</summary>
+    /// <summary>An id from the top level of the body, for checks that all routes share.</summary>
     public Guid? BodyId(string name)
     {
         if (body.Length == 0)
@@ -112,7 +112,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             {
                 bool wanted = string.Equals(reader.GetString(), name, StringComparison.OrdinalIgnoreCase);
                 reader.Read();
-                // The last of several counts, as it does for who reads the whole.
+                // When the name comes several times, the last one counts, as it does in the serializer.
                 if (wanted && reader.TokenType != JsonTokenType.Null)
                     id = reader.TokenType == JsonTokenType.String && reader.TryGetGuid(out Guid read)
                         ? read
@@ -121,7 +121,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             }
             return id;
         }
-        // The reader says so of text with half a letter in it.
+        // The reader throws InvalidOperationException for text that isn't valid Unicode.
         catch (Exception unreadable) when (unreadable is JsonException or InvalidOperationException)
         {
             throw Refusal.Unreadable("The body is not JSON");
@@ -129,14 +129,14 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
     }
 }
 
-/// <summary>A stretch of a list.</summary>
+/// <summary>A part of a list.</summary>
 internal readonly record struct Page(int Offset, int Limit)
 {
     public const int Usual = 50;
 
     private const int Largest = 100;
 
-    /// <summary>Refuses what no honest client asks for.</summary>
+    /// <summary>Refuses a negative offset and pages that are too large.</summary>
     public void Check()
     {
         if (Offset < 0 || Limit is < 0 or > Largest)

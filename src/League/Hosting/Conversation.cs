@@ -4,8 +4,8 @@ using System.Threading.Channels;
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// A websocket on which each side says one thing a frame. It reads and writes side by side, and hangs up on who says nothing for a
-/// minute or can't follow.
+/// Sends and receives the frames of a websocket, both at the same time. Hangs up when the other side says nothing for a minute or reads
+/// too slowly.
 /// </summary>
 internal sealed class Conversation(WebSocket socket, LeagueClock clock)
 {
@@ -23,9 +23,9 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
     private int _waiting;
     private DateTime _heard = clock.RealNow;
 
-    /// <summary>Talks until one of the two hangs up.</summary>
-    /// <param name="answer">Told each frame, one after the other; says whether to go on.</param>
-    /// <param name="watch">Told the time; says when to look again, or null to hang up.</param>
+    /// <summary>Runs until one of the two sides hangs up.</summary>
+    /// <param name="answer">Called with each frame, one after the other; returns whether to go on.</param>
+    /// <param name="watch">Called with the time; returns when to call it again, or null to hang up.</param>
     public async Task Talk(Func<ReadOnlyMemory<byte>, ValueTask<bool>> answer, Func<DateTime, DateTime?> watch, CancellationToken gone)
     {
         using var over = CancellationTokenSource.CreateLinkedTokenSource(gone);
@@ -36,12 +36,12 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
         }
         catch (Exception end) when (end is WebSocketException or OperationCanceledException)
         {
-            // That is how connections end.
+            // Every connection ends with one of these.
         }
         finally
         {
             _outbox.Writer.TryComplete();
-            // The last words still go out, unless nobody takes them.
+            // Frames that are still waiting are sent, unless that takes too long.
             await Task.WhenAny(sending, Task.Delay(TimeSpan.FromSeconds(1), CancellationToken.None));
             await over.CancelAsync();
             await Task.WhenAll(sending, watching);
@@ -50,14 +50,14 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
 
     public void Send(byte[] frame)
     {
-        // Who can't follow is better off with a new connection.
+        // The client reads too slowly. It will connect again and ask for what it has missed.
         if (Interlocked.Add(ref _waiting, frame.Length + FrameCost) > MostWaiting)
             socket.Abort();
         else
             _outbox.Writer.TryWrite(frame);
     }
 
-    /// <summary>Hangs up once everything is said.</summary>
+    /// <summary>Hangs up once everything has been sent.</summary>
     public void End() => _outbox.Writer.TryComplete();
 
     private async Task Listen(Func<ReadOnlyMemory<byte>, ValueTask<bool>> answer, CancellationToken over)
@@ -92,7 +92,7 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
         }
         catch (Exception end) when (end is WebSocketException or OperationCanceledException or InvalidOperationException)
         {
-            // The other side is gone, or was hung up on.
+            // The other side is gone, or we have hung up.
         }
     }
 
@@ -111,7 +111,7 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
         }
         catch (OperationCanceledException)
         {
-            // The connection has ended by itself.
+            // The connection has ended.
         }
     }
 }

@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>What every request goes through: limits, session, transaction, repetition, errors.</summary>
+/// <summary>Runs every request: checks limits and session, opens the transaction, recognises repetitions and writes errors down.</summary>
 internal sealed class Dispatcher(
     Database database, ISessions sessions, ISeasonMoment season, Repetitions repetitions, Disturbances disturbances, LeagueClock clock,
     LeagueOptions options, IHostApplicationLifetime life)
@@ -15,7 +15,7 @@ internal sealed class Dispatcher(
     private const int LargestKey = 200;
     private const string TransactionId = "Vel-TransactionId";
 
-    // What counts like another request, so that no route can cost the others much more than that, whatever it does.
+    // So many bytes or so much time count as one more request, so that no route can burden the league more than its limits allow.
     private const double BytesSent = 16 * 1024, BytesKept = 512;
     private static readonly TimeSpan _heldUpOthers = TimeSpan.FromMilliseconds(5);
 
@@ -23,7 +23,7 @@ internal sealed class Dispatcher(
     private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
     private readonly Turns _writes = new();
 
-    /// <summary>Answers one request, whatever happens.</summary>
+    /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
     {
         Open(http);
@@ -55,7 +55,7 @@ internal sealed class Dispatcher(
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
             answer = Told(http, group.Plane, new Refusal(500, "The league has a problem"));
         }
-        // Who was talking by websocket can't be answered any more.
+        // A request that has become a websocket has no other answer.
         if (answer is null || http.Response.HasStarted)
             return;
         if (disturbance is not null)
@@ -64,7 +64,7 @@ internal sealed class Dispatcher(
             await answer.Send(http.Response);
     }
 
-    /// <summary>Answers a request that no area knows.</summary>
+    /// <summary>Answers a request to an address that no area has.</summary>
     public Task Unknown(HttpContext http)
     {
         Open(http);
@@ -76,11 +76,11 @@ internal sealed class Dispatcher(
         return Refused(http, plane, Refusal.Unknown("address")).Send(http.Response);
     }
 
-    /// <summary>What every answer says, whatever it is. Clients take real time from here, so it must be the league's own.</summary>
+    /// <summary>Sets the headers of every answer. Clients take real time from the date, so it must be the league's own.</summary>
     private void Open(HttpContext http)
     {
         http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
-        // An answer that waits for news comes half a minute after its question.
+        // Read when the answer starts: one that waits for notices comes up to half a minute after its request.
         http.Response.OnStarting(() =>
         {
             http.Response.Headers.Date = clock.RealNow.ToString("R", CultureInfo.InvariantCulture);
@@ -93,7 +93,7 @@ internal sealed class Dispatcher(
         string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
         string who = session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}";
-        // However many files are fetched from an address, its players can still sign in, and hear that the league is there.
+        // Files have limits of their own for each folder, so that players at the same address can still sign in while many are fetched.
         if (group.Plane == Plane.Files)
             who += $" for {http.Request.Path.Value!.Split('/')[1].ToUpperInvariant()}";
         if (!_requests.Take(who))
@@ -138,7 +138,10 @@ internal sealed class Dispatcher(
             await talking.Do(call, socket);
     }
 
-    /// <summary>Repetition, change and kept answer stand or fall together.</summary>
+    /// <summary>
+    /// Carries a write out once for each idempotency key. The change and the answer kept for repetitions are saved together or not at
+    /// all.
+    /// </summary>
     private Task<Answer> Write(Call call, string who, string? ticket, RouteGroup group, Func<Call, Db, object> write)
     {
         string key = call.Key;
@@ -162,7 +165,7 @@ internal sealed class Dispatcher(
 
         Answer Once(Db db)
         {
-            // The session may have ended while this write waited for its turn.
+            // The session may have ended while this write was waiting in the queue.
             if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
                 throw sessions.WhyEnded(db, ticket);
             if (repeatable is not (Guid sender, byte[] request))
@@ -183,7 +186,7 @@ internal sealed class Dispatcher(
         }
     }
 
-    /// <summary>Who is too fast is so thousands of times, which one line a minute tells as well.</summary>
+    /// <summary>Refuses a request over the limit. Such requests come by the thousands, so only one a minute is logged for each caller.</summary>
     private Answer TooFast(HttpContext http, Plane plane, string who)
     {
         var refusal = new Refusal(429, "Too many requests");

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>One kind of trouble, for a number of requests.</summary>
+/// <summary>One kind of trouble that a test makes, for a number of requests.</summary>
 internal abstract class Disturbance(int times)
 {
     public int Left { get; set; } = times;
@@ -13,7 +13,7 @@ internal abstract class Disturbance(int times)
     {
     }
 
-    /// <summary>Gives what is sent in place of the answer, or null when nothing is.</summary>
+    /// <summary>Returns what is sent instead of the answer, or null to send nothing.</summary>
     public virtual Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time) => Task.FromResult<Answer?>(answer);
 
     public sealed class Refusing(int status, int times) : Disturbance(times)

@@ -3,36 +3,40 @@ using Microsoft.AspNetCore.Http;
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// Lets a test spoil the answers of any route, named by a part of its path ("applyOffer", "/offers/all"). Each kind of
-/// trouble lasts for a number of requests or until <see cref="Calm"/>; the oldest that fits comes first.
+/// Lets a test spoil the answers of any route, named by a part of its path ("applyOffer", "/offers/all"). Each kind of trouble lasts
+/// for a number of requests or until <see cref="Calm"/>. When several fit a request, the oldest is used.
 /// </summary>
 public sealed class Disturbances
 {
     private readonly Lock _changing = new();
     private readonly List<(string Route, Disturbance What)> _waiting = [];
 
-    /// <summary>Answers with an error, and the league never sees the request.</summary>
+    /// <summary>Answers with an error without passing the request on to the league.</summary>
     public void Refuse(string route, int times = int.MaxValue, int status = 503) => Add(route, new Disturbance.Refusing(status, times));
 
-    /// <summary>Does what was asked and answers late, by the league's time source.</summary>
+    /// <summary>Carries the request out, but answers late. The delay follows the league's time source.</summary>
     public void Delay(string route, TimeSpan by, int times = int.MaxValue) => Add(route, new Disturbance.Delaying(by, times));
 
-    /// <summary>Does what was asked and answers over a line so thin, by the league's time source. All these answers share it.</summary>
+    /// <summary>
+    /// Carries the request out, but answers at a low speed, which all these answers share. It follows the league's time source.
+    /// </summary>
     public void Slow(string route, int bytesPerSecond) => Add(route, new Disturbance.Slowing(bytesPerSecond));
 
-    /// <summary>Does what was asked and breaks the connection instead of answering.</summary>
+    /// <summary>Carries the request out, but breaks the connection instead of answering.</summary>
     public void CutOff(string route, int times = int.MaxValue) => Add(route, new Disturbance.Cutting(times));
 
-    /// <summary>Does what was asked, but from the next answer on it is always that same one.</summary>
+    /// <summary>Carries every request out, but answers each with the first answer.</summary>
     public void Repeat(string route, int times = int.MaxValue) => Add(route, new Disturbance.Repeating(times));
 
-    /// <summary>Does what was asked and answers with half of the text.</summary>
+    /// <summary>Carries the request out, but sends only half of the answer.</summary>
     public void Garble(string route, int times = int.MaxValue) => Rewrite(route, answer => answer[..(answer.Length / 2)], times);
 
-    /// <summary>Does what was asked and answers with what the test makes of the text.</summary>
+    /// <summary>Carries the request out, but sends what the test makes of the answer.</summary>
     public void Rewrite(string route, Func<string, string> rewrite, int times = int.MaxValue) => Add(route, new Disturbance.Rewriting(rewrite, times));
 
-    /// <summary>Does what was asked, but one answer in so many gets lost, breaks off or is an error, whatever was asked.</summary>
+    /// <summary>
+    /// Carries the request out, but loses one answer in so many, breaks it off or sends an error instead. Applies to all routes.
+    /// </summary>
     public void Spoil(int oneIn) => Add("", new Disturbance.Spoiling(oneIn));
 
     /// <summary>Ends all trouble.</summary>

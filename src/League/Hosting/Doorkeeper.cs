@@ -4,17 +4,17 @@ using Microsoft.AspNetCore.Http;
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// Turns web pages away. Whatever a player has open in the browser reaches the league too, and could act in it; games never say where
-/// they come from, browsers do.
+/// Turns away requests from web pages. Any page in the player's browser can reach the league, and could act in the player's name.
+/// Browsers send headers that say where a request comes from; games don't.
 /// </summary>
 internal sealed class Doorkeeper(LeagueOptions options)
 {
-    /// <summary>Pages ask thousands of times. One line a minute is enough to know of it.</summary>
+    /// <summary>A page may ask thousands of times, so only one line a minute is logged.</summary>
     private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
 
     private readonly bool _isForThisMachine = options.Port is not null || new Uri(options.Listen).IsLoopback;
 
-    /// <summary>Answers whom it turns away; everybody else goes on to <paramref name="next"/>.</summary>
+    /// <summary>Answers requests from web pages itself and passes all others on to <paramref name="next"/>.</summary>
     public Task Admit(HttpContext http, RequestDelegate next)
     {
         if (IsWelcome(http.Request))
@@ -27,7 +27,7 @@ internal sealed class Doorkeeper(LeagueOptions options)
 
     private bool IsWelcome(HttpRequest request)
     {
-        // A name that somebody else points at this machine would make his page one of ours.
+        // A web page could point its own host name at this machine, and the browser would take the league for a part of that page's site.
         if (_isForThisMachine && !IsThisMachine(request.Host.Host))
             return false;
         bool isFromBrowser = request.Headers.ContainsKey("Origin") || request.Headers.ContainsKey("Sec-Fetch-Site");

@@ -2,7 +2,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>One part of what the league does: the tables it keeps and the routes it answers.</summary>
+/// <summary>One part of the league: the tables it keeps and the routes it answers.</summary>
 internal interface IArea
 {
     /// <summary>
@@ -10,7 +10,7 @@ internal interface IArea
     /// </summary>
     string Tables => "";
 
-    /// <summary>Puts in order what has changed while the league was closed, before anybody is answered.</summary>
+    /// <summary>Brings the area's data up to date when the league starts, before it answers requests.</summary>
     void Begin(Db db)
     {
     }

@@ -1,8 +1,8 @@
 namespace Zarn.League.Hosting;
 
-/// <summary>How far the season has come, for whoever tells of it.</summary>
+/// <summary>Brings the season up to date for routes that tell of it.</summary>
 internal interface ISeasonMoment
 {
-    /// <summary>Ends when everything has happened that is due by now, or can't happen yet: players go on with what is known.</summary>
+    /// <summary>Ends when everything that is due has happened, or can't happen at the moment: then players go on with what is known.</summary>
     Task UpToDate();
 }

@@ -2,21 +2,21 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>Who is signed in.</summary>
+/// <summary>Knows the players who are signed in.</summary>
 internal interface ISessions
 {
-    /// <summary>The session of a ticket that is still good.</summary>
+    /// <summary>The session of a ticket, or null when the ticket isn't valid.</summary>
     Session? Find(Db db, string ticket);
 
-    /// <summary>How to refuse a ticket that isn't good.</summary>
+    /// <summary>The refusal that fits a ticket that isn't valid.</summary>
     Refusal WhyEnded(Db db, string? ticket);
 
-    /// <summary>Players with a valid ticket: those whom the season waits for.</summary>
+    /// <summary>All players with a valid ticket. The season waits for them.</summary>
     List<Guid> SignedIn(Db db);
 
-    /// <summary>Ends a session that has heard that it was taken over.</summary>
+    /// <summary>Ends a session once its client has been told that another device has taken it over.</summary>
     void EndOusted(Db db, Guid id);
 }
 
-/// <summary>A player who is signed in on one device, until <paramref name="Ends"/> in real time.</summary>
+/// <summary>A player's sign-in on one device. It lasts until <paramref name="Ends"/>, in real time.</summary>
 internal sealed record Session(Guid SessionId, Guid ProfileId, DateTime Ends);

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>How everything is written and read on the wire: members as they are spelt, read in any letter case.</summary>
+/// <summary>The JSON of the wire: members are written as they are spelt, and read in any letter case.</summary>
 internal static class Json
 {
     public static JsonSerializerOptions Options { get; } = new()
@@ -12,10 +12,10 @@ internal static class Json
         PropertyNameCaseInsensitive = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        // A member that must be there is a parameter without a default.
+        // A member is required when its parameter has no default.
         RespectRequiredConstructorParameters = true,
         RespectNullableAnnotations = true,
-        // Answers are never part of a page, so names may stay readable.
+        // Answers are never put into a web page, so letters needn't be escaped.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -25,7 +25,7 @@ internal static class Json
 
     public static string Text(object value) => JsonSerializer.Serialize(value, value.GetType(), Options);
 
-    /// <exception cref="Refusal">What came isn't what was asked for.</exception>
+    /// <exception cref="Refusal">The text isn't JSON, or doesn't fit the type.</exception>
     public static T Read<T>(ReadOnlySpan<byte> json)
     {
         try

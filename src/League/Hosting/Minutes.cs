@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>Lets areas look once a minute whether something is due.</summary>
+/// <summary>Calls each area once a minute, so that it looks whether something is due.</summary>
 internal sealed class Minutes(IEnumerable<IEachMinute> areas, Database database, LeagueClock clock, LeagueOptions options) : BackgroundService
 {
     private static readonly TimeSpan _pause = TimeSpan.FromMinutes(1);
@@ -28,7 +28,7 @@ internal sealed class Minutes(IEnumerable<IEachMinute> areas, Database database,
     }
 }
 
-/// <summary>An area in which things run out, or happen after a while.</summary>
+/// <summary>An area in which something expires or comes due.</summary>
 internal interface IEachMinute
 {
     void EachMinute(Db db);

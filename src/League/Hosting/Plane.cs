@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>The parts of the league's surface, which differ in how they write an error down.</summary>
+/// <summary>The parts of the league's interface. Each writes errors in a form of its own.</summary>
 internal enum Plane
 {
     Gateway,

@@ -1,15 +1,15 @@
 namespace Zarn.League.Hosting;
 
-/// <summary>The league says no. Thrown by whoever knows the reason; each plane writes it down in its own form.</summary>
+/// <summary>Thrown when the league refuses a request. Each plane writes it down in its own form.</summary>
 /// <param name="status">The HTTP status.</param>
-/// <param name="message">For people who read logs; the client goes by the code.</param>
-/// <param name="code">The contract's own code; the status where it has none.</param>
+/// <param name="message">For the log; clients read only the code.</param>
+/// <param name="code">The code that clients know the reason by; the status when there is none.</param>
 internal sealed class Refusal(int status, string message, int? code = null) : Exception(message)
 {
     public int Status => status;
     public int Code => code ?? status;
 
-    /// <summary>Whether the same request would be refused again, so that the refusal is kept for its repetitions.</summary>
+    /// <summary>Whether a repetition would be refused too. Then the refusal is kept as the request's answer.</summary>
     public bool Final => status is not (401 or 408 or 422 or 429 or >= 500);
 
     public static Refusal Unreadable(string what) => new(400, what);

@@ -5,8 +5,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// Answers of writes, kept for a day under the sender's own key, so that a request which is sent again after a lost
-/// answer gets the first outcome instead of happening twice.
+/// Keeps the answers of writes for a day, under the key that the client sent. A client that has lost an answer sends the request again,
+/// and gets the first answer instead of a second change.
 /// </summary>
 internal sealed class Repetitions(LeagueClock clock)
 {
@@ -18,15 +18,17 @@ internal sealed class Repetitions(LeagueClock clock)
         create index if not exists answers_by_age on answers (at);
         """;
 
-    /// <summary>In memory. Who asks again does so within seconds, not after a thousand others have signed in.</summary>
+    /// <summary>
+    /// How many answers are kept in memory. A client repeats a request within seconds, long before a thousand others have signed in.
+    /// </summary>
     private const int MostDiscreet = 1_000;
 
     private static readonly TimeSpan _kept = TimeSpan.FromHours(24);
 
-    // Answers that hold a ticket never reach the disk. Only writes come here, and those run one at a time.
+    // Answers that hold a ticket, which never go to disk. Needs no lock, because only writes use it, and those run one at a time.
     private readonly OrderedDictionary<(Guid Sender, string Key), (byte[] Request, Answer Answer, DateTime At)> _discreet = [];
 
-    /// <summary>The first outcome of this very request, or null when it is new.</summary>
+    /// <summary>The first answer to the same request, or null when the request is new.</summary>
     public Answer? Find(Db db, Guid sender, string key, byte[] request)
     {
         (byte[] Request, Answer Answer)? kept = db.First<(byte[], Answer)?>(
@@ -54,7 +56,7 @@ internal sealed class Repetitions(LeagueClock clock)
         db.Run($"delete from answers where at <= {now - _kept}");
     }
 
-    /// <summary>What tells one request from another under the same key.</summary>
+    /// <summary>Identifies a request, so that another one under the same key is noticed.</summary>
     public static byte[] Mark(Call call) => Mark($"{call.Http.Request.Method} {call.Http.Request.Path}", call.RawBody);
 
     /// <inheritdoc cref="Mark(Call)"/>

@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>Where areas register what they answer. Each property is one part of the league's surface.</summary>
+/// <summary>Where areas register their routes. Each property is one part of the league's interface.</summary>
 internal sealed class Routes(IEndpointRouteBuilder endpoints, Dispatcher dispatcher)
 {
     /// <summary>Remote operations of the services client: <c>client/operation</c>.</summary>
@@ -25,7 +25,7 @@ internal sealed class Routes(IEndpointRouteBuilder endpoints, Dispatcher dispatc
         $"/backend/v{version}/spaces/{{spaceId}}/title/zarn/stage/{{stage}}/service/{service}/player/");
 }
 
-/// <summary>Routes that share an address, a form of error and who may call them.</summary>
+/// <summary>Routes that share an address, a form of error and the rules on who may call them.</summary>
 internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Dispatcher, Plane Plane, string Prefix)
 {
     /// <summary>Whether a valid ticket is needed.</summary>
@@ -37,31 +37,34 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>The same group for routes that need no session.</summary>
     public RouteGroup Open => this with { SignedInOnly = false };
 
-    /// <summary>Under whose name the outcome of a write is kept for its repetitions.</summary>
+    /// <summary>Whose key a write's idempotency key is. The answer is kept under both.</summary>
     public Func<Call, Guid> Sender { get; private init; } = call => call.ProfileId;
 
-    /// <summary>The same group for writes that need no session but tell who sends them.</summary>
+    /// <summary>The same group for writes that need no session but can tell their sender.</summary>
     public RouteGroup OpenTo(Func<Call, Guid> sender) => Open with { Sender = sender };
 
     /// <summary>The same group for routes that may name other players.</summary>
     public RouteGroup AboutAnybody => this with { OwnProfileOnly = false };
 
-    /// <summary>Whether what is due in the season happens before the league looks at the request.</summary>
+    /// <summary>Whether the season is brought up to date before the request is handled.</summary>
     public bool TellsOfSeason { get; private init; }
 
-    /// <summary>The same group for routes that need the season of the moment.</summary>
+    /// <summary>The same group for routes whose answer depends on the season.</summary>
     public RouteGroup UpToDate => this with { TellsOfSeason = true };
 
     /// <summary>A GET. It sees one moment of the database and changes nothing.</summary>
     public void Get(string path, Func<Call, Db, object> read) => Map("GET", path, new Work.Reading(read));
 
-    /// <summary>A POST that only asks.</summary>
+    /// <summary>A POST that changes nothing.</summary>
     public void Ask(string path, Func<Call, Db, object> read) => Map("POST", path, new Work.Reading(read));
 
     /// <summary>A POST that changes something: carried out once for each idempotency key, whole or not at all.</summary>
     public void Post(string path, Func<Call, Db, object> write) => Map("POST", path, new Work.Writing(write));
 
-    /// <summary>The same with slow work that must not hold up the other writes, such as checking a password, done first.</summary>
+    /// <summary>
+    /// The same with a first step outside the transaction, for slow work such as checking a password, which would hold up all other
+    /// writes.
+    /// </summary>
     public void Post<T>(string path, Func<Call, Task<T>> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(async call =>
     {
         T prepared = await prepare(call);
@@ -76,14 +79,14 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     public void Await(string path, Func<Call, Task<object>> wait) => Map("POST", path, new Work.Waiting(wait));
 
     /// <summary>A websocket. The connection ends with the work.</summary>
-    /// <param name="admit">Refuses who may not talk here.</param>
+    /// <param name="admit">Refuses callers who may not connect.</param>
     public void Socket(string path, Func<Call, WebSocket, Task> talk, Action<Call, Db>? admit = null) =>
         Map("GET", path, new Work.Talking(talk, admit ?? ((_, _) => { })));
 
-    /// <summary>Refuses ids that aren't the caller's to use.</summary>
+    /// <summary>Refuses a request that names another space or, unless the group allows it, another player's profile.</summary>
     public void Admit(Call call)
     {
-        // Files are the same in every space.
+        // Files don't belong to a space.
         if (Plane != Plane.Files)
             Check("spaceId", Wire.Space);
         if (SignedInOnly && OwnProfileOnly)
@@ -103,7 +106,7 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
         Endpoints.MapMethods(Prefix + path, [method], (HttpContext http) => Dispatcher.Run(http, this, work));
 }
 
-/// <summary>What a route does, by how it uses the database.</summary>
+/// <summary>A route's handler, by how it uses the database.</summary>
 internal abstract record Work
 {
     public sealed record Reading(Func<Call, Db, object> Do) : Work;

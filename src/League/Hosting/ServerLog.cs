@@ -2,7 +2,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>Passes on what the web server and background work complain about.</summary>
+/// <summary>Passes warnings and errors of the web server and of background services on to the league's log.</summary>
 internal sealed class ServerLog(Action<string> log) : ILoggerProvider, ILogger
 {
     public ILogger CreateLogger(string categoryName) => this;
@@ -13,7 +13,7 @@ internal sealed class ServerLog(Action<string> log) : ILoggerProvider, ILogger
 
     public void Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
     {
-        // Why a league can't start is thrown to whoever starts it, and what had begun by then is cancelled.
+        // A failed start is thrown to the caller of LeagueServer.Start, and cancelled work is no error.
         bool isKnown = eventId.Name == "HostedServiceStartupFaulted" || exception is OperationCanceledException;
         if (IsEnabled(logLevel) && !isKnown)
             log($"{formatter(state, exception)} {exception}".TrimEnd());

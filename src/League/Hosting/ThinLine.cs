@@ -1,6 +1,6 @@
 namespace Zarn.League.Hosting;
 
-/// <summary>Lets an answer go in small parts, each as late as a thin line would bring it. Who shares the line waits in turn.</summary>
+/// <summary>Sends an answer as slowly as a thin line would. Answers that share the line take turns.</summary>
 internal sealed class ThinLine(Stream answer, SemaphoreSlim line, int bytesPerSecond, TimeProvider time) : Stream
 {
     private static readonly TimeSpan _part = TimeSpan.FromSeconds(0.1);

@@ -1,6 +1,9 @@
 namespace Zarn.League.Hosting;
 
-/// <summary>Lets each do one thing after the other, so that who wants much at once waits for himself and not everybody for him.</summary>
+/// <summary>
+/// Runs each caller's work one piece after the other, so that a caller with many requests waits in his own queue and not everybody
+/// behind him.
+/// </summary>
 internal sealed class Turns
 {
     private readonly Lock _queueing = new();

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>Refuses lists with holes, so that whoever reads a request finds something in every place. The serializer alone lets nulls through.</summary>
+/// <summary>Refuses lists that contain null, which the serializer alone would let through, so that handlers needn't check.</summary>
 internal sealed class WholeLists : JsonConverterFactory
 {
     public override bool CanConvert(Type typeToConvert) => typeToConvert.IsArray && !typeToConvert.GetElementType()!.IsValueType;

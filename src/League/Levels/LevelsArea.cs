@@ -4,7 +4,7 @@ using Zarn.League.Store;
 
 namespace Zarn.League.Levels;
 
-/// <summary>The manager levels, which the client knows as a season that never ends.</summary>
+/// <summary>The manager levels, which clients read in the form of a season pass that never ends.</summary>
 internal sealed class LevelsArea(ManagerLevels levels, Inventory inventory) : IArea
 {
     private static readonly DateTime _start = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);

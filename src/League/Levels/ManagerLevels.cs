@@ -7,8 +7,8 @@ using Zarn.League.World;
 namespace Zarn.League.Levels;
 
 /// <summary>
-/// Where managers stand. Experience is an item like any other, so whatever grants it, an event or an offer, leads here.
-/// Level 1 begins at zero; each level's reward waits until its manager banks it.
+/// Managers' levels. Experience is an item like any other, so levels rise whatever grants it, an event or an offer. Level 1 begins at
+/// zero; each level's reward waits until its manager banks it.
 /// </summary>
 internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueClock clock) : IInventoryWatcher, IManagerLevels
 {
@@ -24,7 +24,7 @@ internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueCloc
     /// <summary>The item that counts experience.</summary>
     public Guid Experience { get; } = catalog.Content.Items.Single(item => item.Type == ItemType.Experience).ItemId;
 
-    /// <summary>The level that so much experience reaches, from 1, and what is left over in it.</summary>
+    /// <summary>The level that this much experience reaches, from 1, and the experience left over in it.</summary>
     public (int Level, int Left) At(int experience)
     {
         int level = 1;
@@ -39,12 +39,12 @@ internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueCloc
     public static (int Level, DateTime? At) Banked(Db db, Guid profile) =>
         db.First($"select level, at from levels_banked where profile = {profile}", row => (row.Int(0), row.TimeOrNull(1)));
 
-    /// <summary>Takes note that all rewards up to the level are paid, and tells the client what they were.</summary>
+    /// <summary>Marks the levels' rewards as paid and tells the client what they were.</summary>
     public void Bank(Db db, Guid profile, IReadOnlyList<int> levels)
     {
         if (levels.Count > 0)
             db.Run($"insert or replace into levels_banked (profile, level, at) values ({profile}, {levels[^1]}, {clock.Now})");
-        // The client adds the rewards up itself but expects each item once, so the last level tells them for all.
+        // The client adds up the rewards of all levels but expects each item only once, so the last level carries the sum.
         ItemAmount[] sum = Rewards(levels);
         notices.PushEnvelope(db, profile, "battlepass", "TiersBanked", new
         {
@@ -59,7 +59,7 @@ internal sealed class ManagerLevels(Catalog catalog, Notices notices, LeagueCloc
         });
     }
 
-    /// <summary>What the levels give together, each item once.</summary>
+    /// <summary>The sum of the levels' rewards, each item once.</summary>
     public ItemAmount[] Rewards(IEnumerable<int> levels) =>
     [
         .. levels.SelectMany(level => All[level - 1].Rewards)

@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>The modifiers and the coach booster that managers use during games.</summary>
+/// <summary>Knows the modifiers and the coach booster that managers can use during games.</summary>
 internal sealed class BoosterShelf(Configuration configuration, Catalog catalog)
 {
     private readonly Lazy<Dictionary<Guid, FreeModifier>> _free = new(() =>
@@ -16,10 +16,10 @@ internal sealed class BoosterShelf(Configuration configuration, Catalog catalog)
 
     public CoachBooster Coach => _coach.Value;
 
-    /// <summary>A modifier that is paid with adrenaline.</summary>
+    /// <summary>A modifier that is paid for with adrenaline.</summary>
     public FreeModifier? Free(Guid id) => _free.Value.GetValueOrDefault(id);
 
-    /// <summary>A modifier that one can own.</summary>
+    /// <summary>A modifier that players hold in their inventory.</summary>
     public ModifierCard? Owned(Guid id) => catalog.Item(id)?.Modifier;
 
     private static T Read<T>(Configuration configuration, string type) =>
@@ -29,11 +29,11 @@ internal sealed class BoosterShelf(Configuration configuration, Catalog catalog)
 }
 
 /// <param name="Time">Seconds of the game clock.</param>
-/// <param name="Cost">Adrenaline.</param>
+/// <param name="Cost">In adrenaline.</param>
 /// <param name="Abilities">Values are factors.</param>
 internal sealed record FreeModifier(Guid Id, int Time, int Cost, Ability[] Abilities);
 
-/// <param name="Value">The fraction that it adds to all points.</param>
+/// <param name="Value">The share that it adds to all points.</param>
 /// <param name="Duration">Seconds of the game clock.</param>
-/// <param name="NumberOfActivation">For each line-up.</param>
+/// <param name="NumberOfActivation">How often it can be used for each line-up.</param>
 internal sealed record CoachBooster(double Value, int Duration, int NumberOfActivation);

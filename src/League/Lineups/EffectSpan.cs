@@ -4,12 +4,12 @@ using Zarn.League.Games;
 namespace Zarn.League.Lineups;
 
 /// <summary>
-/// The plays for which a modifier or a coach booster counts. It lasts for a while of the game clock and crosses the end of a
-/// quarter once at most.
+/// The plays during which a modifier or a coach booster works. It lasts for some time of the game clock and can reach into the next
+/// quarter, but not further.
 /// </summary>
 /// <param name="First">Number of the play with which it begins.</param>
-/// <param name="Quarter">In which it stops.</param>
-/// <param name="SecondsLeft">On the clock of that quarter.</param>
+/// <param name="Quarter">The quarter in which it ends.</param>
+/// <param name="SecondsLeft">Seconds left in that quarter when it ends.</param>
 internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLeft)
 {
     /// <summary>Such as "3", "OT" or "OT2".</summary>
@@ -20,9 +20,9 @@ internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLe
         _ => $"OT{Quarter - GameState.LastQuarter}",
     };
 
-    /// <param name="start">A whole second.</param>
-    /// <param name="told">How many plays there are so far.</param>
-    /// <returns>Null as long as no play has followed the start.</returns>
+    /// <param name="start">In whole seconds.</param>
+    /// <param name="told">How many plays have been told so far.</param>
+    /// <returns>Null until there is a play after the start.</returns>
     public static EffectSpan? Of(GameRun game, DateTime start, int seconds, int told)
     {
         long second = new DateTimeOffset(start).ToUnixTimeSeconds();
@@ -35,7 +35,7 @@ internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLe
     }
 
     /// <param name="first">Number of the play with which it begins.</param>
-    /// <returns>Null as long as that hasn't been told.</returns>
+    /// <returns>Null until that play has been told.</returns>
     public static EffectSpan? From(GameRun game, int first, int seconds, int told)
     {
         if (first >= told)
@@ -47,7 +47,10 @@ internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLe
             : new EffectSpan(first, play.Quarter + 1, left + GameState.SecondsIn(play.Quarter + 1, game.SeasonType));
     }
 
-    /// <summary>Whether its end stands on the clock, so that the manager may go on. A play that takes no time is still covered then.</summary>
+    /// <summary>
+    /// Whether the clock has reached its end, so that the manager can use the next one. Further plays at the same second still count
+    /// for it.
+    /// </summary>
     public static bool IsOver(GameRun game, DateTime start, int seconds, DateTime now)
     {
         int told = game.Told(now);

@@ -1,6 +1,6 @@
 namespace Zarn.League.Lineups;
 
-/// <summary>Line-ups as the client reads them.</summary>
+/// <summary>Turns line-ups into the form that clients read.</summary>
 internal static class EventLineup
 {
     public static object Of(Lineup lineup) => new

@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>Keeps the players' line-ups, finished ones too.</summary>
+/// <summary>Saves the players' line-ups, also those of events that have ended.</summary>
 internal static class LineupBook
 {
     public const string Tables = """
@@ -22,7 +22,7 @@ internal static class LineupBook
 
     public static Lineup? Find(Db db, Guid id) => db.First($"select content, redeemed from lineups where id = {id}", Read);
 
-    /// <summary>All line-ups of an event, or those of some players.</summary>
+    /// <summary>The line-ups of an event, of all players or only of some.</summary>
     public static List<Lineup> Of(Db db, Guid contest, IReadOnlyCollection<Guid>? profiles = null) => db.All(
         $"""
         select content, redeemed from lineups
@@ -40,7 +40,10 @@ internal static class LineupBook
         """,
         Read);
 
-    /// <summary>Whether the player has had a line-up in an earlier week than this one. The preseason comes first, whatever its number.</summary>
+    /// <summary>
+    /// Whether the player has had a line-up in a week before this one. The preseason comes before the regular season, although its
+    /// number is higher.
+    /// </summary>
     public static bool HasPlayedBefore(Db db, Guid profile, SeasonWeek week) => db.First(
         $"""
         select exists (
@@ -49,11 +52,11 @@ internal static class LineupBook
         """,
         static row => row.Bool(0));
 
-    /// <summary>Line-ups whose event is over and whose cards are still in them.</summary>
+    /// <summary>Line-ups whose event has ended and whose cards haven't gone back to their owner.</summary>
     public static List<Lineup> Redeemable(Db db, Guid profile) => db.All(
         $"select content, redeemed from lineups where profile = {profile} and finished and not redeemed order by id", Read);
 
-    /// <summary>The events in which any of the players has a line-up.</summary>
+    /// <summary>The current events in which any of the players has a line-up.</summary>
     public static List<Guid> EventsOf(Db db, IReadOnlyCollection<Guid> profiles) => db.All(
         $"select distinct event from lineups where not finished and profile in (select value from json_each({profiles}))",
         row => row.Id(0));
@@ -66,13 +69,13 @@ internal static class LineupBook
 
     public static void Delete(Db db, Lineup lineup) => db.Run($"delete from lineups where id = {lineup.Id}");
 
-    /// <summary>Lets the owners have their cards back.</summary>
+    /// <summary>Marks an event's line-ups as finished, so that their owners can take the cards back.</summary>
     public static void Finish(Db db, Guid contest) => db.Run($"update lineups set finished = 1 where event = {contest}");
 
-    /// <summary>The same for line-ups whose event isn't there any more, after a file was damaged.</summary>
+    /// <summary>The same for line-ups whose event was lost with a damaged file.</summary>
     public static void FinishLost(Db db) => db.Run($"update lineups set finished = 1 where not finished and event not in (select id from contests)");
 
-    /// <summary>From now on a player's line-ups hold nothing that belongs to him.</summary>
+    /// <summary>Marks the player's cards in line-ups as not his own any more, so that they don't go back to him.</summary>
     public static void KeepCopies(Db db, Guid profile) =>
         db.Run($"update lineups set content = json_set(content, '$.HoldsCopies', json('false')) where profile = {profile} and not redeemed");
 

@@ -4,11 +4,11 @@ using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>What holds for a line-up at any time, when it is registered and after every swap.</summary>
+/// <summary>The rules that a line-up must keep, when it is registered and after every swap.</summary>
 internal static class LineupRules
 {
-    /// <summary>Refuses active cards that the event doesn't allow.</summary>
-    /// <returns>What they cost.</returns>
+    /// <summary>Refuses active cards that break the event's rules.</summary>
+    /// <returns>Their salary.</returns>
     public static int Check(Contest contest, Card[] active)
     {
         int salary = active.Sum(card => contest.SalaryOf(card) ?? 0);
@@ -19,7 +19,7 @@ internal static class LineupRules
         return salary;
     }
 
-    /// <summary>Refuses a bench that nobody may begin with. Swaps may lead to it.</summary>
+    /// <summary>Refuses a bench that can't be registered. After swaps such a bench is allowed.</summary>
     public static void CheckBench(Contest contest, Card[] bench)
     {
         if (!contest.Rules.AllowBenchingFreeAgent && Array.Exists(bench, card => card.CardType == ItemType.FreeAgent))

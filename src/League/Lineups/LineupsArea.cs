@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>The players' line-ups: registered, changed and given back.</summary>
+/// <summary>The routes with which players register and change line-ups, and take their cards back.</summary>
 internal sealed class LineupsArea(
     Registrations registrations, Sideline sideline, ContestBook contests, IOtherLineups others, LeagueSeason season) : IArea
 {
@@ -55,7 +55,7 @@ internal sealed class LineupsArea(
         return EventLineup.Of(lineup);
     }
 
-    /// <summary>Line-ups of players and rivals alike. Who isn't registered is left out.</summary>
+    /// <summary>The line-ups of some managers, players or rivals. Those without a line-up are left out.</summary>
     private object Others(Call call, Db db)
     {
         Guid id = call.PathId("eventId");

@@ -2,7 +2,7 @@ using Zarn.League.Football;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>Which line of the points table an ability belongs to.</summary>
+/// <summary>Finds the action of the points table that an ability strengthens.</summary>
 internal static class ModifierActions
 {
     public static ScoreAction Of(string ability) => ability switch

@@ -8,13 +8,13 @@ using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>Takes line-ups into events, and gives cards back when they leave.</summary>
+/// <summary>Registers line-ups for events, and gives the cards back afterwards.</summary>
 internal sealed class Registrations(ContestBook contests, Catalog catalog, Inventory inventory, PlayerStatistics statistics, LeagueClock clock) : IInventoryReset
 {
-    /// <summary>Raised when somebody has a line-up, and so waits for a kick-off.</summary>
+    /// <summary>Raised when a player has registered a line-up, and so waits for a kick-off.</summary>
     public event Action? Registered;
 
-    /// <summary>Registers a line-up in place of an earlier one. Of several broken rules the first in the order of their codes is told.</summary>
+    /// <summary>Registers a line-up, or replaces an earlier one. When several rules are broken, the one with the lowest code is told.</summary>
     public Lineup Register(Db db, Guid profile, Guid eventId, Slot[] active, Slot[] bench)
     {
         Contest contest = Open(eventId);
@@ -55,15 +55,15 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
 
     public void Withdraw(Db db, Guid profile, Guid eventId)
     {
-        // Once it is closed the line-up stays.
+        // Refuses when registration has closed: then the line-up can't be withdrawn.
         _ = Open(eventId);
         Lineup lineup = LineupBook.Find(db, eventId, profile) ?? throw Refusal.Rule(2007, "There is no line-up to withdraw");
         Return(db, lineup);
         LineupBook.Delete(db, lineup);
     }
 
-    /// <summary>Gives the cards of all finished line-ups back.</summary>
-    /// <returns>The events, and how many copies of which cards came out of them.</returns>
+    /// <summary>Gives the cards of all finished line-ups back to their owner.</summary>
+    /// <returns>The events, and how many copies of each card went back.</returns>
     public (Guid[] Events, Dictionary<Guid, int> Cards) Redeem(Db db, Guid profile)
     {
         List<Lineup> finished = LineupBook.Redeemable(db, profile);
@@ -78,10 +78,10 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
         return ([.. finished.Select(lineup => lineup.EventId)], returned);
     }
 
-    /// <summary>What was given up stays in its line-ups to their end and doesn't come back.</summary>
+    /// <summary>The inventory has been reset: cards in line-ups play on, but don't go back to the player.</summary>
     public void Reset(Db db, Guid profile) => LineupBook.KeepCopies(db, profile);
 
-    /// <summary>A number that isn't zero and not among the codes, to which it is added.</summary>
+    /// <summary>Makes a new code, which isn't zero and differs from all others, and adds it to them.</summary>
     public static int NewCode(HashSet<int> codes)
     {
         int code;
@@ -103,7 +103,7 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
     {
         CatalogItem? item = catalog.Item(card);
         int copies = all.Count(one => one == card);
-        // Everybody can have each free agent, but nobody is two people.
+        // A lent card needs no owner, but can stand in a line-up only once.
         bool there = item is { Card: not null } && ((contest.Lends(item) && copies == 1) || inventory.Held(db, profile, card) >= copies);
         return there ? item! : throw Refusal.Rule(2003, "A card isn't owned, or all its copies are in line-ups");
     }
@@ -114,7 +114,7 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
             inventory.Change(db, lineup.ProfileId, card, 1, QuantityPolicy.FillUp);
     }
 
-    /// <summary>The cards that the line-up keeps from their owner. Free agents have none.</summary>
+    /// <summary>The cards that go back to the owner. Free agents don't belong to him.</summary>
     private static IEnumerable<Guid> Copies(Lineup lineup) => lineup.HoldsCopies
         ? lineup.Cards.Where(card => card.Face.Type != ItemType.FreeAgent).Select(card => card.CardId)
         : [];
@@ -124,5 +124,5 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
         : throw Refusal.Rule(2002, "Slots are numbered from 0");
 }
 
-/// <summary>A card and the place it is meant for.</summary>
+/// <summary>A card and its place in the line-up.</summary>
 internal sealed record Slot(int Id, Guid CardId);

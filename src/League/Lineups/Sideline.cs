@@ -8,7 +8,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>What a manager does while an event is on: swaps, modifiers, coach boosters.</summary>
+/// <summary>What a player can do while his line-up plays: swap cards, and apply modifiers and coach boosters.</summary>
 internal sealed class Sideline(
     ContestBook contests, LeagueSeason season, LeagueWorld world, Catalog catalog, BoosterShelf boosters, Inventory inventory,
     PlayerStatistics statistics, LeagueClock clock)
@@ -35,7 +35,7 @@ internal sealed class Sideline(
         return Save(db, contest, lineup with { Active = active, Bench = bench, Salary = salary });
     }
 
-    /// <param name="free">Whether it is paid with adrenaline; else a copy of the owned modifier is used up.</param>
+    /// <param name="free">Whether it is paid for with adrenaline; otherwise one of the player's own modifiers is used up.</param>
     public Lineup Modify(Db db, Guid profile, Guid eventId, Guid modifier, int slot, bool free)
     {
         (Contest contest, Lineup lineup) = Find(db, profile, eventId);
@@ -104,7 +104,7 @@ internal sealed class Sideline(
 
     private static Card[] Faces(LineupCard[] cards) => [.. cards.Select(card => card.Face.ToCard())];
 
-    /// <summary>The game in which the card's athlete plays right now, or null.</summary>
+    /// <summary>The game in which the card's athlete is playing now, or null.</summary>
     private GameRun? GameOf(Contest contest, LineupCard card, DateTime now)
     {
         string team = world.Find(card.Face.Athlete)?.Club ?? card.Face.Club;
@@ -113,7 +113,7 @@ internal sealed class Sideline(
 
     private GameRun? Running(string gameKey, DateTime now) => season.Run(gameKey) is { } run && run.Told(now) > 0 && !(run.Ends <= now) ? run : null;
 
-    /// <summary>Effects begin with whole seconds, because that is how plays tell their time.</summary>
+    /// <summary>The next whole second. Effects begin there, because plays carry whole seconds too.</summary>
     private static DateTime NextSecond(DateTime now)
     {
         long begun = now.Ticks % TimeSpan.TicksPerSecond;
@@ -121,5 +121,5 @@ internal sealed class Sideline(
     }
 }
 
-/// <summary>Two cards that change places. The ids are those of cards, whatever their names say.</summary>
+/// <summary>Exchanges an active card with a benched one. The ids are cards' ids, although their names say otherwise.</summary>
 internal sealed record Swap(Guid ActiveAthleteId, Guid BenchedAthleteId, int ActiveSlotId, int BenchedSlotId);

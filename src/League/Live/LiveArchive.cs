@@ -10,8 +10,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Live;
 
 /// <summary>
-/// Every message of the live channel, old and new. They follow from games and line-ups alone, with the same numbers every time:
-/// none has to be kept, and none is lost when the league restarts.
+/// Works out every message of the live channel, old and new, from games and line-ups. The numbers are the same every time, so no
+/// message has to be kept, and none is lost when the league restarts.
 /// </summary>
 internal sealed class LiveArchive(
     ContestBook contests, LeagueSeason season, GamePlays games, DeckCounter decks, EventRankings rankings)
@@ -33,7 +33,7 @@ internal sealed class LiveArchive(
     public List<LiveMessage> Since(Db db, LiveSubject subject, long number, DateTime now) =>
         [.. Numbered(db, subject, now).Skip((int)number)];
 
-    /// <summary>What somebody hears who begins to listen.</summary>
+    /// <summary>What a client is sent when it begins to listen: the newest message, or the newest of each game.</summary>
     public List<LiveMessage> Newest(Db db, LiveSubject subject, DateTime now)
     {
         Messages all = Numbered(db, subject, now);
@@ -70,7 +70,7 @@ internal sealed class LiveArchive(
         IEnumerable<(string Game, DateTime Start)> effects =
             lineup.Modifiers.Select(one => (one.GameId, one.Start)).Concat(lineup.Boosters.Select(one => (one.GameId, one.Start)));
         var starts = new HashSet<TimedPlay?>(effects.Select(effect => Start(effect.Game, effect.Start)), ReferenceEqualityComparer.Instance);
-        // What a corrected play had earned is taken back by the one that replaces it.
+        // A correction may take back what the play before it had earned, so it counts when that play did.
         Dictionary<string, (double Sequence, bool Concerned)> last = [];
         List<TimedPlay> concerned = [];
         foreach (TimedPlay play in plays)
@@ -90,7 +90,7 @@ internal sealed class LiveArchive(
         return season.Run(game)?.Plays.FirstOrDefault(play => play.Play.PlayTime >= second);
     }
 
-    /// <summary>A subject's messages, each of which is written down only when somebody wants it.</summary>
+    /// <summary>A subject's messages. Each is turned into JSON only when it is asked for.</summary>
     private sealed record Messages(long Count, TimedPlay[] Plays, Func<TimedPlay, string> Write)
     {
         public LiveMessage At(int index) => new(index + 1, Write(Plays.Length > 0 ? Plays[index] : null!));

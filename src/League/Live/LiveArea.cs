@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Live;
 
-/// <summary>The live channel, on which plays and scores come by themselves, and the tokens for it.</summary>
+/// <summary>Opens the live channel, which sends plays and scores to clients, and gives out the tokens for it.</summary>
 internal sealed class LiveArea(LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options) : IArea
 {
     public string Tables => LiveTokens.Tables;

@@ -3,7 +3,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Live;
 
-/// <summary>One client on the live channel: who it is, what it listens to, and what waits to be sent to it.</summary>
+/// <summary>One client on the live channel: its player, the subjects it listens to, and the messages that wait to be sent to it.</summary>
 internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options)
 {
     /// <summary>No subject is longer. What a client has made up isn't repeated to its end.</summary>
@@ -21,10 +21,10 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     private volatile bool _expired;
     private volatile bool _paused;
 
-    /// <summary>Whether messages are sent as they come; else they are held back.</summary>
+    /// <summary>Whether messages are sent as they come. They are held back while the client is paused or its token has expired.</summary>
     public bool IsListening => !_paused && !_expired;
 
-    /// <summary>Talks until one of the two hangs up.</summary>
+    /// <summary>Answers the client until one of the two hangs up.</summary>
     public async Task Talk(CancellationToken gone)
     {
         try
@@ -57,7 +57,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         }
         if (_profile is null)
             return request.Op == "auth" && Enter(request.Token);
-        // Who wants too much at once is read more slowly.
+        // A client that asks for too much at once is read more slowly.
         if (!await feed.Pace.Wait($"{_profile}", 1 + request.Subjects.Length, gone))
             return false;
         Answer(request);
@@ -139,7 +139,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
             feed.Resume(this, _subjects);
     }
 
-    /// <summary>Hangs up on those who don't say who they are, and keeps an eye on the token.</summary>
+    /// <summary>Hangs up on a client that hasn't sent a token in time; later warns it when its token is about to expire.</summary>
     private DateTime? Watch(DateTime now)
     {
         if (_profile is not null)
@@ -164,11 +164,11 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     }
 }
 
-/// <summary>What a client says.</summary>
+/// <summary>A request from the client.</summary>
 internal sealed record LiveRequest(string Op, string Token = "")
 {
     public string[] Subjects { get; init; } = [];
 
-    /// <summary>By subject, the last message heard on an earlier connection.</summary>
+    /// <summary>The number of the last message that the client has heard of each subject, on an earlier connection.</summary>
     public Dictionary<string, long>? After { get; init; }
 }

@@ -9,13 +9,13 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Live;
 
-/// <summary>Sends plays and scores when their time comes, as long as anybody listens.</summary>
+/// <summary>Sends plays and scores to the clients that listen, when their time comes.</summary>
 internal sealed class LiveFeed : BackgroundService
 {
-    /// <summary>After something went wrong.</summary>
+    /// <summary>How long to wait before trying again after a failure.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(1);
 
-    /// <summary>How many subjects a player can name on all connections: once all that a connection holds, then some every second.</summary>
+    /// <summary>How many subjects a player can name on all connections: enough at once for full connections, then some every second.</summary>
     public Allowance Pace { get; }
 
     private readonly ConcurrentDictionary<string, LiveTopic> _topics = new();
@@ -79,7 +79,7 @@ internal sealed class LiveFeed : BackgroundService
             LiveTopic[] topics = [.. _topics.Values];
             Contest[] contests = [.. topics.Select(topic => topic.Contest).OfType<Contest>().Distinct()];
             if (contests.Length > 0)
-                // Whoever hears of a game's end finds it in all the books.
+                // The season's results first: a client that hears of a game's end may ask for them at once.
                 await _season.PlayUntil(now);
             HashSet<Contest> played = [.. contests.Where(contest => AnyTold(contest, before, now))];
             HashSet<Contest> scored = [.. contests.Where(contest => AnyTold(contest, before - ScoresArea.Delay, now - ScoresArea.Delay))];
@@ -87,7 +87,7 @@ internal sealed class LiveFeed : BackgroundService
             Publish(topics.Where(topic => topic.Subject.Kind == LiveTopicKind.Deck && scored.Contains(topic.Contest!)));
             while (_called.TryDequeue(out Guid profile))
                 Publish(topics.Where(topic => topic.Subject == new LiveSubject(LiveTopicKind.Claims, profile)));
-            // Whatever went wrong before this is sent the next time, or nobody would hear of a game's end.
+            // Set last: when something above fails, these messages are due again the next time. Else nobody would hear of a game's end.
             _published = now;
         }
         finally

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Zarn.League.Live;
 
-/// <summary>What one can listen to, as the client writes it.</summary>
+/// <summary>Something a client can listen to, such as the plays of an event. Read from the name that the client sends.</summary>
 internal sealed partial record LiveSubject(LiveTopicKind Kind, Guid Id)
 {
-    /// <summary>Null when it can't be read.</summary>
+    /// <summary>Null when the text names no subject.</summary>
     public static LiveSubject? Read(string text)
     {
         Match match = Form().Match(text);
@@ -22,7 +22,7 @@ internal sealed partial record LiveSubject(LiveTopicKind Kind, Guid Id)
         };
     }
 
-    /// <summary>Whether it is for its player alone.</summary>
+    /// <summary>Whether only the player it is about may listen to it.</summary>
     public bool IsPrivate => Kind is LiveTopicKind.Claims or LiveTopicKind.Notifications;
 
     [GeneratedRegex(@"^/v(?<version>\d)\.\w+\.(?<space>[\w-]+)\.zarn\.(?<topic>[a-z.]+)/(?<id>[\w-]+)$")]
@@ -34,7 +34,7 @@ internal enum LiveTopicKind
     /// <summary>The plays of an event's games.</summary>
     Plays,
 
-    /// <summary>What a line-up has earned.</summary>
+    /// <summary>A line-up's score.</summary>
     Deck,
 
     /// <summary>There is something to claim.</summary>

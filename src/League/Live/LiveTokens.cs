@@ -6,10 +6,10 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Live;
 
-/// <summary>The keys to the live channel: signed web tokens that say who somebody is, for an hour. A restart changes nothing.</summary>
+/// <summary>Makes and reads the tokens for the live channel: signed, valid for an hour, and still valid after a restart.</summary>
 internal sealed class LiveTokens(Database database, LeagueClock clock)
 {
-    /// <summary>The league's own secret, made once.</summary>
+    /// <summary>The key that signs the tokens, made when the league starts for the first time.</summary>
     public const string Tables = "insert or ignore into settings (name, value) values ('live.key', randomblob(32));";
 
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
@@ -25,19 +25,19 @@ internal sealed class LiveTokens(Database database, LeagueClock clock)
         return $"{content}.{Sign(content)}";
     }
 
-    /// <summary>Whom a token belongs to and when it ends, or null when it isn't one of ours.</summary>
+    /// <summary>A token's player and when it ends, or null when we haven't signed it.</summary>
     public (Guid Profile, DateTime Ends)? Read(string token)
     {
         int end = token.LastIndexOf('.');
         if (end < 0 || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(token[..end])), Encoding.UTF8.GetBytes(token[(end + 1)..])))
             return null;
-        // What we have signed can be read.
+        // The signature is ours, so the content is well-formed.
         Claims claims = JsonSerializer.Deserialize<Claims>(Base64Url.DecodeFromChars(token.Split('.')[1]))!;
         return (claims.sub, DateTimeOffset.FromUnixTimeSeconds(claims.exp).UtcDateTime);
     }
 
     private string Sign(string content) => Base64Url.EncodeToString(HMACSHA256.HashData(_key.Value, Encoding.UTF8.GetBytes(content)));
 
-    // Named by the standard for web tokens.
+    // The members' names are fixed by the standard for web tokens.
     private sealed record Claims(Guid sub, long exp);
 }

@@ -4,10 +4,10 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Live;
 
-/// <summary>One subject and those who listen to it. Everybody hears each message once and in order.</summary>
+/// <summary>One subject and its listeners. Each listener is sent each message once and in order.</summary>
 internal sealed class LiveTopic(string name, LiveSubject subject, Contest? contest, LiveArchive archive, LeagueClock clock)
 {
-    /// <summary>Who misses more than that while paused begins anew.</summary>
+    /// <summary>A listener who misses more messages than this while paused gets only the newest.</summary>
     private const int MostHeldBack = 1_000;
 
     private const int Snapshot = 0, Update = 1, Recovery = 2;
@@ -28,7 +28,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
             foreach (LiveMessage message in archive.Since(db, subject, _sent, clock.Now))
             {
                 byte[] frame = Frame(message, Update);
-                // Who has missed something gets it all on coming back.
+                // A listener who has missed a message gets it, and all later ones, in Resume.
                 foreach (Listener listener in _listeners.Values.Where(one => one.Connection.IsListening && one.Heard == message.Number - 1))
                 {
                     listener.Connection.Send(frame);
@@ -40,7 +40,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     }
 
     /// <param name="after">The last message that the listener has heard, on an earlier connection.</param>
-    /// <returns>False when everybody has gone in the same moment, and the topic with them.</returns>
+    /// <returns>False when the last listener has just left, so that the topic is given up and a new one is needed.</returns>
     public bool Add(Db db, LiveConnection listener, long? after)
     {
         lock (_turn)
@@ -53,14 +53,14 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
             if (after is null)
                 SendNewest(db, listener);
             else
-                // A client acts on claims only when they are news.
+                // A client acts on a claim only when the message is marked as new.
                 Recover(db, listener, after.Value, subject.Kind == LiveTopicKind.Claims ? Update : Recovery);
             _listeners[listener] = new Listener(listener) { Heard = _sent };
             return true;
         }
     }
 
-    /// <returns>Whether that was the last listener. Nobody joins any more.</returns>
+    /// <returns>Whether that was the last listener. Then the topic is given up, and nobody can join it any more.</returns>
     public bool Remove(LiveConnection listener)
     {
         lock (_turn)

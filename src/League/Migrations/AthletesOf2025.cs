@@ -4,8 +4,8 @@ using Zarn.League.World;
 namespace Zarn.League.Migrations;
 
 /// <summary>
-/// The league's athletes and their cards as they were when files told neither games nor line-ups completely. What happened then
-/// follows from them, whatever has become of anybody since.
+/// The league's athletes and their cards as they were in the first version. Files from that time don't hold games and line-ups
+/// completely; what is missing is worked out from this.
 /// </summary>
 internal sealed class AthletesOf2025
 {
@@ -23,10 +23,10 @@ internal sealed class AthletesOf2025
 
     public List<Athlete> Athletes { get; } = [];
 
-    /// <summary>A card of those days, or null when there was none with this id.</summary>
+    /// <summary>A card of that time, or null when none had this id.</summary>
     public OldCard? Card(Guid id)
     {
-        // Higher levels differ from the first in the last bits alone.
+        // The ids of an athlete's higher levels differ from the first one's only in the last bits.
         const int levels = 8;
         byte[] bytes = id.ToByteArray();
         for (byte level = 0; level < levels; level++)
@@ -63,6 +63,6 @@ internal sealed class AthletesOf2025
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }
 
-/// <param name="Booster">The points that the card adds to, by <paramref name="Percent"/>; a free agent's adds to none.</param>
-/// <param name="More">By how much each level adds more.</param>
+/// <param name="Booster">The kind of points that the card raises, by <paramref name="Percent"/>; null for free agents.</param>
+/// <param name="More">How many percent each higher level adds.</param>
 internal sealed record OldCard(Athlete Athlete, string Type, string? Booster = null, int Percent = 0, int More = 0);

@@ -3,8 +3,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Migrations;
 
 /// <summary>
-/// The training camp knows a quarterback's card by heart, but at first a running back's had its number. The two changed numbers, and
-/// everybody keeps the cards they had.
+/// The training camp expects a certain id for a quarterback's card, but a running back's had it at first. The two cards exchanged ids;
+/// here players' copies follow, so that everybody keeps the cards he had.
 /// </summary>
 internal sealed class CardsChangeNumbers : IMigration
 {
@@ -12,7 +12,7 @@ internal sealed class CardsChangeNumbers : IMigration
 
     public void Run(Db db)
     {
-        // Levels differ in the last bits.
+        // The ids of the levels differ in the last bits.
         const int levels = 5, quarterbackEnd = 0x37, runningBackEnd = 0x8a;
         for (int level = 0; level < levels; level++)
             Swap(db, $"{Quarterback}{quarterbackEnd ^ level:x2}", $"{RunningBack}{runningBackEnd ^ level:x2}");

@@ -3,12 +3,12 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>The ids of devices, each of which opens a profile, lay in clear in the file.</summary>
+/// <summary>Replaces the ids of devices by hashes, because anybody who reads such an id can sign in with it.</summary>
 internal sealed class DevicesAreHidden : IMigration
 {
     public void Run(Db db)
     {
-        // What they leave behind in the file is overwritten too.
+        // Overwrites the deleted ids in the file too.
         db.Script("pragma secure_delete = on");
         foreach (Guid device in db.All($"select id from devices union select device from sessions", row => row.Id(0)))
         {

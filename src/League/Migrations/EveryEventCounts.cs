@@ -2,12 +2,12 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>Exhibitions counted neither as events that a player has finished nor for his best place. Whoever has played some has them counted now.</summary>
+/// <summary>Exhibitions didn't count for the number of finished events and the best rank. This adds those that players have finished.</summary>
 internal sealed class EveryEventCounts : IMigration
 {
     public void Run(Db db)
     {
-        // At first there were neither.
+        // Files of the first versions lack these tables.
         if (!db.Any($"select 1 from sqlite_master where name = 'event_results'") || !db.Any($"select 1 from sqlite_master where name = 'statistics'"))
             return;
         db.Script("""

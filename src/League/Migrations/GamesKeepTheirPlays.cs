@@ -6,8 +6,8 @@ using Zarn.League.World;
 namespace Zarn.League.Migrations;
 
 /// <summary>
-/// At first the league kept its season's seed alone and played all games again at every start, so that a better athlete changed
-/// what had happened. Here they are played for the last time, with the athletes of those days.
+/// At first the league saved only its season's seed and simulated all games again at every start, so that a change of an athlete's
+/// ratings changed old games. This simulates them for the last time, with the athletes of that time, and saves them.
 /// </summary>
 internal sealed class GamesKeepTheirPlays(LeagueWorld world, Lazy<AthletesOf2025> old, LeagueOptions options) : IMigration
 {

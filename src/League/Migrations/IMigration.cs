@@ -3,8 +3,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Migrations;
 
 /// <summary>
-/// Brings the league's file from one form to the next. It knows both as they were in its days: what changes later is a step of
-/// its own, so it writes its SQL itself.
+/// Brings the league's file from one form to the next. It must go on to work when tables and classes change later, so it writes its own
+/// SQL and uses no class of an area.
 /// </summary>
 internal interface IMigration
 {

@@ -3,7 +3,9 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>Line-ups told their cards by number alone, and were worth nothing without the store's files.</summary>
+/// <summary>
+/// Line-ups held only the ids of their cards, and lost their points when the store's files changed. This adds the cards' data.
+/// </summary>
 internal sealed class LineupsKeepTheirCards(Lazy<AthletesOf2025> old) : IMigration
 {
     public void Run(Db db)

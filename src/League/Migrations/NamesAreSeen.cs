@@ -5,8 +5,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Migrations;
 
 /// <summary>
-/// Names could differ by characters that nobody sees, and pictures have names that fill a screen. Whoever has such a name keeps it, and so do
-/// two who look the same already.
+/// Names could differ by invisible characters alone, and a picture's name could be very long. This removes long pictures and compares
+/// names without invisible characters. Players keep such names, and so do two whose names now look the same.
 /// </summary>
 internal sealed class NamesAreSeen : IMigration
 {
@@ -15,7 +15,7 @@ internal sealed class NamesAreSeen : IMigration
         foreach ((Guid id, string name) in db.All($"select profile, name from personas", row => (row.Id(0), row.Text(1))))
             db.Run($"update or ignore personas set folded = {ShortText.Folded(name)} where profile = {id} and folded <> {ShortText.Folded(name)}");
         db.Run($"update personas set avatar = '' where length(avatar) > {Emblem.Longest}");
-        // At first there were no clubs.
+        // Files of the first versions have no clubs.
         if (!db.Any($"select 1 from sqlite_master where name = 'clans'"))
             return;
         foreach ((Guid id, string name) in db.All($"select id, name from clans", row => (row.Id(0), row.Text(1))))

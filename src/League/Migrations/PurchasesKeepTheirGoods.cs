@@ -3,7 +3,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>What a purchase was worth stood in the store's files alone, and went with the product.</summary>
+/// <summary>
+/// The goods of a purchase stood only in the store's files, and were lost when the product wasn't sold any more. This saves them with
+/// the purchase.
+/// </summary>
 internal sealed class PurchasesKeepTheirGoods : IMigration
 {
     private static readonly Dictionary<string, (string Item, int Quantity)[]> _products = new()

@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>The other managers had a team's picture without its colour behind it.</summary>
+/// <summary>Rivals had a team's picture, but not the colour behind it. This adds the colour.</summary>
 internal sealed class RivalsShowTheirColours(LeagueWorld world) : IMigration
 {
     public void Run(Db db)

@@ -2,12 +2,12 @@ using Zarn.League.World;
 
 namespace Zarn.League.Migrations;
 
-/// <summary>All that has changed in the form of the league's file since the first version, in its order.</summary>
+/// <summary>All migrations since the first version, in their order.</summary>
 internal sealed class Steps(LeagueWorld world, LeagueOptions options)
 {
     /// <summary>
-    /// A file's number says how many of them it has been through, so they stay for good and new ones come at the end. Tables that are
-    /// new altogether need none.
+    /// A file holds the number of steps that it has been through. So steps are never removed, and new ones are added at the end. New
+    /// tables need no step.
     /// </summary>
     public IMigration[] All
     {

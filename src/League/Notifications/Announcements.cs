@@ -3,17 +3,17 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Notifications;
 
-/// <summary>News for everybody who is signed in.</summary>
+/// <summary>Notices to all players who are signed in.</summary>
 internal sealed class Announcements(Notices notices, ISessions sessions, LeagueClock clock)
 {
-    /// <summary>Moves league time and lets the clients read it again.</summary>
+    /// <summary>Moves league time and tells the clients to read it again.</summary>
     public void Jump(Db db, DateTime leagueTime)
     {
         clock.Set(db, leagueTime);
         ParametersChanged(db);
     }
 
-    /// <summary>Lets the clients read all parameters again.</summary>
+    /// <summary>Tells the clients to read all parameters again.</summary>
     public void ParametersChanged(Db db)
     {
         foreach (Guid profile in sessions.SignedIn(db))

@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Notifications;
 
-/// <summary>What players are told without asking: a numbered queue for each profile, kept for ten minutes.</summary>
+/// <summary>Messages from the league to players: a numbered queue for each profile, kept for ten minutes.</summary>
 internal sealed class Notices(LeagueClock clock)
 {
     public const string Tables = """
@@ -19,7 +19,7 @@ internal sealed class Notices(LeagueClock clock)
 
     private readonly ConcurrentDictionary<Guid, TaskCompletionSource> _waiting = new();
 
-    /// <summary>Tells a player something once the write is done. What the content's shape is depends on the listener.</summary>
+    /// <summary>Sends a player a notice once the write is done. The content's form depends on the listener.</summary>
     public void Push(Db db, Guid profile, string listener, string type, string content)
     {
         db.Run($"update profiles set last_notice = last_notice + 1 where id = {profile}");
@@ -36,7 +36,7 @@ internal sealed class Notices(LeagueClock clock)
         });
     }
 
-    /// <summary>The same with the content in the envelope that most listeners expect.</summary>
+    /// <summary>The same for listeners that expect the content in an envelope, as most do.</summary>
     public void PushEnvelope(Db db, Guid profile, string listener, string type, object content) =>
         Push(db, profile, listener, type, Json.Text(new
         {
@@ -53,14 +53,14 @@ internal sealed class Notices(LeagueClock clock)
         $"select seq, listener, type, content from notices where profile = {profile} and seq > {seq} order by seq",
         row => new Notice(row.Long(0), row.Text(1), row.Text(2), row.Text(3)));
 
-    /// <summary>Ends with the next notice of the profile. Ask for it before looking whether there is one already.</summary>
+    /// <summary>Ends with the profile's next notice. Call it before looking for notices, or one that comes in between is missed.</summary>
     public Task Next(Guid profile) =>
         _waiting.GetOrAdd(profile, _ => new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 }
 
-/// <summary>One thing that a player is told.</summary>
+/// <summary>One message to a player.</summary>
 internal sealed record Notice(long Seq, string Listener, string Type, string Content)
 {
-    /// <summary>The type that says that another device has taken the account over.</summary>
+    /// <summary>Tells a client that another device has taken over its account.</summary>
     public const string Ousted = "SessionTerminatedDueToConcurrentConnectDetected";
 }

@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Notifications;
 
-/// <summary>The long poll through which a client hears its notices.</summary>
+/// <summary>The long poll with which clients wait for notices.</summary>
 internal sealed class NotificationsArea(Notices notices, ISessions sessions, Database database, LeagueClock clock) : IArea
 {
     private const int LongestWaitInSeconds = 25;
@@ -28,7 +28,7 @@ internal sealed class NotificationsArea(Notices notices, ISessions sessions, Dat
                 call.Gone.ThrowIfCancellationRequested();
                 if (news.Exists(notice => notice.Type == Notice.Ousted))
                     await database.Write(db => sessions.EndOusted(db, call.Session.SessionId));
-                // It may be further than what is told: notices aren't kept for ever.
+                // Without news the number may be higher than the client's, because old notices have been deleted.
                 return new { Notifications = news, Last = news.Count > 0 ? news[^1].Seq : last };
             }
             await Task.WhenAny(next, timeout);

@@ -5,19 +5,24 @@ using Zarn.League.Lineups;
 namespace Zarn.League.Pacing;
 
 /// <summary>
-/// Players who have just come, or wait for a game from now on. They don't wait for the end of games that nobody watches, but time
-/// leaves them enough for a line-up.
+/// Players who have just signed in or registered a line-up. Games that nobody watches end at once for them, but a newcomer is left
+/// enough time to choose a line-up before the next kick-off.
 /// </summary>
 internal sealed class Arrivals
 {
-    /// <summary>Whoever looks around first misses the first kick-off, and should find another one as near.</summary>
+    /// <summary>
+    /// The time for a line-up, as a multiple of the longest wait: a player who first looks around misses the first kick-off, and should
+    /// find the next one as near.
+    /// </summary>
     private const double WaitsForLineup = 1.25;
 
     private readonly LeagueClock _clock;
     private readonly TimeSpan? _timeForLineup;
     private int _waiting;
 
-    /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep them waiting.</summary>
+    /// <summary>
+    /// Until then the newest arrival is choosing a line-up. Games that begin earlier are ended at once, if nobody watches them.
+    /// </summary>
     private DateTime _newestIsReady;
 
     public Arrivals(Sessions sessions, Registrations registrations, LeagueClock clock, LeagueOptions options)
@@ -27,10 +32,10 @@ internal sealed class Arrivals
         registrations.Registered += Add;
     }
 
-    /// <summary>Rings when somebody has come.</summary>
+    /// <summary>Rings when a player has arrived.</summary>
     public Bell Came { get; } = new();
 
-    /// <summary>How many the season hasn't looked after yet. At the pace of real games there is nothing to do for them.</summary>
+    /// <summary>Arrivals that the season runner hasn't dealt with yet. Always 0 at the pace of real games.</summary>
     public int Waiting => Volatile.Read(ref _waiting);
 
     public bool AreChoosing => _clock.Now <= _newestIsReady;

@@ -2,11 +2,11 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
-/// <summary>Work that the season can go on without.</summary>
+/// <summary>Runs work whose failure needn't stop the season.</summary>
 internal static class Dispensable
 {
-    /// <summary>Does it if it can be done. When the disk is full, nothing can, and the season waits.</summary>
-    /// <returns>Whether it went well.</returns>
+    /// <summary>Logs a failure and goes on, unless nothing can be saved at the moment: then the season has to wait.</summary>
+    /// <returns>Whether the work has succeeded.</returns>
     public static async Task<bool> Try(string what, Func<Task> work, Action<string> log)
     {
         try

@@ -6,16 +6,16 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
-/// <summary>Ends events once the last score of their games is known.</summary>
+/// <summary>Ends events when the last points of their games have been told.</summary>
 internal sealed class DueEnds(Database database, LeagueSeason season, ContestBook contests, ContestEnds ends, LeagueClock clock, LeagueOptions options)
 {
-    /// <summary>Events end within moments while the league is open.</summary>
+    /// <summary>An event that ends later than this was missed, because the league was closed.</summary>
     private static readonly TimeSpan _usualDelay = TimeSpan.FromMinutes(5);
 
-    /// <summary>When the next of the events that are on ends; null while none has a known end.</summary>
+    /// <summary>When the next of the running events ends; null when that isn't known for any.</summary>
     public DateTime? Next => contests.Unfinished.Where(contest => contest.Kickoff <= clock.Now).Min(EndOf);
 
-    /// <summary>Whether the week still waits for results.</summary>
+    /// <summary>Whether the week has events that haven't ended.</summary>
     public bool AnyLeft(SeasonWeek week) => contests.Unfinished.Any(contest => contest.Week == week);
 
     /// <param name="weekOver">Whether all games of the week have been played, so that no event of it can still be on.</param>
@@ -26,7 +26,7 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
         {
             if (await Dispensable.Try($"Ending {contest.DebugName}", () => Close(contest), options.Log))
                 continue;
-            // Its players have their cards back, and their rewards when a later version can end it.
+            // The players get their cards back now, and their rewards if a later version can end the event.
             await database.Write(db => LineupBook.Finish(db, contest.Id), stopping);
             contests.PutAside(contest);
         }
@@ -38,7 +38,7 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
             : throw new InvalidOperationException("One of its games is missing.");
     }
 
-    /// <summary>When the last score of an event is known; null while a game of it is open.</summary>
+    /// <summary>When the last points of an event are told; null while one of its games has no known end.</summary>
     private DateTime? EndOf(Contest contest)
     {
         DateTime last = contest.Kickoff;

@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
-/// <summary>Takes the season up where the league stood. A new league first needs somebody to play against.</summary>
+/// <summary>Continues the season where the league stood. In a new league it first adds the rivals and their clubs.</summary>
 internal sealed class SeasonOpening(Database database, RivalBook rivals, RivalClans clans, LeagueSeason season, ContestBook contests)
 {
     public Task Open() => database.Write(db =>

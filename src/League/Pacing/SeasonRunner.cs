@@ -7,14 +7,14 @@ using Zarn.League.Storage;
 namespace Zarn.League.Pacing;
 
 /// <summary>
-/// Keeps the season going: games begin and end, events are announced and closed, one year follows the other. Between those
-/// moments it sleeps, and it doesn't even get up before the first player comes: what has happened until then follows from the time.
+/// Runs the season: starts and ends games, announces and ends events, and goes on to the next week and year. It sleeps until the next
+/// of these is due, and doesn't begin before the first player comes, because everything until then can be worked out later.
 /// </summary>
 internal sealed class SeasonRunner(
     Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, LeagueClock clock, LeagueOptions options)
     : BackgroundService, ISeasonMoment
 {
-    /// <summary>After something went wrong.</summary>
+    /// <summary>How long to wait before trying again after a failure.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(10);
 
     private readonly SemaphoreSlim _turn = new(1, 1);
@@ -108,7 +108,7 @@ internal sealed class SeasonRunner(
         await database.Write(clock.Remember);
         if (newcomers > 0)
             arrivals.GiveTimeForLineup();
-        // Only now, so that nobody is forgotten when something goes wrong on the way.
+        // Subtracted last: when something above fails, these players are dealt with the next time.
         arrivals.LookedAfter(newcomers);
     }
 

@@ -8,12 +8,14 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
-/// <summary>Spares players the waiting: what nobody watches is over at once, and time jumps to just before the next kick-off.</summary>
+/// <summary>
+/// Shortens players' waiting: games that nobody watches end at once, and league time jumps to shortly before the next kick-off.
+/// </summary>
 internal sealed class TimeJumps(
     Database database, LeagueSeason season, ContestBook contests, Sessions sessions, Announcements announcements, LeagueClock clock, LeagueOptions options)
 {
-    /// <summary>Ends the running games if nobody who is signed in has a line-up in any of them.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <summary>Ends the running games if no player who is signed in has a line-up in any of them.</summary>
+    /// <returns>Whether games were ended.</returns>
     public Task<bool> EndUnwatchedGames() => database.Write(db =>
     {
         DateTime now = clock.Now;
@@ -24,12 +26,12 @@ internal sealed class TimeJumps(
         string[] running = [.. season.Running().Where(game => game.Ends > now).Select(game => game.Key)];
         if (running.Length == 0 || running.Any(watched.Contains))
             return false;
-        // So long ago that their scores are known as well, and nothing keeps time from jumping.
+        // Ended so far in the past that their points are told already, and time can jump at once.
         season.Shorten(db, running, now - ScoresArea.Delay);
         return true;
     });
 
-    /// <summary>Jumps when nothing is on and the next kick-off is far away.</summary>
+    /// <summary>Jumps if nothing is being played and the next kick-off is far away.</summary>
     public Task Jump() => database.Write(db =>
     {
         DateTime now = clock.Now;

@@ -7,8 +7,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Pacing;
 
 /// <summary>
-/// Announces the events of this week and the next. While the last game of a week is on, the next kick-off is in the week after,
-/// and somebody may want to register for it.
+/// Announces the events of this week and the next. The next week's are needed early: during a week's last game, players already
+/// register for the week after.
 /// </summary>
 internal sealed class WeekPlans(Database database, LeagueSeason season, Forecasts forecasts, ContestPlanner planner, ContestBook contests, LeagueClock clock)
 {
@@ -25,10 +25,10 @@ internal sealed class WeekPlans(Database database, LeagueSeason season, Forecast
         DateTime now = clock.Now;
         ScheduleGame[] games = season.Read(all => all.Schedule.Where(game => SeasonWeek.Of(game) == week && game.DateTimeUTC > now).ToArray());
         WeekForecast? known = database.Read(db => forecasts.Of(db, week));
-        // Nobody can take part any more in what has begun, after the league was away for a while.
+        // Nothing to plan when all games of the week have begun, as after a long time closed, or when the forecast is already there.
         if (games.Length == 0 || (known is not null && (early || !known.Early)))
             return;
-        // In the preseason the best rest: their form tells nothing of the first week in which they play.
+        // The last forecast is no help for the first regular week: it is from the preseason, in which the best athletes rest.
         bool isOpening = week is { Type: SeasonType.REG, Number: 1 };
         WeekForecast forecast = early && !isOpening ? database.Read(db => forecasts.LookAhead(db, week)) : forecasts.Make(week) with { Early = early };
         IReadOnlyList<Contest> made = contests.Has(week) ? [] : planner.Plan(week, games, forecast, clock.Now);

@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
-/// <summary>What a week brings besides its games: events to enter, something to read, and the week after it.</summary>
+/// <summary>Prepares a week's events and posts, and goes on to the next week.</summary>
 internal sealed class WeekTurn(Database database, LeagueSeason season, WeekPlans plans, Editor editor, EventRankings rankings, LeagueOptions options)
 {
     public async Task Prepare()
@@ -15,7 +15,7 @@ internal sealed class WeekTurn(Database database, LeagueSeason season, WeekPlans
         await Dispensable.Try("Writing about the season", () => editor.Write(weekOver: false), options.Log);
     }
 
-    /// <summary>Turns to the next week, when this one's results are known.</summary>
+    /// <summary>Goes on to the next week. This week's events must have ended.</summary>
     public async Task GoOn()
     {
         await Dispensable.Try("Writing about the week", () => editor.Write(weekOver: true), options.Log);

@@ -14,7 +14,7 @@ internal sealed class PagesArea(LeagueOptions options) : IArea
 
     public void Map(Routes routes)
     {
-        // The names are ours; nothing that a browser asks for becomes a path.
+        // One route for each known page, so that nothing in a request becomes a path.
         foreach (string page in _pages)
         {
             Dictionary<string, Lazy<Answer>> answers = _languages.ToDictionary(language => language, language => new Lazy<Answer>(() => Page(page, language)));

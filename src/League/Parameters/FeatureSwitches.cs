@@ -1,9 +1,9 @@
 namespace Zarn.League.Parameters;
 
-/// <summary>What is switched on in the client.</summary>
+/// <summary>The features that the league switches on in its clients.</summary>
 internal static class FeatureSwitches
 {
-    /// <summary>Needs a session, so it is off in what clients read before they have one.</summary>
+    /// <summary>This feature needs a session, so it is off in what clients read before they have one.</summary>
     public const string DevClock = "DevClock";
 
     private static readonly string[] _on =
@@ -26,7 +26,7 @@ internal static class FeatureSwitches
 
     public static bool Known(string name) => _on.Contains(name) || _off.Contains(name);
 
-    /// <summary>All switches, with those set when the league was started.</summary>
+    /// <summary>The league's own switches, changed by those given at its start.</summary>
     public static Dictionary<string, bool> With(IReadOnlyDictionary<string, bool> overrides)
     {
         var switches = _on.ToDictionary(name => name, _ => true);

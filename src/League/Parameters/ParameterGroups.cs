@@ -10,7 +10,7 @@ internal sealed class ParameterGroups(LeagueOptions options)
     private const string RemoteSettings = "zarn-remote-settings";
     private const string RetryPolicies = "zarn-retries";
 
-    /// <summary>What may be read without a session.</summary>
+    /// <summary>Groups that can be read without a session.</summary>
     public static readonly string[] BeforeLogin = [RemoteSettings, RetryPolicies];
 
     private static readonly string[] _retries =
@@ -42,7 +42,7 @@ internal sealed class ParameterGroups(LeagueOptions options)
         ],
     };
 
-    /// <summary>When the league closes or was closed for work on it; null while nobody thinks of it.</summary>
+    /// <summary>When the league closes, or was closed, for maintenance; null when none is planned.</summary>
     public DateTime? ClosedSince { get; set; } = options.Maintenance;
 
     /// <summary>The oldest version of the game that may play.</summary>
@@ -81,7 +81,7 @@ internal sealed class ParameterGroups(LeagueOptions options)
         _ => null,
     };
 
-    /// <summary>Groups in the form of the services client; unknown names are left out.</summary>
+    /// <summary>Several groups in the form that the services client reads; unknown names are left out.</summary>
     public Dictionary<string, object> Groups(IEnumerable<string> names, Call call) => names
         .Distinct()
         .Select(name => (Name: name, Fields: Fields(name, call)))

@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Parameters;
 
-/// <summary>Remote parameters, before login and after, and where the caller is.</summary>
+/// <summary>The parameters that clients read before and after login, and the country they are in.</summary>
 internal sealed class ParametersArea(ParameterGroups groups) : IArea
 {
     public void Map(Routes routes)

@@ -3,10 +3,10 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Personas;
 
-/// <summary>The picture that players and clubs choose, and the colour behind it. Everybody who sees them loads it.</summary>
+/// <summary>Checks the picture and colour that players and clubs choose, because the clients of all who see them load them.</summary>
 internal static partial class Emblem
 {
-    /// <summary>Of a picture's name.</summary>
+    /// <summary>The longest name of a picture.</summary>
     public const int Longest = 60;
 
     public static bool IsPossible(string picture, string color) => ShortText.IsGood(picture, Longest) && Color().IsMatch(color);

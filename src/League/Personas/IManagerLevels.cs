@@ -2,9 +2,9 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Personas;
 
-/// <summary>Knows how far players have come, whatever their games say of it.</summary>
+/// <summary>Knows players' real levels, whatever their clients say.</summary>
 internal interface IManagerLevels
 {
-    /// <summary>The levels of those among some managers who are players.</summary>
+    /// <summary>The levels of those profiles that are players; rivals are left out.</summary>
     Dictionary<Guid, int> Of(Db db, IReadOnlyCollection<Guid> profiles);
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zarn.League.Personas;
 
-/// <summary>Words that no name may hold, in the five languages of the game.</summary>
+/// <summary>Words that names may not contain, in the five languages of the game.</summary>
 internal sealed class OffensiveWords
 {
     private const string Lookalikes = "0134578@$";
@@ -17,7 +17,7 @@ internal sealed class OffensiveWords
         _words = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     }
 
-    /// <summary>Sees through capitals and through digits in place of letters.</summary>
+    /// <summary>Whether the name contains such a word, also in capitals or with digits instead of letters.</summary>
     public bool In(string name)
     {
         string plain = string.Concat(name.ToLowerInvariant().Select(letter =>

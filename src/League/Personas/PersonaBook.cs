@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Personas;
 
-/// <summary>Who players are to each other: a name that nobody else has, and a face.</summary>
+/// <summary>Saves how players appear to each other: a name that nobody else has, and a picture.</summary>
 internal sealed class PersonaBook(IManagerLevels levels)
 {
     public const string Tables = """
@@ -27,7 +27,7 @@ internal sealed class PersonaBook(IManagerLevels levels)
         $"select profile, name, avatar, background, level from personas where profile in (select value from json_each({profiles}))",
         Read);
 
-    /// <summary>The same as others see them: with the levels that they have, not with those that they tell.</summary>
+    /// <summary>The personas as others see them: with the real levels instead of those that the clients have sent.</summary>
     public Dictionary<Guid, Persona> Seen(Db db, IReadOnlyCollection<Guid> profiles)
     {
         Dictionary<Guid, int> known = levels.Of(db, profiles);
@@ -35,7 +35,7 @@ internal sealed class PersonaBook(IManagerLevels levels)
             persona => persona.ProfileId, persona => persona with { ManagerLevel = known.GetValueOrDefault(persona.ProfileId, persona.ManagerLevel) });
     }
 
-    /// <summary>Whoever has exactly this name, whatever its letter case. What can't be anybody's name is refused as offensive.</summary>
+    /// <summary>The player with exactly this name, in any letter case. A name that isn't allowed is refused as offensive.</summary>
     public Persona? Named(Db db, string name)
     {
         if (!IsName(name) || _offensive.In(name))
@@ -43,7 +43,7 @@ internal sealed class PersonaBook(IManagerLevels levels)
         return db.First($"select profile, name, avatar, background, level from personas where folded = {ShortText.Folded(name)}", Read);
     }
 
-    /// <summary>Saves the persona under its name, or under that name and a number when somebody else has it.</summary>
+    /// <summary>Saves the persona under its name or, when another player has it, under the name with a number.</summary>
     public Persona Create(Db db, Persona persona)
     {
         Check(persona.Name);
@@ -60,7 +60,7 @@ internal sealed class PersonaBook(IManagerLevels levels)
     public Persona Update(Db db, Persona persona)
     {
         Persona? old = Of(db, persona.ProfileId);
-        // What stays was good enough when it was told.
+        // A picture that hasn't changed isn't checked again.
         if ((persona.Avatar, persona.AvatarBackground) != (old?.Avatar, old?.AvatarBackground))
             CheckFace(persona);
         if (persona.Name != old?.Name)
@@ -72,7 +72,7 @@ internal sealed class PersonaBook(IManagerLevels levels)
         return Save(db, persona);
     }
 
-    /// <summary>Saves many at once whose names are known to be good. Who has the name of somebody else stays without.</summary>
+    /// <summary>Saves many personas whose names are known to be allowed. Those whose name is taken are left out.</summary>
     public static void Enroll(Db db, IEnumerable<Persona> personas)
     {
         string list = JsonSerializer.Serialize(personas.Select(persona => new { persona, Folded = ShortText.Folded(persona.Name) }));

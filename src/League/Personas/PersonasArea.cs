@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Personas;
 
-/// <summary>Names and faces, as each part of the client reads them.</summary>
+/// <summary>Serves players' names and pictures, in the form that each part of the client reads.</summary>
 internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions, Notices notices, IEnumerable<IPersonaWatcher> watchers) : IArea
 {
     private const int NoPersona = 1240005;
@@ -63,7 +63,7 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
                 }),
             };
         });
-        // Nothing is cached here, so nothing can be stale.
+        // The league has no such cache, so there is nothing to delete.
         backend.Delete("personas/{profileId}/cache", (_, _) => Answer.Done);
     }
 
@@ -78,7 +78,7 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
             AvatarBackground = changes.Object?.AvatarBackground ?? old.AvatarBackground,
             ManagerLevel = changes.Object?.ManagerLevel ?? old.ManagerLevel,
         };
-        // The game tells every new level this way.
+        // A client also sends its persona to tell a new level, which needs no privilege.
         if (wanted != old with { ManagerLevel = wanted.ManagerLevel })
             sanctions.Demand(db, call.ProfileId, Privileges.EditPersona);
         Persona persona = personas.Update(db, wanted);
@@ -92,7 +92,7 @@ internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions,
         return new { Nickname = persona.Name, Object = Face(persona) };
     }
 
-    /// <summary>Players read back what they have told of themselves.</summary>
+    /// <summary>Players get their own persona as their client has sent it.</summary>
     private IEnumerable<Persona> SeenBy(Db db, Guid reader, Guid[] profiles) =>
         personas.Seen(db, profiles).Values.Select(persona => persona.ProfileId == reader ? PersonaBook.Of(db, reader)! : persona);
 

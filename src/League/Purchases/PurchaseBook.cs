@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Purchases;
 
-/// <summary>Products that players have bought with play money. Each order counts once.</summary>
+/// <summary>Keeps players' purchases with play money.</summary>
 internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices notices, LeagueClock clock)
 {
     public const string Tables = """
@@ -19,8 +19,8 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
     private const int AlreadyGiven = 4008;
     private const int SomebodyElses = 5008;
 
-    /// <summary>Writes an order down and takes its price. The same order has the same ids for ever, and is paid once.</summary>
-    /// <param name="agreed">What the player wants to pay. Whoever hasn't said takes it at any price.</param>
+    /// <summary>Saves an order and takes its price. A repeated order is paid once, and gets the same ids again.</summary>
+    /// <param name="agreed">The price that the player has seen; null to accept any.</param>
     public object Record(Db db, Guid profile, string product, string order, decimal? agreed)
     {
         bool known = db.Any($"select 1 from purchases where order_id = {order}");
@@ -47,7 +47,7 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
         })!;
     }
 
-    /// <summary>Gives what the purchases hold and tells the player how it went, each on its own.</summary>
+    /// <summary>Gives the tokens of some purchases and tells the player the result of each.</summary>
     public void Give(Db db, Guid profile, IEnumerable<string> purchases)
     {
         foreach (string id in purchases.Distinct())
@@ -75,7 +75,7 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
             }));
     }
 
-    /// <summary>Hands over what was paid for and isn't sold any more, since nobody could exchange its token.</summary>
+    /// <summary>Gives the goods of purchases whose product isn't sold any more, because their tokens can't be exchanged now.</summary>
     public void GiveUnsold(Db db)
     {
         IEnumerable<string> sold = catalog.Content.Products.Select(product => product.Id);
@@ -87,7 +87,7 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
             row => (row.Text(0), row.Id(1), row.Bool(2), Kept.Read<Goods>(row.Text(3))));
         foreach ((string id, Guid profile, bool given, Goods goods) in unsold)
         {
-            // Who has had the token and holds it no more has exchanged it.
+            // A token that was given and is gone has been exchanged already.
             if (!given || inventory.Held(db, profile, goods.Token) > 0)
                 inventory.Give(db, profile, given ? [new(goods.Token, -1), .. goods.Items] : goods.Items);
             db.Run($"update purchases set given = 1, goods = null where id = {id}");
@@ -96,13 +96,13 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
 
     private Goods GoodsOf(Product product) => new(product.ItemId, [.. OfferOf(product)?.Items.Where(static item => item.Quantity > 0) ?? []]);
 
-    /// <summary>What a product's token is exchanged by.</summary>
+    /// <summary>The offer that exchanges the product's token for its goods.</summary>
     private Offer? OfferOf(Product product) =>
         catalog.Content.Offers.FirstOrDefault(offer => offer.Items.Any(item => item.ItemId == product.ItemId && item.Quantity < 0));
 
     private Product? Product(string id) => catalog.Content.Products.FirstOrDefault(product => product.Id == id);
 
-    /// <summary>What a purchase is worth, whatever becomes of the product.</summary>
-    /// <param name="Token">What is given first and exchanged for the items.</param>
+    /// <summary>What a purchase gives, kept in case the product isn't sold any more.</summary>
+    /// <param name="Token">Given first, and then exchanged for the items.</param>
     private sealed record Goods(Guid Token, ItemAmount[] Items);
 }

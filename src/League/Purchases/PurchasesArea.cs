@@ -68,7 +68,7 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
         });
     }
 
-    /// <summary>Only what is meant for advertisements can be had for watching one.</summary>
+    /// <summary>Gives the reward for watching an advertisement. Only offers that are meant for it can be named.</summary>
     private void Reward(Db db, Guid profile, string customData)
     {
         if (!Base64Url.IsValid(customData))

@@ -5,8 +5,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Purchases;
 
 /// <summary>
-/// Play money, which takes the place of real money: everybody has a little at first, and a little more with each week of the season.
-/// It is kept in cents; who isn't in the table has never paid and seen no week end.
+/// Play money, which replaces real money: every player has a little at first, and gets a little more with each week of the season. Kept
+/// in cents. A player without a row has never paid and never seen a week end, so he has the first amount.
 /// </summary>
 internal static class Purse
 {
@@ -29,15 +29,15 @@ internal static class Purse
 
     public static void Fill(Db db, Guid profile) => Set(db, profile, Most);
 
-    /// <summary>Gives everybody what a week brings, once, however often the league turns it after a restart.</summary>
-    /// <param name="week">It is over.</param>
+    /// <summary>Pays all players for a week. A repeated call, as after a restart, pays nothing.</summary>
+    /// <param name="week">The week that has ended.</param>
     public static void PayOut(Db db, SeasonWeek week)
     {
         int paid = db.Run($"""
             insert into settings (name, value) values ('purses.week', {$"{week}"})
             on conflict do update set value = excluded.value where value <> excluded.value
             """);
-        // The other managers have nothing and buy nothing.
+        // Rivals have no inventory, and so get nothing.
         if (paid > 0)
         {
             db.Run($"""

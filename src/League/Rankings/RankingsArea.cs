@@ -5,7 +5,7 @@ using CultureInfo = System.Globalization.CultureInfo;
 
 namespace Zarn.League.Rankings;
 
-/// <summary>The ranking of the year.</summary>
+/// <summary>Serves the ranking of the year.</summary>
 internal sealed class RankingsArea(LeagueClock clock) : IArea
 {
     private const int Percent = 100;
@@ -20,7 +20,7 @@ internal sealed class RankingsArea(LeagueClock clock) : IArea
         DateTime now = clock.Now;
         int year = SeasonRanking.YearOf(now);
         List<Standing> standings = SeasonRanking.Of(db, year, wanted.ProfileIds);
-        // Who hasn't begun yet still wants to know how it ended.
+        // Until the season has begun, those without points are shown the last year's ranking.
         if (standings.Count == 0 && now < Calendar.WeekStart(year, SeasonType.REG, 1))
             standings = SeasonRanking.Of(db, --year, wanted.ProfileIds);
         long count = SeasonRanking.Count(db, year);

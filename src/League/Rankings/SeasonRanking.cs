@@ -4,8 +4,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Rankings;
 
 /// <summary>
-/// All managers by the points of their events, year by year. The best line-ups of each week count; where somebody has entered several
-/// events about the same games, only that in the hardest one.
+/// Ranks all managers of a year by the points of their events. Only the best line-ups of each week count. If a manager has entered
+/// several events about the same games, only the one in the hardest event counts.
 /// </summary>
 internal static class SeasonRanking
 {
@@ -19,24 +19,24 @@ internal static class SeasonRanking
             difficulty integer not null, points integer not null, ended integer not null, primary key (profile, week, games)) without rowid;
         """;
 
-    /// <summary>So many that nobody has to be there for every kick-off.</summary>
+    /// <summary>How many line-ups count in a week: few enough that nobody has to play at every kick-off.</summary>
     private const int CountInWeek = 3;
 
     private const int FirstMonth = 3;
 
-    /// <summary>By then all events of a week are over.</summary>
+    /// <summary>After this time, all events of a week are over.</summary>
     private static readonly TimeSpan _longestWeek = TimeSpan.FromDays(14);
 
-    /// <summary>The year whose season is on: its last games are in February of the next one.</summary>
+    /// <summary>The year of the current season. Its last games are in February of the next year.</summary>
     public static int YearOf(DateTime time) => time.AddMonths(1 - FirstMonth).Year;
 
     public static DateTime StartOf(int year) => new(year, FirstMonth, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Adds the points of an event, those of many at once. Who isn't there any more is left out.</summary>
+    /// <summary>Adds the points that managers earned in an event. Profiles that have been deleted are left out.</summary>
     public static void Add(Db db, YearsEvent contest, IEnumerable<(Guid Profile, long Points)> earned, DateTime now)
     {
         string list = JsonSerializer.Serialize(earned.Select(one => new { one.Profile, one.Points }));
-        // What the week was worth without the event makes room for what it is worth with it.
+        // Subtracts the points of the managers' week, to add them again with this event.
         Count(-1);
         db.Run($"""
             insert into season_lineups (profile, week, games, difficulty, points, ended)
@@ -46,7 +46,7 @@ internal static class SeasonRanking
             where excluded.difficulty > difficulty
             """);
         Count(1);
-        // A league that was closed for long counts events of this week late.
+        // The current week is never deleted, because a league that was closed for long ends its events late.
         db.Run($"delete from season_lineups where ended < {now - _longestWeek} and week <> {contest.Week}");
 
         void Count(int sign) => db.Run($"""
@@ -58,7 +58,7 @@ internal static class SeasonRanking
             """);
     }
 
-    /// <summary>Where the profiles stand; who has no points is missing.</summary>
+    /// <summary>The places of the profiles; those without points are left out.</summary>
     public static List<Standing> Of(Db db, int year, IReadOnlyCollection<Guid> profiles) => db.All(
         $"""
         select profile, points, changed, (select count(*) from season_points better where better.year = own.year and better.points > own.points)
@@ -70,11 +70,11 @@ internal static class SeasonRanking
     public static long Count(Db db, int year) => db.Count($"select count(*) from season_points where year = {year}");
 }
 
-/// <summary>What the year's ranking knows of an event.</summary>
+/// <summary>The data of an event that the ranking needs.</summary>
 /// <param name="Week">Such as "2025REG week 5".</param>
-/// <param name="Games">The same for all events about the same games.</param>
-/// <param name="Difficulty">Rises with it.</param>
+/// <param name="Games">An id that all events about the same games share.</param>
+/// <param name="Difficulty">Higher for harder events.</param>
 internal sealed record YearsEvent(int Year, string Week, Guid Games, int Difficulty);
 
-/// <summary>A manager's place in a year; equal points share one.</summary>
+/// <summary>A manager's place in the ranking of a year; equal points share one.</summary>
 internal sealed record Standing(Guid ProfileId, long Points, DateTime Changed, int Rank);

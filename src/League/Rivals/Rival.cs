@@ -3,8 +3,8 @@ using Zarn.League.World;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>Another manager, played by the league. Number and league seed say all there is to know.</summary>
-/// <param name="Skill">From 0, who picks by the sound of a name, to 1, who knows every athlete's form.</param>
+/// <summary>Another manager, played by the league. All he does follows from his number and the league's seed.</summary>
+/// <param name="Skill">From 0 for a manager who knows nothing of the athletes to 1 for one who knows every athlete\'s form.</param>
 internal sealed record Rival(int Number, Guid ProfileId, double Skill)
 {
     public const int Count = 3_000;
@@ -23,7 +23,7 @@ internal sealed record Rival(int Number, Guid ProfileId, double Skill)
     {
         string name = $"manager {number}";
         var dice = new Dice(Dice.Seed(0, name));
-        // The mean of two rolls: most are neither.
+        // The mean of two rolls, so that most are near the middle.
         return new Rival(number, NamedId.Of(name), (dice.Roll() + dice.Roll()) / 2);
     }
 }

@@ -6,10 +6,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>Gives the other managers a name and a face, so that they are found like anybody else.</summary>
+/// <summary>Enters the rivals among the players' profiles, with a name and a picture, so that they are found like players.</summary>
 internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
 {
-    /// <summary>Enters them in a new league. Later it does nothing, unless some were lost with a damaged file.</summary>
+    /// <summary>Enters all rivals in a new league. Later it does nothing, unless some were lost with a damaged file.</summary>
     public void Enroll(Db db)
     {
         if (PersonaBook.Find(db, [.. Rival.All.Select(rival => rival.ProfileId)]).Count == Rival.Count)
@@ -25,7 +25,7 @@ internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
 
     private Persona Face(Rival rival, string name)
     {
-        // Every team has as many pictures of what its crowd brings along.
+        // The number of profile pictures that each team has.
         const int pictures = 8;
         var dice = new Dice(Dice.Seed(0, name));
         Team team = dice.Pick(world.Teams);

@@ -5,14 +5,14 @@ using Zarn.League.Statistics;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>What another manager has done so far, as the statistics tell it. It follows from the manager's skill and from how far the season is.</summary>
+/// <summary>Makes up a rival's statistics. They follow from the rival's skill and from how far the season is.</summary>
 internal sealed class RivalCareer(LeagueClock clock) : ICareers
 {
     private const int FirstYear = 2025;
     private const int EventsInWeek = 5;
     private const int WeeksInYear = Calendar.RegularWeeks + Calendar.PlayoffWeeks;
 
-    /// <summary>What it takes for bronze, silver and gold: half reach the first, one in five, one in twenty.</summary>
+    /// <summary>The luck an event needs for gold, silver and bronze: one event in twenty, one in five, and half of them have it.</summary>
     private static readonly (string Target, double Luck)[] _targets =
         [(Statistic.GoldTargets, 1.64), (Statistic.SilverTargets, 0.84), (Statistic.BronzeTargets, 0)];
 
@@ -51,12 +51,12 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
     }
 
     /// <summary>
-    /// Whether an event counts in the manager's year: the better, the more. Managers fill the list of nearly every event, which nobody
-    /// has the time for; beside such years every player would be the last of all.
+    /// Whether an event counts for the rival in the year's ranking: the better the rival, the more events do. Rivals take part in
+    /// nearly every event, which no player has the time for; if all of them counted, every player would come last.
     /// </summary>
     public static bool Includes(Rival rival, Guid contest) => new Dice(Dice.Seed(0, $"year of {rival.Number} {contest}")).Chance(rival.Skill);
 
-    /// <summary>Nobody has come to a level without playing for it.</summary>
+    /// <summary>How many events the rival has played: at least two for each level, because levels come from playing.</summary>
     private static int Events(Rival rival, DateTime now)
     {
         int year = SeasonRanking.YearOf(now);
@@ -64,7 +64,7 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
         return (2 * rival.Level) + (int)((((year - FirstYear) * WeeksInYear) + weeks) * EventsInWeek * rival.Skill);
     }
 
-    /// <summary>About normal, from the sum of a few rolls.</summary>
+    /// <summary>A roll that is about normally distributed, from the sum of a few even ones.</summary>
     private static double Normal(Dice dice)
     {
         const int rolls = 12;
@@ -74,6 +74,6 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
         return sum - (rolls / 2.0);
     }
 
-    /// <summary>The share of managers who do better, well enough for a ranking.</summary>
+    /// <summary>The share of managers who have more luck than this. An approximation, good enough for a ranking.</summary>
     private static double ShareAbove(double luck) => 1 / (1 + Math.Exp(1.702 * luck));
 }

@@ -9,20 +9,20 @@ using Zarn.League.World;
 namespace Zarn.League.Rivals;
 
 /// <summary>
-/// Who else takes part in an event, and with which line-ups. Rivals keep the rules that players keep; how well they choose, and
-/// from which cards, depends on their skill.
+/// The rivals in an event, and their line-ups. Rivals keep the rules that players keep; how well they choose, and from which cards,
+/// depends on their skill.
 /// </summary>
 internal sealed class RivalField(Catalog catalog, LeagueOptions options) : IContestField
 {
     private const double Participation = 0.85;
 
-    /// <summary>Nobody looks at more athletes than that.</summary>
+    /// <summary>About how many athletes a rival considers at most.</summary>
     private const int MostCandidates = 40;
 
-    /// <summary>When in a quarter they call their coach who don't wait for its last minutes, by the seconds that are left.</summary>
+    /// <summary>The seconds left in a quarter when a rival who doesn't wait for its last minutes calls the coach.</summary>
     private static readonly int[] _calls = [840, 570, 300];
 
-    /// <summary>Enough to tell what all of them can expect.</summary>
+    /// <summary>Every thirtieth rival: enough to tell what all of them can expect.</summary>
     private static readonly Rival[] _sample = [.. Rival.All.Where(rival => rival.Number % 30 == 0)];
 
     private readonly Lazy<ILookup<(Guid Athlete, string Type), CatalogItem>> _cards = new(() =>
@@ -30,7 +30,7 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
 
     private readonly ConditionalWeakTable<WeekForecast, ConcurrentDictionary<Guid, Lazy<RivalTeam[]>>> _teams = [];
 
-    /// <summary>Everybody who takes part. They have all seen the same forecast as the players.</summary>
+    /// <summary>The line-ups of all rivals who take part. They choose by the forecast that players see too.</summary>
     public RivalTeam[] Of(Contest contest, WeekForecast forecast) => _teams.GetOrCreateValue(forecast)
         .GetOrAdd(contest.Id, _ => new Lazy<RivalTeam[]>(() => Make(contest, forecast.Points, Rival.All))).Value;
 
@@ -52,7 +52,9 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
             .OfType<RivalTeam>(),
     ];
 
-    /// <summary>Everybody enters one difficulty of a group at most: the better the higher.</summary>
+    /// <summary>
+    /// The one difficulty of a group that the rival enters, or null when he stays away. The better the rival, the higher it is.
+    /// </summary>
     private Difficulty? Choice(Rival rival, Guid group)
     {
         const double rookie = 0.36, pro = 0.56, allStar = 0.76, mood = 0.3;
@@ -93,7 +95,9 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
             item.ItemId, item.Card!, contest.SalaryOf(item.Card!)!.Value, expected * (1 + (item.Card!.Abilities.Sum(ability => ability.Value) / 2)));
     }
 
-    /// <summary>Once a quarter at most. Who plays well waits until he knows which of them brings points.</summary>
+    /// <summary>
+    /// When the rival calls the coach: once a quarter at most. Good rivals wait until they know which of their athletes bring points.
+    /// </summary>
     private static CoachCall[] Calls(Rival rival, Dice dice)
     {
         const int lastMinutes = 300;
@@ -106,7 +110,7 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
         return [.. calls];
     }
 
-    /// <summary>The card that the rival has of an athlete, if any; whom the event lends is everybody's.</summary>
+    /// <summary>The rival's card of an athlete, or the free agent's when the event lends that one; null when there is neither.</summary>
     private CatalogItem? Card(Guid athlete, Rival rival, Contest contest, Dice dice)
     {
         double diligence = 1 + (contest.Field.Diligence * ((2 * rival.Skill) - 1));

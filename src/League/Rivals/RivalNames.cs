@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>What other managers call themselves.</summary>
+/// <summary>Makes up names for the rivals.</summary>
 internal static class RivalNames
 {
     private const int Longest = 15;
@@ -20,7 +20,7 @@ internal static class RivalNames
         Runner Receiver Rookie Veteran Dynasty Touchdown Fourth Long Overtime
         """);
 
-    /// <summary>A name for each of them, none twice.</summary>
+    /// <summary>As many names as asked for, all of them different.</summary>
     public static IEnumerable<string> Make(int count)
     {
         var dice = new Dice(Dice.Seed(0, "names"));

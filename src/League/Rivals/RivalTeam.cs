@@ -4,14 +4,14 @@ using Zarn.League.World;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>What a rival fields in an event.</summary>
-/// <param name="Calls">When he calls his coach, in the order of the quarters.</param>
+/// <summary>A rival's line-up in an event.</summary>
+/// <param name="Calls">When he calls his coach, by quarter.</param>
 internal sealed record RivalTeam(Guid Id, Rival Manager, RivalCard[] Cards, CoachCall[] Calls)
 {
     public static Guid IdOf(Guid contest, Rival manager) => NamedId.Of($"{contest} {manager.Number}");
 
-    /// <summary>The same as players register it, for those who look into it.</summary>
-    /// <param name="boosters">The coach's, as far as he has come.</param>
+    /// <summary>The line-up in the form in which players register theirs, for players who look at it.</summary>
+    /// <param name="boosters">The coach's boosters so far.</param>
     public Lineup ToLineup(Contest contest, AppliedBooster[] boosters)
     {
         DateTime registered = contest.Dates.Availability.Start;
@@ -30,5 +30,5 @@ internal sealed record RivalTeam(Guid Id, Rival Manager, RivalCard[] Cards, Coac
 
 internal readonly record struct RivalCard(Guid CardId, Card Card, int Salary);
 
-/// <summary>A coach is called once a quarter's clock has come down to a moment.</summary>
+/// <summary>The coach is called when this quarter's clock has come down to so many seconds.</summary>
 internal readonly record struct CoachCall(int Quarter, int SecondsLeft);

@@ -69,7 +69,7 @@ internal sealed class Scout
                 if (_chosen.Contains(place))
                     continue;
                 Place(slot, place);
-                // Most cards are worse, whatever the rules say to them.
+                // Broken rules only lower the worth, so they needn't be counted when the value alone isn't better.
                 if (Value > best && Worth() is var worth && worth > best)
                     (best, better) = (worth, (slot, place));
                 Place(slot, old);
@@ -84,7 +84,9 @@ internal sealed class Scout
         _cards[slot] = _candidates[place].Card;
     }
 
-    /// <summary>Expected points, with so much off for what isn't allowed that keeping the rules always pays.</summary>
+    /// <summary>
+    /// Expected points, minus penalties for broken rules and a salary above the cap, so high that keeping the rules always pays.
+    /// </summary>
     private double Worth()
     {
         const double brokenRule = 1_000, overCap = 100, dollar = 0.005;
@@ -92,7 +94,7 @@ internal sealed class Scout
         return Value - (_contest.Rules.Missed(_cards) * brokenRule) - (over > 0 ? overCap + (over * dollar) : 0);
     }
 
-    /// <summary>A card as somebody sees it who looks for a line-up.</summary>
+    /// <summary>A card that may be picked, at its salary in this event.</summary>
     /// <param name="Value">The points expected of it.</param>
     internal readonly record struct Candidate(Guid CardId, Card Card, int Salary, double Value);
 }

@@ -8,7 +8,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
-/// <summary>Closes an event: the ranking becomes final, and everybody gets what they have earned.</summary>
+/// <summary>Ends an event: makes the ranking final and gives everybody their rewards.</summary>
 internal sealed class ContestEnds(
     ContestBook contests, EventRankings rankings, DeckCounter decks, PlayerStatistics statistics, ContestRewards rewards, PersonaBook personas,
     IEnumerable<IContestWatcher> watchers)
@@ -21,7 +21,8 @@ internal sealed class ContestEnds(
             primary key (event, profile)) without rowid;
         """;
 
-    /// <param name="missed">Whether it ended while the league was closed. How strangers did in it is then worked out only if somebody asks.</param>
+    /// <param name="missed">Whether it ended while the league was closed. An event without players is then ranked only if somebody asks
+    /// for it.</param>
     public void End(Db db, Contest contest, DateTime now, bool missed)
     {
         contests.End(db, contest, now);
@@ -48,7 +49,7 @@ internal sealed class ContestEnds(
         LineupBook.Finish(db, contest.Id);
     }
 
-    /// <summary>A player's place in an event of the past, even when the event itself is forgotten.</summary>
+    /// <summary>A player's place in an event, also when the event itself is deleted.</summary>
     public static LeaderboardEntry? ResultOf(Db db, Guid contest, Guid profile) => db.First(
         $"select entry from event_results where event = {contest} and profile = {profile}",
         row => Kept.Read<LeaderboardEntry>(row.Text(0)));

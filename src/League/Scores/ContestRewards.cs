@@ -6,10 +6,10 @@ using Zarn.League.Store;
 
 namespace Zarn.League.Scores;
 
-/// <summary>What an event is worth to its players: experience at once, everything else as claims.</summary>
+/// <summary>Rewards the players of an event: experience at once, everything else as claims.</summary>
 internal sealed class ContestRewards(Prizes prizes, ClaimBook claims, ClaimCalls calls, Inventory inventory, ManagerLevels levels)
 {
-    /// <summary>The client waits for both claims when both are due, so they are made together.</summary>
+    /// <summary>Both claims are made together, because the client waits until all that are due are there.</summary>
     public void Give(Db db, Contest contest, LeaderboardEntry result, ScoreTarget? reached)
     {
         Guid player = result.PlayerId;

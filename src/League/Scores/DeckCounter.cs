@@ -7,8 +7,8 @@ using Zarn.League.Lineups;
 namespace Zarn.League.Scores;
 
 /// <summary>
-/// Works out what a line-up has earned by a moment, always from the first play on: corrections, swaps and boosters fall into
-/// their places by themselves, and a restart changes nothing.
+/// Works out a line-up's points at a moment, always from the first play on. So corrections, swaps and boosters need no bookkeeping, and
+/// a restart changes nothing.
 /// </summary>
 internal sealed class DeckCounter(LeagueSeason season)
 {
@@ -101,7 +101,7 @@ internal sealed class DeckCounter(LeagueSeason season)
 
     private static long Unix(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds();
 
-    /// <summary>What makes points grow in one game.</summary>
+    /// <summary>The modifiers and boosters that raise points in one game.</summary>
     private readonly struct Effects(List<(AppliedModifier Modifier, EffectSpan Span)> modifiers, List<(AppliedBooster Booster, EffectSpan Span)> boosters)
     {
         public (IEnumerable<Boost> Modifiers, decimal Booster) At(int number, Play play, LineupCard card) => (

@@ -3,17 +3,17 @@ using Zarn.League.Football;
 
 namespace Zarn.League.Scores;
 
-/// <summary>Points by where they come from. The total is their sum, without any rounding.</summary>
+/// <summary>Points by their source. The total is their sum, without any rounding.</summary>
 internal record Points
 {
     [JsonPropertyOrder(-5)]
     public decimal TotalScore => FantasyPoints + PlayerAbilityPoints + ModifierPoints + BoosterPoints;
 
-    /// <summary>What the athletes did.</summary>
+    /// <summary>For what the athletes did in the game.</summary>
     [JsonPropertyOrder(-4)]
     public decimal FantasyPoints { get; set; }
 
-    /// <summary>What their cards add.</summary>
+    /// <summary>From the abilities of their cards.</summary>
     [JsonPropertyOrder(-3)]
     public decimal PlayerAbilityPoints { get; set; }
 
@@ -32,7 +32,7 @@ internal record Points
     }
 }
 
-/// <summary>All that a line-up has earned, play by play. Spelt as the client reads it, like everything here.</summary>
+/// <summary>A line-up's points, play by play. The members here are named as the client reads them.</summary>
 internal sealed record DeckScore(Guid EventId, int Position) : Points
 {
     /// <summary>Every card that is or was on the field.</summary>
@@ -40,7 +40,7 @@ internal sealed record DeckScore(Guid EventId, int Position) : Points
     public List<ModifierScore> ModifierScores { get; } = [];
     public List<CoachBoosterScore> CoachBoosterScores { get; } = [];
 
-    /// <summary>Those that never were. Their points count for nothing.</summary>
+    /// <summary>Cards that were never on the field. Their points don't count.</summary>
     public BenchScore BenchScore { get; } = new();
 }
 
@@ -49,18 +49,18 @@ internal sealed record CardScore(int HashCode) : Points
     public List<StatsScore> StatsScores { get; } = [];
 }
 
-/// <summary>One thing that an athlete did in a play.</summary>
-/// <param name="ActionQuantity">Yards, or how often; a number.</param>
+/// <summary>One thing that an athlete did in a play, and its points.</summary>
+/// <param name="ActionQuantity">The yards, or how many times; always a number.</param>
 internal sealed record StatsScore(
     uint PlayId, string GameId, string Action, string ActionQuantity, int Quarter, int QuarterRemainingSeconds,
     PlayType PlayType, PlaySubType PlaySubType, ScoreAction ActionValue) : Points;
 
-/// <summary>When a modifier stops.</summary>
+/// <summary>When a modifier ends.</summary>
 /// <param name="StartTime">Unix seconds.</param>
 internal sealed record ModifierScore(
     string StopQuarter, int StopRemainingSeconds, long StartTime, int CardHashCode, int ModifierHashCode, ScoreAction Action);
 
-/// <summary>When a coach booster stops.</summary>
+/// <summary>When a coach booster ends.</summary>
 /// <param name="StartTime">Unix seconds.</param>
 internal sealed record CoachBoosterScore(string GameId, long StartTime, string StopQuarter, int StopRemainingSeconds);
 

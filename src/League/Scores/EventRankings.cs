@@ -10,7 +10,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Scores;
 
-/// <summary>Who leads an event: players and rivals in one list.</summary>
+/// <summary>Works out the rankings of events, with players and rivals in one list.</summary>
 internal sealed class EventRankings(
     LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks, BoosterShelf boosters, LeagueClock clock) : IOtherLineups
 {
@@ -18,18 +18,18 @@ internal sealed class EventRankings(
         create table if not exists event_rankings (event text primary key, year integer not null, content blob not null) without rowid;
         """;
 
-    /// <summary>The newest ranking of each event that somebody has asked for, with the number of plays behind it.</summary>
+    /// <summary>The newest ranking of each event, with the number of plays that it counts.</summary>
     private readonly ConcurrentDictionary<Guid, Newest> _newest = new();
 
     public Ranking At(Db db, Contest contest, DateTime moment)
     {
         GameRun[] games = Games(contest);
         int plays = games.Sum(game => game.Told(moment));
-        // Before kick-off the list still grows.
+        // Not kept yet: players still register before kick-off.
         if (plays == 0)
             return Make(db, contest, games, moment);
         Newest newest = _newest.GetOrAdd(contest.Id, _ => new Newest());
-        // After a play everybody asks at once.
+        // After a play all clients ask at once. The first makes the ranking, the others wait for it.
         lock (newest)
         {
             if (newest.Ranking is null || newest.Plays != plays)
@@ -43,7 +43,7 @@ internal sealed class EventRankings(
             ? Scores(Games(contest), clock.Now).LineupOf(team, contest)
             : null;
 
-    /// <summary>Keeps a final ranking, because strangers and their cards may be others in a later version.</summary>
+    /// <summary>Saves a final ranking, because a later version may have other rivals and cards.</summary>
     public static void Keep(Db db, Contest contest, Ranking ranking)
     {
         db.Run($"""
@@ -53,7 +53,7 @@ internal sealed class EventRankings(
         db.Run($"delete from event_rankings where year < {contest.Week.Year - 1}");
     }
 
-    /// <summary>Lets go of what isn't asked for any more.</summary>
+    /// <summary>Forgets the rankings in memory.</summary>
     public void Forget() => _newest.Clear();
 
     private Ranking Make(Db db, Contest contest, GameRun[] games, DateTime moment)
@@ -71,7 +71,7 @@ internal sealed class EventRankings(
 
     private static Ranking? Final(Db db, Contest contest) =>
         db.First($"select content from event_rankings where event = {contest.Id}", row => Kept.Unpack<KeptDeck[]>(row.Bytes(0))) is { } decks
-            // Who has deleted their account is nobody's neighbour any more.
+            // Players who have deleted their account are left out.
             ? new Ranking(decks.Where(deck => deck.Rival is not null || Profiles.Exists(db, deck.Player)).Select(deck => deck.In(contest)))
             : null;
 
@@ -82,7 +82,7 @@ internal sealed class EventRankings(
     private RivalTeam[] Teams(Db db, Contest contest) =>
         forecasts.Of(db, contest.Week) is { } forecast ? rivals.Of(contest, forecast) : [];
 
-    /// <param name="Rival">Set for strangers, whose ids follow from it.</param>
+    /// <param name="Rival">A rival's number, from which his ids follow; null for players.</param>
     private sealed record KeptDeck(decimal Score, int? Rival = null, Guid Player = default, Guid Deck = default)
     {
         public static KeptDeck Of(RankedDeck deck) => Rivals.Rival.Of(deck.PlayerId) is { } rival
@@ -101,7 +101,7 @@ internal sealed class EventRankings(
     }
 }
 
-/// <summary>An event's list, the best first.</summary>
+/// <summary>An event's ranking, the best line-up first.</summary>
 internal sealed class Ranking
 {
     private readonly Dictionary<Guid, RankedDeck> _byProfile;
@@ -125,10 +125,10 @@ internal sealed class Ranking
 
 /// <summary>A line-up in a ranking.</summary>
 /// <param name="Position">From 1; equal scores share one.</param>
-/// <param name="Index">Row, from 0.</param>
+/// <param name="Index">The row in the list, from 0.</param>
 internal sealed record RankedDeck(Guid PlayerId, Guid DeckId, decimal Score, int Position = 0, int Index = 0);
 
-/// <summary>What athletes have earned in some games, ready to be worked out for any card.</summary>
+/// <summary>Athletes' points in some games, from which any card's points can be worked out.</summary>
 internal sealed class AthletePoints
 {
     private readonly Dictionary<Guid, decimal> _fantasy = [];
@@ -142,7 +142,7 @@ internal sealed class AthletePoints
         return points;
     }
 
-    /// <summary>The same for those plays alone that an effect covers.</summary>
+    /// <summary>The same, but only for plays during an effect.</summary>
     public static AthletePoints Of(GameRun game, int told, EffectSpan span)
     {
         var points = new AthletePoints();
@@ -150,7 +150,7 @@ internal sealed class AthletePoints
         return points;
     }
 
-    /// <summary>Who has earned the most by himself.</summary>
+    /// <summary>The athletes by their own points, the best first.</summary>
     public IEnumerable<(Guid Athlete, decimal Points)> Best => _fantasy.OrderByDescending(one => one.Value).Select(one => (one.Key, one.Value));
 
     /// <summary>The points of a card that was on the field all the time, without any boosters.</summary>

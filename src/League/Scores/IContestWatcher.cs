@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
-/// <summary>An area that wants to hear of an event's end, when its ranking is final.</summary>
+/// <summary>An area that is told when an event has ended and its ranking is final.</summary>
 internal interface IContestWatcher
 {
     /// <param name="missed">Whether it ended while the league was closed.</param>

@@ -4,16 +4,16 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
-/// <summary>A row of an event's ranking. Kept as it stands here.</summary>
-/// <param name="ProfileCount">How many take part.</param>
+/// <summary>A row of an event's ranking. It is saved in this form.</summary>
+/// <param name="ProfileCount">How many managers take part.</param>
 internal sealed record LeaderboardEntry(
     Guid EventId, Guid DeckId, Guid PlayerId, decimal Score, int Position, int ProfileCount, int Index, int ManagerLevel,
     string PlayerName, string PlayerAvatar, string PlayerAvatarBackground)
 {
-    /// <summary>Whether the ranking can still change. Told to the player alone.</summary>
+    /// <summary>Whether the ranking can still change. Only in the player's own row.</summary>
     public bool? IsLive { get; init; }
 
-    /// <summary>As the client reads it.</summary>
+    /// <summary>The row in the form that clients read.</summary>
     [JsonIgnore]
     public object Told => new
     {

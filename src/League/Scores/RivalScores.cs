@@ -7,13 +7,13 @@ using Zarn.League.Rivals;
 
 namespace Zarn.League.Scores;
 
-/// <summary>What the line-ups of other managers have earned by a moment, with the help of their coach.</summary>
+/// <summary>Works out the points of rivals' line-ups at a moment, including their coach's help.</summary>
 internal sealed class RivalScores(GameRun[] games, DateTime moment, CoachBooster coach)
 {
-    /// <summary>Who only looks at line-ups doesn't need them.</summary>
+    /// <summary>Worked out only when needed: to look at a line-up, nobody needs the points.</summary>
     private readonly Lazy<AthletePoints> _points = new(() => AthletePoints.Of(games, moment));
 
-    /// <summary>Most call at the same few moments.</summary>
+    /// <summary>Shared between line-ups, because most rivals call the coach at the same few moments.</summary>
     private readonly ConcurrentDictionary<(GameRun Game, CoachCall Call, int From), Help?> _helps = new();
 
     public decimal Of(RivalTeam team)
@@ -24,10 +24,12 @@ internal sealed class RivalScores(GameRun[] games, DateTime moment, CoachBooster
         return score;
     }
 
-    /// <summary>The line-up as it stands, for those who look into it.</summary>
+    /// <summary>The line-up with the boosters it has had so far, for players who look at it.</summary>
     public Lineup LineupOf(RivalTeam team, Contest contest) => team.ToLineup(contest, [.. HelpsFor(team).Select(help => help.Booster)]);
 
-    /// <summary>The coach goes where most of the team play, and one call follows the other.</summary>
+    /// <summary>
+    /// The coach's help in the game in which most of the line-up play. He can be called again only when the help before has ended.
+    /// </summary>
     private IEnumerable<Help> HelpsFor(RivalTeam team)
     {
         if (team.Calls.Length == 0 || games.MaxBy(game => team.Cards.Count(card => game.Has(card.Card.Team))) is not { } game)
@@ -42,7 +44,7 @@ internal sealed class RivalScores(GameRun[] games, DateTime moment, CoachBooster
         }
     }
 
-    /// <returns>Null when the coach hasn't come.</returns>
+    /// <returns>Null when the moment of the call hasn't come.</returns>
     private Help? Find((GameRun Game, CoachCall Call, int From) wanted)
     {
         (GameRun game, CoachCall call, int from) = wanted;
@@ -50,7 +52,7 @@ internal sealed class RivalScores(GameRun[] games, DateTime moment, CoachBooster
         int called = Next(from, play => play.Quarter == call.Quarter && play.SecondsLeft <= call.SecondsLeft);
         if (called == told)
             return null;
-        // He helps from the next play on, as he does whom a player calls.
+        // The help begins with the next play, as it does when a player calls.
         var booster = new AppliedBooster(game.Key, DateTimeOffset.FromUnixTimeSeconds(game.Plays[called].Play.PlayTime + 1).UtcDateTime, coach.Duration, (decimal)coach.Value, called + 1);
         return booster.In(game, told) is { } span
             ? new Help(booster, AthletePoints.Of(game, told, span), Next(called + 1, span.IsReached))
@@ -64,7 +66,7 @@ internal sealed class RivalScores(GameRun[] games, DateTime moment, CoachBooster
         }
     }
 
-    /// <param name="Points">What athletes have earned meanwhile.</param>
-    /// <param name="Over">Number of the play after which he can be called again.</param>
+    /// <param name="Points">The athletes' points while he helps.</param>
+    /// <param name="Over">Number of the play from which on he can be called again.</param>
     private sealed record Help(AppliedBooster Booster, AthletePoints Points, int Over);
 }

@@ -7,11 +7,11 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
-/// <summary>What line-ups have earned, and who leads.</summary>
+/// <summary>Serves line-ups' points and events' rankings.</summary>
 internal sealed class ScoresArea(
     ContestBook contests, DeckCounter decks, EventRankings rankings, PersonaBook personas, LeagueClock clock) : IArea
 {
-    /// <summary>After a play the scores follow.</summary>
+    /// <summary>How long after a play its points are told.</summary>
     public static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.9);
 
     private const int LargestPage = 100;

@@ -3,7 +3,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
-/// <summary>Numbers that are kept for each player, by the names in <see cref="Statistic"/>.</summary>
+/// <summary>The statistics of each player, by the names in <see cref="Statistic"/>.</summary>
 internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
 {
     public const string Tables = """
@@ -12,7 +12,7 @@ internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
             value real not null, changed integer not null, primary key (profile, name)) without rowid;
         """;
 
-    /// <summary>A client reports its play time only when it knows what has been counted so far.</summary>
+    /// <summary>Gives a new player a play time, because a client reports its own only when there is one.</summary>
     public void Welcome(Db db, Guid profile) => Set(db, profile, Statistic.PlayTime, 0);
 
     public void Add(Db db, Guid profile, string name, double amount = 1) => db.Run($"""
@@ -24,26 +24,26 @@ internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
         insert or replace into statistics (profile, name, value, changed) values ({profile}, {name}, {value}, {clock.Now})
         """);
 
-    /// <summary>Keeps the highest value ever told.</summary>
+    /// <summary>Sets a number if it is higher than before.</summary>
     public void Highest(Db db, Guid profile, string name, double value) => db.Run($"""
         insert into statistics (profile, name, value, changed) values ({profile}, {name}, {value}, {clock.Now})
         on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value > value
         """);
 
-    /// <summary>Keeps the lowest value ever told.</summary>
+    /// <summary>Sets a number if it is lower than before.</summary>
     public void Lowest(Db db, Guid profile, string name, double value) => db.Run($"""
         insert into statistics (profile, name, value, changed) values ({profile}, {name}, {value}, {clock.Now})
         on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value < value
         """);
 
-    /// <summary>When any number has changed last; null in a new league.</summary>
+    /// <summary>When a statistic last changed; null in a new league.</summary>
     public static DateTime? Newest(Db db) => db.First($"select max(changed) from statistics", row => row.TimeOrNull(0));
 
     public static List<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => db.All(
         $"select name, value, changed from statistics where profile = {profile}", row => (row.Text(0), row.Number(1), row.Time(2)));
 }
 
-/// <summary>The statistics that the client asks for, in exact letter case.</summary>
+/// <summary>The names of the statistics that clients ask for. Letter case matters.</summary>
 internal static class Statistic
 {
     public const string PlayTime = "PlaytimeAbsolute";

@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
-/// <summary>What clients report about how they are played. Kept for a month; some of it counts in the statistics.</summary>
+/// <summary>Saves clients' reports about how they are used, for a month. Some of them count in the statistics.</summary>
 internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock, LeagueOptions options)
 {
     public const string Tables = """
@@ -22,7 +22,10 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock,
 
     private readonly Allowance _kept = new(options.ReportsPerDay, TimeSpan.FromDays(1) / options.ReportsPerDay);
 
-    /// <summary>Takes as many as a game sends that reports every few seconds. The rest is dropped, because nobody is kept out for it.</summary>
+    /// <summary>
+    /// Saves as many reports as a game sends that does so every few seconds. Any more are dropped without an error, which would keep
+    /// the player from signing in.
+    /// </summary>
     public void Take(Db db, Guid profile, IEnumerable<Signal> signals, long? playTime = null)
     {
         int size = 0;
@@ -61,10 +64,10 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock,
     }
 }
 
-/// <summary>One thing that happened in a client. <paramref name="Attributes"/> is an object of any members.</summary>
+/// <summary>One report from a client: something that happened in it. <paramref name="Attributes"/> is an object with any members.</summary>
 internal sealed record Signal(string Name, DateTime At, JsonElement? Attributes = null)
 {
-    /// <summary>The attributes as they are kept.</summary>
+    /// <summary>The attributes in the form in which they are saved.</summary>
     public string Text { get; } = Attributes?.GetRawText() ?? "{}";
 
     public int Length => Name.Length + Text.Length;

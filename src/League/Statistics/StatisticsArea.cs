@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
-/// <summary>Players' numbers, and the reports that some of them come from.</summary>
+/// <summary>Serves managers' statistics, and takes the reports that some of them come from.</summary>
 internal sealed class StatisticsArea(SignalBook signals, ICareers careers, LeagueClock clock, LeagueOptions options) : IArea
 {
     private const int Warning = 4;
@@ -40,7 +40,7 @@ internal sealed class StatisticsArea(SignalBook signals, ICareers careers, Leagu
         routes.Services.Ask("news/reportNewsAction", (_, _) => new { Accepted = true });
     }
 
-    /// <summary>The numbers of a player, or of a manager whom the league plays.</summary>
+    /// <summary>The statistics of a player or a rival.</summary>
     private IEnumerable<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => careers.Of(profile) is { } career
         ? career.Select(one => (one.Key, one.Value, clock.Now))
         : PlayerStatistics.Of(db, profile);

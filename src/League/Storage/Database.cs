@@ -3,18 +3,18 @@ using Microsoft.Data.Sqlite;
 
 namespace Zarn.League.Storage;
 
-/// <summary>What the league keeps. One write runs at a time and is whole or not there at all; reads go on beside it.</summary>
+/// <summary>The league's database. One write runs at a time, and is saved whole or not at all; reads go on beside it.</summary>
 internal sealed class Database : IDisposable
 {
-    /// <summary>Marks files whose form has a number: "ZARN" in letters.</summary>
+    /// <summary>Marks files that hold the number of their form: "ZARN" in ASCII.</summary>
     private const int Numbered = 0x5A41524E;
 
     private const string WriteAhead = "pragma journal_mode = wal";
 
-    // SQLite's own numbers for a file that it can't read.
+    // SQLite's error codes for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
 
-    // What it says when the disk is full, gone or not to be written to.
+    // Its error codes when the file is in use, or the disk is full, gone or can't be written to.
     private const int Busy = 5, Locked = 6, ReadOnly = 8, BrokenDisk = 10, Full = 13, CantOpen = 14;
 
     private static readonly TimeSpan _longestWrite = TimeSpan.FromSeconds(5);
@@ -26,7 +26,9 @@ internal sealed class Database : IDisposable
     private readonly ConcurrentBag<Db> _readers = [];
     private readonly Db _writer;
 
-    /// <summary>Opens the folder's database or makes an empty one. A damaged one is put aside; what can be read of it goes on in its place.</summary>
+    /// <summary>
+    /// Opens the folder's database or makes an empty one. A damaged file is put aside, and a new one is made of what can be read of it.
+    /// </summary>
     /// <exception cref="IOException">Another league uses the folder.</exception>
     public Database(string folder, Action<string> log)
     {
@@ -41,7 +43,7 @@ internal sealed class Database : IDisposable
         }
         catch
         {
-            // Whoever tries again must not find the folder in use.
+            // Else another attempt to open it would find the folder in use.
             _lock.Dispose();
             throw;
         }
@@ -60,7 +62,9 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Tickets and passwords are kept as hashes, but what somebody plays and buys is nobody else's business either.</summary>
+    /// <summary>
+    /// Lets only the owner of the folder read it. Tickets and passwords are hashed, but what players do and buy is private too.
+    /// </summary>
     private static void KeepToOwner(string folder, Action<string> log)
     {
         if (OperatingSystem.IsWindows())
@@ -75,14 +79,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Whether nothing can be kept at the moment, whatever it is.</summary>
+    /// <summary>Whether the trouble keeps everything from being saved, not only this change.</summary>
     public static bool IsStuck(Exception trouble) =>
         trouble is SqliteException { SqliteErrorCode: Busy or Locked or ReadOnly or BrokenDisk or Full or CantOpen };
 
-    /// <summary>Whether the system keeps the file from being opened or written.</summary>
+    /// <summary>Whether the operating system forbids to open or write the file.</summary>
     public static bool IsForbidden(Exception trouble) => trouble is SqliteException { SqliteErrorCode: ReadOnly or CantOpen };
 
-    /// <summary>Whether there is no room for what was to be kept.</summary>
+    /// <summary>Whether the disk is full.</summary>
     public static bool IsFull(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Full };
 
     /// <summary>Whether a file, or a part of it, can't be read.</summary>
@@ -90,7 +94,7 @@ internal sealed class Database : IDisposable
 
     private Db OpenWriter(Action<string> log)
     {
-        // Somebody pulled the plug when everything was saved already.
+        // The league was cut off after it had saved what could be read, but before it had exchanged the files.
         if (File.Exists(Saved))
             Exchange();
         if (Damage() is { } damage)
@@ -98,10 +102,10 @@ internal sealed class Database : IDisposable
         return new Db(_connection, WriteAhead);
     }
 
-    /// <summary>What could be read of a damaged file, once it is complete.</summary>
+    /// <summary>The file with what could be read of a damaged one. It has this name only once it is complete.</summary>
     private string Saved => $"{_file}.saved";
 
-    /// <summary>What is wrong with the file, or null when it can be played with.</summary>
+    /// <summary>What is wrong with the file, or null when it is sound.</summary>
     private string? Damage()
     {
         try
@@ -136,7 +140,7 @@ internal sealed class Database : IDisposable
         log($"The league's data is damaged ({damage.ReplaceLineEndings(" ")}). It is now in {aside}, and {outcome}.");
     }
 
-    /// <summary>Puts the damaged file aside and what was saved in its place. Cut off anywhere, it can be done again.</summary>
+    /// <summary>Puts the damaged file aside and the saved one in its place. If it is cut off at any point, it can be repeated.</summary>
     private string Exchange()
     {
         string aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
@@ -149,8 +153,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Makes the tables of all areas. A file of an earlier form first goes through the steps that it hasn't seen; all of that
-    /// happens, or nothing.
+    /// Makes the tables of all areas. A file of an earlier form first goes through the migration steps that it lacks; either all of
+    /// that happens or nothing.
     /// </summary>
     /// <exception cref="IOException">The file comes from a later version.</exception>
     public async Task Prepare(IEnumerable<string> tables, IReadOnlyList<Action<Db>> steps)
@@ -171,8 +175,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Runs the work in a transaction of its own. It must not wait for anything, and must not call this again: whoever
-    /// is called from a write is handed its <see cref="Db"/>.
+    /// Runs the work in a transaction of its own. The work must not wait for anything, and must not call this again: pass its
+    /// <see cref="Db"/> on to whatever it calls.
     /// </summary>
     public async Task<T> Write<T>(Func<Db, T> work, CancellationToken cancel = default)
     {
@@ -207,7 +211,7 @@ internal sealed class Database : IDisposable
         return true;
     }, cancel);
 
-    /// <summary>Runs the work on one moment's state.</summary>
+    /// <summary>Runs the work on the database as it is at one moment.</summary>
     public T Read<T>(Func<Db, T> work)
     {
         Db db = _readers.TryTake(out Db? idle) ? idle : new Db(_connection);
@@ -223,7 +227,7 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Lets a write that has begun end first.</summary>
+    /// <summary>Waits for a write that has begun.</summary>
     public void Dispose()
     {
         _turn.Wait(_longestWrite);

@@ -33,10 +33,10 @@ internal sealed class Db : IDisposable
         }
     }
 
-    /// <summary>Whether the transaction still goes on. SQLite undoes it by itself after some errors, such as a full disk.</summary>
+    /// <summary>Whether the transaction is still open. SQLite rolls it back by itself after some errors, such as a full disk.</summary>
     private bool IsOpen => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
-    /// <summary>Of the file as this transaction leaves it, in bytes.</summary>
+    /// <summary>The file's size after this transaction, in bytes.</summary>
     public long Size => Count($"select page_count * page_size from pragma_page_count, pragma_page_size");
 
     /// <summary>Runs a statement and tells how many rows it changed.</summary>
@@ -62,10 +62,13 @@ internal sealed class Db : IDisposable
 
     public long Count(FormattableString sql) => First(sql, row => row.Long(0));
 
-    /// <summary>Runs once the transaction is on disk, in the order of the writes; never when it is undone. Must be quick and can't fail.</summary>
+    /// <summary>
+    /// Runs an action once the transaction is on disk, in the order of the writes; never when it is rolled back. It must be quick and
+    /// mustn't fail.
+    /// </summary>
     public void WhenDone(Action action) => _whenDone.Add(action);
 
-    /// <summary>Undoes everything the work did when it throws, and only that.</summary>
+    /// <summary>When the work throws, undoes what it did but keeps the rest of the transaction.</summary>
     public T Attempt<T>(Func<T> work)
     {
         int before = _whenDone.Count;
@@ -89,7 +92,7 @@ internal sealed class Db : IDisposable
 
     internal void Commit() => Script("commit");
 
-    /// <summary>Runs what waited for the transaction to be on disk.</summary>
+    /// <summary>Runs the actions that waited for the transaction to be on disk.</summary>
     internal void Finish()
     {
         Action[] actions = [.. _whenDone];
@@ -108,7 +111,7 @@ internal sealed class Db : IDisposable
     internal void Script(string sql)
     {
         using SqliteCommand command = _connection.CreateCommand();
-        // Only this folder's own constants and the areas' table definitions come here.
+        // Nothing from outside comes here, only constants of this folder and the areas' table definitions.
         command.CommandText = sql;
         command.ExecuteNonQuery();
     }

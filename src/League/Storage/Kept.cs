@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Zarn.League.Storage;
 
 /// <summary>
-/// How records are written down that are kept as a whole. What is read may be older than the record: a member that isn't there
-/// yet has its default, so whoever adds one says what it is for those who were there before.
+/// Writes and reads records that are saved as a whole. A saved text may be older than the record: members that it lacks get their
+/// default, so a new member needs a default that is right for old data.
 /// </summary>
 internal static class Kept
 {
@@ -16,7 +16,7 @@ internal static class Kept
     {
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        // An old file is never unreadable for what it couldn't know.
+        // Required members may be missing in an old file.
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NothingIsRequired } },
     };
 
@@ -24,7 +24,7 @@ internal static class Kept
 
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, _options)!;
 
-    /// <summary>The same for what is large.</summary>
+    /// <summary>The same as <see cref="Text"/>, but compressed, for large records.</summary>
     public static byte[] Pack<T>(T record)
     {
         using var packed = new MemoryStream();

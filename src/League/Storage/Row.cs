@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Zarn.League.Storage;
 
-/// <summary>One row of an answer, read by column.</summary>
+/// <summary>One row of a query's result, read by column.</summary>
 internal readonly struct Row(SqliteDataReader reader)
 {
     public bool Missing(int column) => reader.IsDBNull(column);

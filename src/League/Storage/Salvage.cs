@@ -3,12 +3,12 @@ using Microsoft.Data.Sqlite;
 namespace Zarn.League.Storage;
 
 /// <summary>
-/// Makes a new file of all that can be read in a damaged one. Of the season that is on there is either all or nothing: the league plays
-/// and plans again what is missing.
+/// Makes a new file of all that can be read in a damaged one. The tables of the current season are kept whole or not at all: the league
+/// plays and plans again what is missing.
 /// </summary>
 internal sealed class Salvage : IDisposable
 {
-    /// <summary>Tables that are worth nothing when a part of them is lost.</summary>
+    /// <summary>Tables that are emptied together when one of them is damaged.</summary>
     private static readonly string[] _season = ["seasons", "games", "contests", "forecasts", "game_news", "last_news"], _events = ["contests", "forecasts"];
 
     private readonly string _damaged;
@@ -42,7 +42,7 @@ internal sealed class Salvage : IDisposable
             Run($"delete from {lost}");
         if (broken.Contains("profiles"))
             RestoreProfiles(tables);
-        // What hung on a lost row may have something hanging on it.
+        // Rows that are deleted here may have rows of their own that refer to them.
         while (tables.Sum(ForgetOrphans) > 0)
             continue;
         Run($"pragma application_id = {form[0]}; pragma user_version = {form[1]}; commit");
@@ -53,7 +53,7 @@ internal sealed class Salvage : IDisposable
     {
         if (CopyRows(table, ""))
             return true;
-        // So far, and from the other end up to the damage.
+        // Has read the rows up to the damage; now those behind it, from the end backwards.
         string[] key = Ask(_saved, $"select wr from pragma_table_list('{table}')") is ["1"]
             ? Ask(_saved, $"select name from pragma_table_info('{table}') where pk > 0 order by pk")
             : ["rowid"];
@@ -64,7 +64,7 @@ internal sealed class Salvage : IDisposable
     /// <returns>Whether there was no damage on the way.</returns>
     private bool CopyRows(string table, string order)
     {
-        // Nothing more can be read where something was damaged, so each has a connection of its own.
+        // A connection that has met damage reads nothing more, so each attempt has its own.
         using SqliteConnection damaged = Open(_damaged);
         using SqliteCommand read = Command(damaged, $"select * from {table} {order}");
         try
@@ -87,7 +87,10 @@ internal sealed class Salvage : IDisposable
         }
     }
 
-    /// <summary>All that is a player's hangs on a row which says little by itself. The numbers of his notices go on above all earlier ones.</summary>
+    /// <summary>
+    /// Makes up the lost rows of profiles, because all that a player owns refers to them. The time as number of the last notice is
+    /// above all earlier ones.
+    /// </summary>
     private void RestoreProfiles(string[] tables)
     {
         foreach (string table in tables)
@@ -98,7 +101,7 @@ internal sealed class Salvage : IDisposable
                     """);
     }
 
-    /// <summary>Lets go of what belonged to something that is lost, as if that had been deleted.</summary>
+    /// <summary>Deletes rows that refer to a lost one, or clears the reference, as if the lost one had been deleted.</summary>
     private int ForgetOrphans(string table) => Ask(_saved, $"""
         select iif(on_delete = 'CASCADE', 'delete from {table}', 'update {table} set ' || "from" || ' = null')
             || ' where ' || "from" || ' not in (select ' || parents.name || ' from ' || "table" || ')'

@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Store;
 
-/// <summary>Finds items and offers.</summary>
+/// <summary>All items and offers of the store, to be found by id and by tags.</summary>
 internal sealed class Catalog
 {
     private readonly FrozenDictionary<Guid, CatalogItem> _items;
@@ -32,10 +32,10 @@ internal sealed class Catalog
 
     public Offer? Offer(Guid id) => _offers.GetValueOrDefault(id) ?? _games.Now.Offers.GetValueOrDefault(id);
 
-    /// <summary>Everything that can be taken these days.</summary>
+    /// <summary>The offers of the store's files and the packs for this week's and the next week's games.</summary>
     public IEnumerable<Offer> Offers => Content.Offers.Concat(_games.Now.Listed);
 
-    /// <summary>The item that shows that somebody has taken a one-time offer, or null for others.</summary>
+    /// <summary>The item that marks a one-time offer as taken by its owner; null for other offers.</summary>
     public Guid? OneTimeToken(Offer offer) => _oneTimeTokens.TryGetValue(offer.OfferId, out Guid token) ? token : null;
 
     /// <summary>Every item that carries all the tags.</summary>

@@ -6,13 +6,13 @@ using Zarn.League.World.Goods;
 
 namespace Zarn.League.Store;
 
-/// <summary>Packs for the games of this week and the next, which clients read once and then play on for hours.</summary>
+/// <summary>Packs for the games of this week and the next: clients read the offers once and then play on for hours.</summary>
 internal sealed class GameShop(StoreContent content, LeagueSeason season)
 {
     private readonly Lock _turn = new();
     private Shelf _shelf = new(default, [], FrozenDictionary<Guid, Offer>.Empty);
 
-    /// <summary>What is there now. The same object until something changes; nothing before the season is open.</summary>
+    /// <summary>The packs on sale now. The same object until the week changes; empty before the season is open.</summary>
     public Shelf Now
     {
         get
@@ -42,14 +42,14 @@ internal sealed class GameShop(StoreContent content, LeagueSeason season)
             .SelectMany(kickoff => kickoff.Select(game => new GameOnSale(
                 game.GameKey, game.AwayTeam, game.HomeTeam, game.DateTimeUTC, kickoff.Count() == 1 ? one.NameOf(game.DateTimeUTC) : null)));
 
-        // Each week has a "Thursday Night": the next comes to the front when this one begins.
+        // Each week has a "Thursday Night". The next one's banner appears when this one has kicked off.
         GameOnSale InTurn(GameOnSale game) => game with
         {
             BannerFrom = games.Where(other => other.Banner == game.Banner && other.Kickoff < game.Kickoff).Max(other => (DateTime?)other.Kickoff),
         };
     }
 
-    /// <param name="Listed">What clients are told.</param>
-    /// <param name="Offers">By id, with those of last week that somebody may just be paying for.</param>
+    /// <param name="Listed">The offers that clients see.</param>
+    /// <param name="Offers">By id, with last week's, which a player may just be paying for.</param>
     internal sealed record Shelf(SeasonWeek Week, Offer[] Listed, FrozenDictionary<Guid, Offer> Offers);
 }

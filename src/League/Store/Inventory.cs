@@ -25,7 +25,7 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
 
     public int Held(Db db, Guid profile, Guid item) => Row(db, profile, item).Quantity;
 
-    /// <summary>How many copies of an item each of some players holds. Who isn't a player holds nothing at all, and is left out.</summary>
+    /// <summary>How many copies of an item each of some players holds. Players who hold nothing at all, as rivals do, are left out.</summary>
     public static Dictionary<Guid, int> Held(Db db, IReadOnlyCollection<Guid> profiles, Guid item) => db.All(
         $"select profile, max(iif(item = {item}, quantity, 0)) from inventory where profile in (select value from json_each({profiles})) group by profile",
         row => (Profile: row.Id(0), Quantity: row.Int(1))).ToDictionary(one => one.Profile, one => one.Quantity);
@@ -65,7 +65,7 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
     public List<Holding> Give(Db db, Guid profile, IEnumerable<ItemAmount> items) =>
         [.. items.Select(item => Change(db, profile, item.ItemId, item.Quantity, QuantityPolicy.FillUp))];
 
-    /// <summary>Back to what a new player has. Experience stays: it isn't a possession.</summary>
+    /// <summary>Takes everything from a player and gives what a new player gets. Experience stays, because it isn't a possession.</summary>
     public void Reset(Db db, Guid profile)
     {
         foreach (Holding holding in All(db, profile).Where(held => catalog.Item(held.ItemId)?.Type != ItemType.Experience))
@@ -73,7 +73,7 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
         Welcome(db, profile);
     }
 
-    /// <summary>Something that isn't in the store's files any more. Its owner keeps it all the same, until it comes back.</summary>
+    /// <summary>Stands for an item that isn't in the store's files any more. Its owner keeps it in case it comes back.</summary>
     private static CatalogItem Gone(Guid id) => new() { ItemId = id, NameId = "", Type = "", Tags = [] };
 
     private (int Quantity, DateTime? Expires) Row(Db db, Guid profile, Guid item) => db.First(
@@ -81,7 +81,7 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
         row => (row.Int(0), row.TimeOrNull(1)));
 }
 
-/// <summary>So many of an item in somebody's hands, and how many there were before the change that is told.</summary>
+/// <summary>How many copies of an item a player holds and, when a change is told, how many there were before it.</summary>
 internal sealed record Holding(Guid ItemId, int Quantity, int? QuantityBefore = null, DateTime? ExpirationDate = null);
 
 /// <summary>Hears of every change of what a player holds, inside the same transaction.</summary>
@@ -90,9 +90,9 @@ internal interface IInventoryWatcher
     void Changed(Db db, Guid profile, CatalogItem item, Holding holding);
 }
 
-/// <summary>An area that has taken things out of the inventory and would give them back.</summary>
+/// <summary>An area that keeps items it has taken out of the inventory and would give back later.</summary>
 internal interface IInventoryReset
 {
-    /// <summary>Their owner has given up all that he had.</summary>
+    /// <summary>The player's inventory has been reset: the area must not give those items back.</summary>
     void Reset(Db db, Guid profile);
 }

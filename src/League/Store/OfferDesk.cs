@@ -4,10 +4,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Store;
 
-/// <summary>Carries offers out: takes, gives and draws in one go.</summary>
+/// <summary>Carries offers out: takes the price, gives the items and draws the cards.</summary>
 internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueClock clock)
 {
-    /// <summary>What players take themselves: only what is open to them now, in the form they have seen.</summary>
+    /// <summary>Carries out an offer that a player has chosen, if it is on sale now and hasn't changed since the player read it.</summary>
     public List<Holding> Take(Db db, Guid profile, Guid id, int revision)
     {
         Offer? offer = catalog.Offer(id);
@@ -16,16 +16,18 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         return offer.Revision == revision ? Carry(db, profile, offer) : throw Refusal.Rule(4101, "The offer has changed");
     }
 
-    /// <summary>Carries an offer out, whoever decided it. Tells each item once, with the quantities before and after.</summary>
+    /// <summary>
+    /// Carries an offer out without asking whether it is on sale. Returns each changed item once, with the quantities before and after.
+    /// </summary>
     public List<Holding> Carry(Db db, Guid profile, Offer offer)
     {
         if (catalog.OneTimeToken(offer) is { } token && inventory.Held(db, profile, token) > 0)
             throw Refusal.Rule(4104, "The offer can be taken only once");
         OrderedDictionary<Guid, Holding> changes = [];
-        // Paying first: an offer may take and give the same currency.
+        // The price first: an offer may take and give the same currency.
         foreach (ItemAmount item in offer.Items.Where(item => item.Quantity < 0).Concat(offer.Items.Where(item => item.Quantity > 0)))
             Change(item.ItemId, item.Quantity);
-        // Who has nothing yet has no use for one athlete twice.
+        // A new player's first packs never hold the same athlete twice.
         HashSet<Guid>? drawn = offer.Has("Ftue") ? [] : null;
         foreach (Draw draw in offer.Draws)
         {
@@ -46,8 +48,8 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         }
     }
 
-    /// <summary>Any fitting item that the player may still hold more of, and so many of it.</summary>
-    /// <param name="drawn">Athletes who aren't drawn again.</param>
+    /// <summary>Draws a fitting item that the player may still hold more of, and how many copies.</summary>
+    /// <param name="drawn">Athletes who have been drawn and must not come again; null when they may.</param>
     private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid>? drawn)
     {
         List<(PossibleItem Kind, CatalogItem[] Items)> open = [.. possible.Select(kind => (kind, Array.FindAll(catalog.WithTags(kind.Tags), item => IsOpen(item, kind)))).Where(kind => kind.Item2.Length > 0)];

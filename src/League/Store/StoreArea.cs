@@ -15,7 +15,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
 
     public void Map(Routes routes)
     {
-        // The client reads both whole at every start.
+        // Every client reads all items and all offers when it starts, so both are packed once.
         var items = new Lazy<Answer>(() => Pack("compressedItems", new { Items = catalog.Content.Items.Select(Told) }));
         routes.Gateway.Get("v1/spaces/{spaceId}/items/all", (_, _) => items.Value);
         RouteGroup ofTheWeek = routes.Gateway.UpToDate;
@@ -49,7 +49,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         });
     }
 
-    /// <summary>Packed once a week, when the games change.</summary>
+    /// <summary>All offers, packed anew when the week changes and other games are on sale.</summary>
     private Answer AllOffers()
     {
         GameShop.Shelf now = games.Now;
@@ -115,7 +115,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         {
             [name] = Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length),
             ["LastModified"] = clock.Started,
-#pragma warning disable CA5350, CA5351 // The client compares whichever of the three it knows; they guard against damage, not against people.
+#pragma warning disable CA5350, CA5351 // The client compares whichever of the three hashes it knows. They detect damage and needn't withstand an attacker.
             ["Md5"] = Convert.ToHexStringLower(MD5.HashData(json)),
             ["Sha1"] = Convert.ToHexStringLower(SHA1.HashData(json)),
 #pragma warning restore CA5350, CA5351

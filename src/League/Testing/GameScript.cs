@@ -7,8 +7,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Testing;
 
 /// <summary>
-/// A game that a test plays itself. The book works out how it goes on; what is told reaches everybody as if the league had
-/// played it: <c>await game.Tell(game.Book.Pass(quarterback, receiver, 70))</c>.
+/// A game that a test plays itself. The book works out by the rules how the game goes on; each play that is told reaches clients as if
+/// the league had played it: <c>await game.Tell(game.Book.Pass(quarterback, receiver, 70))</c>.
 /// </summary>
 public sealed class GameScript
 {
@@ -33,7 +33,7 @@ public sealed class GameScript
         return script;
     }
 
-    /// <summary>Tells a play now. "End of Game" ends the game; whatever follows from that has happened when this returns.</summary>
+    /// <summary>Tells a play now. "End of Game" ends the game; rewards and all else that follows are done when this returns.</summary>
     public async Task Tell(Play play)
     {
         await Tell(play, _clock.Now);

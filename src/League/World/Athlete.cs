@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.World;
 
-/// <summary>Somebody who plays football for a team, as `content/athletes.json` describes them.</summary>
+/// <summary>An athlete of a team, as `content/athletes.json` describes him.</summary>
 public sealed record Athlete
 {
     public required Guid ZarnId { get; init; }
@@ -17,7 +17,7 @@ public sealed record Athlete
     [JsonIgnore]
     public string Name => $"{FirstName} {LastName}";
 
-    /// <summary>As play descriptions write it: "T.Oakhollow".</summary>
+    /// <summary>The name as it stands in descriptions of plays: "T.Oakhollow".</summary>
     [JsonIgnore]
     public string ShortName => $"{FirstName[0]}.{LastName}";
 

@@ -3,8 +3,8 @@ using Zarn.League.World.Cards;
 namespace Zarn.League.World;
 
 /// <summary>
-/// Makes the league's athletes, once: what comes out is written to a content file and edited by hand from then on.
-/// The same seed makes the same people.
+/// Makes up the league's athletes. That was done once: the result is a content file, which has been edited by hand since. The same seed
+/// makes the same athletes.
 /// </summary>
 public sealed class AthleteMaker(int seed)
 {
@@ -16,7 +16,7 @@ public sealed class AthleteMaker(int seed)
         Position.S, Position.S, Position.P, Position.KR, Position.PR,
     ];
 
-    /// <summary>The fourteenth athlete with cards, so that squads differ.</summary>
+    /// <summary>The position of the fourteenth athlete with cards, which differs between teams.</summary>
     private static readonly Position[] _oneMore = [Position.TE, Position.RB, Position.WR];
 
     private readonly Random _random = new(seed);
@@ -82,7 +82,7 @@ public sealed class AthleteMaker(int seed)
 
     private string Pick(string[] from) => from[_random.Next(from.Length)];
 
-    /// <summary>Starters are better than those behind them, and every team has strengths and holes.</summary>
+    /// <summary>Rolls the ratings. Starters are better than their substitutes, and each team has strong and weak positions.</summary>
     private Ratings Rate(Position position, int depth, int quality)
     {
         int step = position is Position.QB ? 13 : position.HasCards() ? 6 : 2;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.World;
 
-/// <summary>What a card says about its athlete. Spelt as the client reads it.</summary>
+/// <summary>The athlete's data on a card. The members here are named as the client reads them.</summary>
 public sealed record Card
 {
     public required Guid ZarnId { get; init; }
@@ -12,7 +12,7 @@ public sealed record Card
     public required Position Pos { get; init; }
     public required string Number { get; init; }
 
-    /// <summary>A line about him, in English.</summary>
+    /// <summary>A line about the athlete's career, in English.</summary>
     public string Career { get; init; } = "";
     public string Set { get; init; } = "";
     public required string Team { get; init; }
@@ -20,19 +20,19 @@ public sealed record Card
     public int Level { get; init; } = 1;
     public int MaxLevel { get; init; } = 1;
 
-    /// <summary>The offer that recycles the card; free agents have none.</summary>
+    /// <summary>The offer that recycles the card; null for free agents.</summary>
     public Guid? DustId { get; init; }
 
-    /// <summary>The offer that makes it the next level's card; absent at the highest.</summary>
+    /// <summary>The offer that exchanges the card for one of the next level; null at the highest.</summary>
     public Guid? LevelUpId { get; init; }
 
-    /// <summary>Values are the fraction added: 0.15 is 15 % more.</summary>
+    /// <summary>The value is what is added: 0.15 for 15 % more points.</summary>
     public Ability[] Abilities { get; init; } = [];
 }
 
-/// <summary>A modifier that is used up during a game. Spelt as the client reads it.</summary>
+/// <summary>A modifier, which is used up when a player applies it in a game. The members here are named as the client reads them.</summary>
 /// <param name="Time">Seconds of the game clock.</param>
-/// <param name="Abilities">Values are factors: 1.15 is 15 % more.</param>
+/// <param name="Abilities">The value is a factor: 1.15 for 15 % more points.</param>
 public sealed record ModifierCard(
     [property: JsonPropertyName("name")] string Name,
     [property: JsonPropertyName("time")] int Time,
@@ -40,5 +40,5 @@ public sealed record ModifierCard(
     [property: JsonPropertyName("cost")] int Cost,
     Ability[] Abilities);
 
-/// <summary>What a card or modifier makes more of.</summary>
+/// <summary>The points that a card or modifier raises, and by how much.</summary>
 public sealed record Ability(string Name, double Value, string Operation = "Multiply");

@@ -1,6 +1,6 @@
 namespace Zarn.League.World;
 
-/// <summary>The second sentence of a career line: how somebody came into the league, or what he is known for.</summary>
+/// <summary>Sentences for athletes' careers: how they came into the league, or what they are known for.</summary>
 internal static class Careers
 {
     private static readonly string[] _anybody =

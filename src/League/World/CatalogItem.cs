@@ -5,7 +5,7 @@ public sealed record CatalogItem
 {
     public required Guid ItemId { get; init; }
 
-    /// <summary>For people; never shown.</summary>
+    /// <summary>A readable name for developers; players never see it.</summary>
     public required string NameId { get; init; }
 
     /// <summary>One of <see cref="ItemType"/>.</summary>
@@ -14,7 +14,7 @@ public sealed record CatalogItem
     public int Revision { get; init; } = 1;
     public int? MaximumQuantity { get; init; }
 
-    /// <summary>Seconds that a granted copy lives; for ever when absent.</summary>
+    /// <summary>How many seconds a copy lasts after it was given; null for ever.</summary>
     public int? Duration { get; init; }
 
     /// <summary>Set for the cards of athletes, free agents included.</summary>

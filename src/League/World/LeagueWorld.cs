@@ -31,10 +31,10 @@ public sealed class LeagueWorld
 
     public Athlete Athlete(Guid zarnId) => _athletes[zarnId];
 
-    /// <summary>The same for somebody who may have left the league since he was written down.</summary>
+    /// <summary>The athlete, or null when he isn't in the league any more.</summary>
     public Athlete? Find(Guid zarnId) => _athletes.GetValueOrDefault(zarnId);
 
-    /// <summary>Everybody of a team, with and without cards.</summary>
+    /// <summary>All athletes of a team, with and without cards.</summary>
     public IEnumerable<Athlete> Squad(string team) => _squads[team];
 
     public static LeagueWorld Read(string contentFolder) =>

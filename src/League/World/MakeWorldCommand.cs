@@ -8,9 +8,8 @@ using Zarn.League.World.Goods;
 namespace Zarn.League.World;
 
 /// <summary>
-/// `make-world DIR`: writes what is missing of `athletes.json` and `cards.json` beside the `clubs.json` of that folder, an
-/// athlete a line. Line-ups, news and collections know athletes and cards by their ids, so a file that is there stays as it is;
-/// delete it for a new world.
+/// `make-world DIR`: writes `athletes.json` and `cards.json`, one athlete a line, beside the `clubs.json` of that folder. A file that
+/// exists stays as it is, because line-ups, news and collections know athletes and cards by their ids; delete it for a new world.
 /// </summary>
 public static class MakeWorldCommand
 {

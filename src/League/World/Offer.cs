@@ -1,23 +1,23 @@
 namespace Zarn.League.World;
 
-/// <summary>An exchange that a player can make: what it takes, what it gives, what it draws.</summary>
+/// <summary>An exchange: the items that it takes, gives and draws.</summary>
 public sealed record Offer
 {
     public required Guid OfferId { get; init; }
 
-    /// <summary>"group.name"; the second part is shown when there is no better text.</summary>
+    /// <summary>"group.name". The client shows the second part when the offer has no text.</summary>
     public required string NameId { get; init; }
     public required string Type { get; init; }
 
-    /// <summary>Must rise with every change: a client that saw the old one is refused.</summary>
+    /// <summary>Must rise with every change. A client that has read an older revision is refused.</summary>
     public int Revision { get; init; } = 1;
     public required string[] Tags { get; init; }
 
-    /// <summary>Negative quantities are taken.</summary>
+    /// <summary>Negative quantities are taken from the player.</summary>
     public ItemAmount[] Items { get; init; } = [];
     public Draw[] Draws { get; init; } = [];
 
-    /// <summary>Whether players may take it themselves; others are given by the league.</summary>
+    /// <summary>Whether players can take the offer themselves. Only the league gives the others.</summary>
     public bool Public { get; init; } = true;
     public DateTime? ApplicableStartDate { get; init; }
     public DateTime? ApplicableEndDate { get; init; }
@@ -30,20 +30,20 @@ public sealed record Offer
     public bool Has(string tag) => Tags.Contains(tag, StringComparer.OrdinalIgnoreCase);
 }
 
-/// <summary>So many of an item.</summary>
+/// <summary>A number of copies of an item.</summary>
 public sealed record ItemAmount(Guid ItemId, int Quantity);
 
-/// <summary>Random items: each time one kind by its share, then any item that carries all its tags.</summary>
+/// <summary>Draws items at random, so many times: first a kind by its share, then any item that has all the kind's tags.</summary>
 public sealed record Draw(int Times, PossibleItem[] Possible);
 
-/// <summary>One kind that a draw may give. <paramref name="Probability"/> is a share of the draw's sum.</summary>
+/// <summary>A kind of item that a draw may give. <paramref name="Probability"/> counts in proportion to the other kinds'.</summary>
 public sealed record PossibleItem(int Minimum, int Maximum, double Probability, string[] Tags);
 
-/// <summary>What happens when a quantity can't be reached.</summary>
+/// <summary>What to do when the player holds too few copies, or would hold too many.</summary>
 [Flags]
 public enum QuantityPolicy
 {
-    /// <summary>The offer is refused.</summary>
+    /// <summary>Refuses the offer.</summary>
     Strict = 0,
 
     /// <summary>Gives as many as the item's maximum allows.</summary>

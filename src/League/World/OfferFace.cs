@@ -1,11 +1,11 @@
 namespace Zarn.League.World;
 
-/// <summary>What the client shows of an offer and sorts it by. Spelt as the client reads it; all of it optional.</summary>
+/// <summary>How the client shows and sorts an offer. All of it is optional. The members here are named as the client reads them.</summary>
 public sealed record OfferFace
 {
     public Guid? PackId { get; init; }
 
-    /// <summary>Holds "monday", "thursday", "sunday" or "charity" for the large banners.</summary>
+    /// <summary>"monday", "thursday", "sunday" or "charity" for offers on the large banners.</summary>
     public string? BundleType { get; init; }
     public Guid? GroupBundleID { get; init; }
     public Odds? Probabilities { get; init; }
@@ -18,11 +18,11 @@ public sealed record OfferFace
     public int? TrainingCampEventId { get; init; }
 }
 
-/// <param name="OneTimePurchaseToken">Who holds this item has taken the offer once and for all.</param>
+/// <param name="OneTimePurchaseToken">A player who holds this item has taken the offer and can't take it again.</param>
 public sealed record OfferLook(
     string PrefabKey = "", int? SortingIndex = null, Guid? OneTimePurchaseToken = null, int? Level = null, long? LocalizationId = null);
 
-/// <summary>The odds that a pack shows. They must be those of its draws. Shares are fractions of 1.</summary>
+/// <summary>The odds that the shop shows for a pack. They must be those of its draws. Shares are fractions of 1.</summary>
 public sealed record Odds(CardOdds[] Cards, DrawOdds[] Draws, RarityOdds? Rarities = null, PositionOdds? Positions = null);
 
 /// <param name="RarityType">"dynasty", "common", "premium" or "legendary", in this letter case.</param>

@@ -1,10 +1,10 @@
 namespace Zarn.League.World;
 
-/// <summary>Names and home towns of one corner of the world, from which athletes are made.</summary>
-/// <param name="Weight">How often the league’s athletes come from here, compared with the others.</param>
+/// <summary>First names, last names and home towns of one region, from which athletes are made.</summary>
+/// <param name="Weight">How many of the league's athletes come from here, compared with other regions.</param>
 internal sealed record People(int Weight, string[] FirstNames, string[] LastNames, string[] Towns)
 {
-    /// <summary>Families keep their name when they move; many give their children one of these.</summary>
+    /// <summary>First names that are common in every region, because families move.</summary>
     public static readonly string[] CommonFirstNames = Words("""
         Aaron Adrian Alden Amari Asher Avery Beckett Bennett Boone Brady Brennan Byron Caden Calvin Carter Cedric
         Clay Colby Conrad Corbin Curtis Dallas Dante Darnell Darius Davion Deacon Demarcus Desmond Devin Dominic

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.League.World;
 
-/// <summary>What an athlete plays. Only the first five have cards.</summary>
+/// <summary>The positions of athletes. Only the first five have cards.</summary>
 [JsonConverter(typeof(JsonStringEnumConverter<Position>))]
 public enum Position
 {
@@ -31,7 +31,7 @@ public enum Position
     PR,
 }
 
-/// <summary>What follows from a position alone.</summary>
+/// <summary>What can be told from a position.</summary>
 public static class Positions
 {
     public static bool HasCards(this Position position) => position <= Position.K;

@@ -2,20 +2,20 @@ using Zarn.League.World.Goods;
 
 namespace Zarn.League.World;
 
-/// <summary>What there is to hold, to trade and to reach.</summary>
+/// <summary>All items, offers, products and levels of the store.</summary>
 public sealed record StoreContent(
     IReadOnlyList<CatalogItem> Items, IReadOnlyList<Offer> Offers, IReadOnlyList<Product> Products, IReadOnlyList<Level> Levels)
 {
-    /// <summary>Makes the packs of each game; absent in a store that has none.</summary>
+    /// <summary>Makes the offers for the packs of each game; null in a store that has none.</summary>
     internal PackShop? Packs { get; init; }
 }
 
-/// <summary>A manager level: the experience it spans and what reaching it gives, in currencies.</summary>
+/// <summary>A manager level: the experience that it takes, and the reward for reaching it, which is only currencies.</summary>
 public sealed record Level(int Experience, ItemAmount[] Rewards);
 
-/// <summary>Something with a price in play money. It gives one copy of <paramref name="ItemId"/>.</summary>
+/// <summary>Something that is sold for play money. It gives one copy of <paramref name="ItemId"/>.</summary>
 public sealed record Product(string Id, bool Durable, string Title, string Description, string Tier, decimal Price, Guid ItemId)
 {
-    /// <summary>What it cost before, for those who like to know.</summary>
+    /// <summary>The price before a discount, shown beside the price; null when there is none.</summary>
     public decimal? FormerPrice { get; init; }
 }

@@ -28,9 +28,9 @@ public sealed class CounterTests
         game.Start(gameLength: 3);
         for (int i = 0; i < 125; i++)
             game.Update(1 / 50f);
-        // The first second is told too well, since it has fewer frames than are averaged.
+        // The first second's rate is too high, because the average covers more frames than there have been.
         Assert.InRange(game.GameAverage(), 50, 56);
-        // A hitch holds a second without any frame, and goes on beyond the game's end.
+        // A hitch of nine seconds counts as seconds without frames. Those after the game's end are ignored.
         game.Update(9);
         Assert.InRange(game.GameAverage(), 33, 37);
         float average = game.GameAverage();

@@ -4,7 +4,7 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.DevTools.Tests.Toolbox;
 
-/// <summary>What builds are told of advertisements.</summary>
+/// <summary>The advertising settings that are built into the game.</summary>
 public sealed class AdvertisingTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-ads-").FullName;

@@ -10,7 +10,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.DevTools.Tests.Toolbox;
 
-/// <summary>The back office's services, on a league that was started for its makers.</summary>
+/// <summary>The clients of the back office's services, on a league that was started with its tools.</summary>
 public sealed class BackOfficeTests : IAsyncLifetime
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-office-").FullName;
@@ -58,7 +58,7 @@ public sealed class BackOfficeTests : IAsyncLifetime
         Assert.Equal(unread, await client.GetSelfUnreadMessagesCountAsync());
         Assert.Equal(MessageStatus.Archive, Assert.Single(await client.SetSelfMessageStatusesAsync([letter], MessageStatus.Archive)).Status);
 
-        // What was fetched is handed back as it came.
+        // A fetched message keeps all its members when it is sent back.
         MessageExtended[] fetched = await client.GetSelfMessagesAsync([letter], "de");
         Assert.Equal(["Title", "Body"], Assert.Single(fetched).AdditionalData.Select(static member => member.Key));
         Assert.Equal(MessageStatus.Read, Assert.Single(await client.SetSelfMessageStatusesAsync(fetched, MessageStatus.Read)).Status);

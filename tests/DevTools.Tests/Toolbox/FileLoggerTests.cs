@@ -99,7 +99,7 @@ public sealed class FileLoggerTests : IDisposable
         Assert.EndsWith(" written", Written(LogFile)[0], StringComparison.Ordinal);
     }
 
-    /// <summary>The lines of the first batch: the logger ends once it is written.</summary>
+    /// <summary>Waits until the logger has written its first lines, ends it and returns them.</summary>
     private static string[] Written(string file)
     {
         Assert.True(SpinWait.SpinUntil(() => new FileInfo(file) is { Exists: true, Length: > 0 }, _patience));

@@ -22,7 +22,7 @@ public sealed class InviteLinkTests
         Assert.Equal(["The Owls", null], answers);
     }
 
-    /// <summary>Leaves the answers to the test.</summary>
+    /// <summary>Doesn't answer by itself: the test calls the <see cref="Asker"/>.</summary>
     private sealed class Library : IAttributionLibrary
     {
         public IInviteLinkCallbacks? Asker { get; private set; }

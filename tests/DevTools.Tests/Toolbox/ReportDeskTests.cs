@@ -27,7 +27,7 @@ public sealed class ReportDeskTests
 
         string[] written = [.. Directory.GetFiles(Path.Combine(Folders.Data, "crashes")).Select(static file => Encoding.Latin1.GetString(File.ReadAllBytes(file)))];
         string flag = Assert.Single(written, static text => text.Contains("type=\"Flag\"", StringComparison.Ordinal));
-        // A picture begins with JFIF.
+        // Every JPEG has JFIF in its header.
         Assert.All(["The card flickers", "Turn it twice", "ReproRate", "3/5", "Week", "seen on the second try", "Screenshot.jpg", "JFIF"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
         Assert.DoesNotContain("gone.txt", flag, StringComparison.Ordinal);
         Assert.DoesNotContain("ReproRate", Assert.Single(written, text => text != flag), StringComparison.Ordinal);

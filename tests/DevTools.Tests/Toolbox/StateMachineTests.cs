@@ -142,7 +142,7 @@ public sealed class StateMachineTests : IDisposable
         return machine;
     }
 
-    /// <summary>What was called since the last time.</summary>
+    /// <summary>The calls since this method was last used.</summary>
     private string[] Calls()
     {
         string[] calls = [.. _calls];

@@ -118,7 +118,9 @@ public sealed class TextMenuTests : IDisposable
         return menu;
     }
 
-    /// <summary>Its rows are told by their first character: # category, > command, ! command that quits, ? switch, or a text.</summary>
+    /// <summary>
+    /// A menu whose rows are described by their first character: # category, > command, ! command that quits, ? switch, or a text.
+    /// </summary>
     private sealed class Menu(string[] content) : DebugMenuBase
     {
         private char _key;
@@ -128,7 +130,7 @@ public sealed class TextMenuTests : IDisposable
 
         public List<string> Log { get; } = [];
 
-        /// <summary>One frame for each key: up, down, previous, next, submit, cancel.</summary>
+        /// <summary>Runs a frame for each key, named by its first letter: up, down, previous, next, submit, cancel.</summary>
         public void Press(string keys)
         {
             foreach (char key in keys)

@@ -65,7 +65,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal([1, -1], told);
     }
 
-    /// <summary>Slowly, so that only the way counts; in points of the window.</summary>
+    /// <summary>Swipes slowly, so that only the distance counts and not the speed. Points are the window's.</summary>
     private void Swipe(Vector2 from, Vector2 to)
     {
         _client.Stage.Input.PointerPressed(from.X, from.Y);

@@ -5,7 +5,7 @@ namespace Zarn.DevTools.Tests.Windows;
 public sealed class ErrorCodeTests
 {
     [Theory]
-    // A refused club, as players see the code: without leading zeros, in either case.
+    // Codes as players see them: without leading zeros, in upper or lower case. The first one is a refused club.
     [InlineData("0x100120105", "1   - VelServices", "18  - (Velservice specific Code)", "1   - Clan", "5   - CreateClan")]
     [InlineData("0X10902", "0   - Zarn", "1   - UnknownEvent", "9   - Leaderboard", "2   - ")]
     [InlineData("30902", "0   - Zarn", "3   - Unknown", "9   - Leaderboard", "2   - ")]

@@ -176,7 +176,7 @@ public sealed class TextInputTests
         stage.Step();
     }
 
-    /// <summary>Keys by name, such as "Home Ctrl+Shift+Left".</summary>
+    /// <summary>Presses keys given by name, such as "Home Ctrl+Shift+Left".</summary>
     private static void PressKeys(TestStage stage, string keys)
     {
         foreach (string key in keys.Split(' '))

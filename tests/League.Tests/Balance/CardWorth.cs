@@ -6,10 +6,13 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Balance;
 
-/// <summary>What own cards are worth in the events of a season: the best line-up with them, by the forecast, against one of free agents.</summary>
+/// <summary>
+/// Measures what a player's own cards are worth in a season's events: compares the points to expect of the best line-up with them and
+/// of the best one of free agents.
+/// </summary>
 internal sealed class CardWorth
 {
-    /// <summary>Where own cards play.</summary>
+    /// <summary>The difficulties in which own cards can be fielded.</summary>
     public static readonly Difficulty[] Types = [Difficulty.Rookie, Difficulty.Pro, Difficulty.AllStar];
 
     private readonly IReadOnlyList<PlayedEvent> _season;
@@ -25,7 +28,9 @@ internal sealed class CardWorth
             .ToDictionary(kind => kind.Key, kind => Boosted(kind.Key.Name, [.. kind.Select(item => item.Card!.ZarnId).Distinct()]));
     }
 
-    /// <summary>A line-up for each owner in each event of a difficulty that the collection opens.</summary>
+    /// <summary>
+    /// Finds the best line-up of each owner in each event of a difficulty, except for events that the owner's cards can't enter.
+    /// </summary>
     public Gain Of(Collections collections, Difficulty type)
     {
         List<Entry> entries = [];
@@ -42,7 +47,7 @@ internal sealed class CardWorth
         return new Gain(entries, entries.Count / (double)events);
     }
 
-    /// <summary>The best that somebody can field with his cards and free agents, or null when the event isn't open to him.</summary>
+    /// <summary>The best line-up of own cards and free agents; null when the event asks for cards that the player lacks.</summary>
     public Scout.Candidate[]? Pick(PlayedEvent played, CatalogItem[] own) => Scout.Pick(played.Contest, [.. Candidates(played, own), .. Candidates(played, _lent)]);
 
     private Scout.Candidate[] Candidates(PlayedEvent played, CatalogItem[] cards)
@@ -57,7 +62,7 @@ internal sealed class CardWorth
         }
     }
 
-    /// <summary>The share of their points that a booster adds to.</summary>
+    /// <summary>The share of the athletes' points that the booster adds to.</summary>
     private double Boosted(string booster, Guid[] athletes)
     {
         double all = 0, fitting = 0;
@@ -74,20 +79,20 @@ internal sealed class CardWorth
         return fitting / all;
     }
 
-    /// <param name="Five">Who is fielded.</param>
+    /// <param name="Five">The fielded cards.</param>
     /// <param name="Expected">The points to expect of them.</param>
-    /// <param name="Free">The same of the best free agents.</param>
+    /// <param name="Free">The points to expect of the best line-up of free agents.</param>
     internal sealed record Entry(PlayedEvent Played, Scout.Candidate[] Five, double Expected, double Free)
     {
-        /// <param name="coached">Whether the coach is well used.</param>
+        /// <param name="coached">Whether the coach is called in the last five minutes of each quarter.</param>
         public bool Reaches(int rank, bool coached) =>
             Played.Earned(Five.Select(card => card.Card), coached ? PlayedEvent.WellCoached : []) >= Played.Contest.TargetThresholds[rank].Threshold;
     }
 
-    /// <param name="Open">In how many events the owners can take part.</param>
+    /// <param name="Open">The share of the events that the owners can enter.</param>
     internal sealed record Gain(IReadOnlyList<Entry> Entries, double Open)
     {
-        /// <summary>By how much more the cards bring than free agents, as a fraction.</summary>
+        /// <summary>How many more points the cards bring than free agents, as a fraction.</summary>
         public double More => (Entries.Sum(entry => entry.Expected) / Entries.Sum(entry => entry.Free)) - 1;
 
         public string Medals(bool coached) => string.Join(", ", Enumerable.Range(0, 3).Select(rank => $"{Entries.Average(entry => entry.Reaches(rank, coached) ? 1 : 0.0):P0}"));

@@ -5,7 +5,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Balance;
 
 /// <summary>
-/// A month of events, entered with different collections. <see cref="SeasonReport"/> tells the same of whole seasons, and more.
+/// Enters a month of events with different collections. <see cref="SeasonReport"/> does so for whole seasons, and prints more.
 /// </summary>
 public sealed class CardWorthTests(ITestOutputHelper output)
 {
@@ -27,7 +27,7 @@ public sealed class CardWorthTests(ITestOutputHelper output)
         {
             CardWorth.Gain[] gains = [.. CardWorth.Types.Select(type => worth.Of(owners, type))];
             output.WriteLine($"{owners.Name}: {string.Join(", ", gains.Select(gain => $"{gain.More:P1} ({gain.Open:P0})"))}");
-            // Where few can enter, few count.
+            // Difficulties that only few owners can enter count less.
             return gains.Sum(gain => gain.More * gain.Open) / gains.Sum(gain => gain.Open);
         }
     }

@@ -6,15 +6,15 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Balance;
 
-/// <summary>What players of some kind have, one collection for each of them.</summary>
+/// <summary>The cards of several players of the same kind, a collection for each player.</summary>
 internal sealed record Collections(string Name, IReadOnlyList<CatalogItem[]> Owners)
 {
-    /// <summary>Nobody fields a card three times.</summary>
+    /// <summary>No line-up fields more copies of a card.</summary>
     private const int MostCopies = 2;
 
     public static async Task<Collections> Of(TestLeague league, string name, int players, int? sessions = null)
     {
-        // The gift holds athletes of the next game.
+        // The welcome gift holds athletes of the next game, so the league must have planned it.
         await league.Server.CatchUp();
         List<CatalogItem[]> owners = [];
         for (int i = 0; i < players; i++)
@@ -28,7 +28,7 @@ internal sealed record Collections(string Name, IReadOnlyList<CatalogItem[]> Own
         return new(name, owners);
     }
 
-    /// <summary>Every card there is, in one of its levels.</summary>
+    /// <summary>One collection with every card whose level fits.</summary>
     public static Collections Full(TestLeague league, string name, Func<Card, bool> level) =>
         new(name, [[.. league.Server.Service<Catalog>().Content.Items.Where(item => item.Card is { DustId: not null } card && level(card))]]);
 }

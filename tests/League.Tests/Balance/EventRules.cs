@@ -3,10 +3,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Balance;
 
-/// <summary>What holds for every event, special ones included.</summary>
+/// <summary>Rules that every event keeps, special ones included.</summary>
 internal static class EventRules
 {
-    /// <summary>Nobody can field the five dearest, and a harder event never asks for fewer points.</summary>
+    /// <summary>Checks that nobody can afford the five most expensive athletes, and that a harder event never asks for fewer points.</summary>
     public static void Check(TestLeague league, IEnumerable<PlayedEvent> events)
     {
         LeagueWorld world = league.Server.Service<LeagueWorld>();

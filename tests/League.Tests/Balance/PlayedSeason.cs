@@ -9,12 +9,14 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Balance;
 
-/// <summary>A season of events by the league's own planner, each with what could be expected of its athletes and what they did.</summary>
+/// <summary>
+/// Plays a season with events from the league's own planner. Each event comes with the forecast for its athletes and with their scores.
+/// </summary>
 internal static class PlayedSeason
 {
     private const int Year = 2025;
 
-    /// <param name="weeks">The regular season, unless told otherwise.</param>
+    /// <param name="weeks">By default as many as the regular season has.</param>
     public static IEnumerable<PlayedEvent> Of(LeagueServer league, int weeks = Calendar.RegularWeeks, ulong seed = 1, bool preseason = false)
     {
         ContestPlanner planner = league.Service<ContestPlanner>();
@@ -26,7 +28,7 @@ internal static class PlayedSeason
             SeasonWeek week = SeasonWeek.Of(season.Schedule.First(game => !game.IsClosed));
             ScheduleGame[] games = [.. season.Schedule.Where(game => SeasonWeek.Of(game) == week)];
             var forecast = new WeekForecast([.. season.Projections(week.Type, week.Number)], Early: false);
-            // Salaries are known a week ahead, so form counts for more than they say. Of an opening week nothing tells but a rehearsal.
+            // Salaries are fixed a week ahead, by the forecast of the week before. Opening weeks have none before them, and go by their own.
             bool isOpening = played == 0 || week is { Type: SeasonType.REG, Number: 1 };
             var early = new WeekForecast([.. season.Projections(week.Type, week.Number, isOpening ? forecast.Points : form)], Early: true);
             foreach ((Guid athlete, double points) in forecast.Points)
@@ -41,10 +43,10 @@ internal static class PlayedSeason
     }
 }
 
-/// <param name="Forecast">As it stands when line-ups are made.</param>
+/// <param name="Forecast">The forecast at the time when players choose their line-ups.</param>
 internal sealed record PlayedEvent(Contest Contest, WeekForecast Forecast, RivalScores Scores)
 {
-    /// <summary>Somebody who waits for the last five minutes of each quarter before he calls his coach.</summary>
+    /// <summary>The calls of a player who waits for the last five minutes of each quarter.</summary>
     public static readonly CoachCall[] WellCoached = [.. Enumerable.Range(1, 4).Select(quarter => new CoachCall(quarter, 300))];
 
     /// <summary>What a line-up has earned.</summary>

@@ -12,8 +12,8 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Balance;
 
 /// <summary>
-/// Somebody who enters the next event whenever he comes, with the best that he has, and puts all he wins into Dynasty packs. Whatever he
-/// does goes over the wire; only what anybody can look up he reads from the league itself.
+/// A simulated player who always enters the next event, with the best line-up there is, and spends all winnings on Dynasty packs.
+/// Everything that the player does goes over the wire; only what any player could look up is read from the league itself.
 /// </summary>
 internal sealed class Regular(TestLeague league, Player player, bool isCoached)
 {
@@ -31,7 +31,7 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
 
     public bool IsCoached => isCoached;
 
-    /// <summary>Since the last <see cref="Tell"/>.</summary>
+    /// <summary>Dynasty packs since the last <see cref="Tell"/>.</summary>
     public int Bought { get; private set; }
 
     public string Tell()
@@ -51,8 +51,8 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
         await Take(_catalog.Content.Offers.First(offer => offer.NameId.StartsWith("gift.", StringComparison.Ordinal)));
     }
 
-    /// <summary>Enters the event of the next game in which he can expect most.</summary>
-    /// <returns>When it begins.</returns>
+    /// <summary>Enters the event of the next kick-off that promises the most coins.</summary>
+    /// <returns>The event's kick-off.</returns>
     public async Task<DateTime> Enter()
     {
         await player.SignIn();
@@ -83,7 +83,7 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
 
     public bool IsOver => league.Server.Service<ContestBook>().Find(_entered!.Id)!.Over;
 
-    /// <summary>Takes what there is, and makes cards of it.</summary>
+    /// <summary>Takes the event's rewards and turns them into cards.</summary>
     public async Task Collect()
     {
         JsonNode result = (await player.Backend("leaderboard", $"events/{_entered!.Id}/positions/profiles/me", version: 2)).Json;
@@ -109,25 +109,25 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
         }
     }
 
-    /// <summary>His place in the year, as his profile shows it.</summary>
+    /// <summary>The player's place in the year's ranking, as the profile shows it.</summary>
     public async Task<string> Year()
     {
         JsonNode page = (await player.Call("leaderboard/requestLeaderboardProfiles", new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } })).Json;
         return page["Standings"]!.AsArray() is [{ } own] ? $"{own["Rank"]} of {page["Cardinality"]}" : "nowhere";
     }
 
-    /// <summary>What popups tell him, without the hints.</summary>
+    /// <summary>The news and offers that popups show the player.</summary>
     public async Task<string> News() => string.Join("; ", (await player.Send(HttpMethod.Get, $"v1/spaces/{Player.Space}/title/zarn/popup/me?language=en", null)).Json.AsArray()
         .Where(popup => (string)popup!["Type"]! == "NewsAndOfferPopup").Select(popup => $"{popup!["Data"]!["Title"]!["RawText"]}: {popup["Data"]!["Body"]!["RawText"]}"));
 
     private IEnumerable<Scout.Candidate> Candidates(Contest contest, WeekForecast forecast, CatalogItem[] own) =>
         from item in own.Concat(_catalog.WithTags(["FreeAgent"]))
         where contest.SalaryOf(item.Card!) is not null
-        // A booster adds to half of his points, more or less.
+        // A booster adds to about half of an athlete's points.
         let points = forecast.Points.GetValueOrDefault(item.Card!.ZarnId) * (1 + (item.Card.Abilities.Sum(ability => ability.Value) / 2))
         select new Scout.Candidate(item.ItemId, item.Card!, contest.SalaryOf(item.Card!)!.Value, points);
 
-    /// <summary>Coins that a line-up can expect.</summary>
+    /// <summary>The coins that a line-up can be expected to win.</summary>
     private double Worth(Contest contest, double expected)
     {
         const double coach = 1.11;
@@ -155,7 +155,7 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
         await Open();
     }
 
-    /// <summary>Opens every pack that he holds.</summary>
+    /// <summary>Opens every pack that the player holds.</summary>
     private async Task Open()
     {
         while ((await Held()).FirstOrDefault(held => held.Item.Has("Claimable")) is { Item: { } token })
@@ -166,7 +166,9 @@ internal sealed class Regular(TestLeague league, Player player, bool isCoached)
         }
     }
 
-    /// <summary>Recycles what helps least. Who plays for nobody without his card keeps one.</summary>
+    /// <summary>
+    /// Recycles the cards that help least, but keeps the best card of each star, because stars can't be fielded as free agents.
+    /// </summary>
     private async Task MakeRoom()
     {
         (CatalogItem Item, int Quantity)[] held = await Held();

@@ -4,7 +4,9 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Balance;
 
-/// <summary><c>dotnet run --project tests/League.Tests -- season</c>: what cards are worth, in the tables by which they are balanced.</summary>
+/// <summary>
+/// <c>dotnet run --project tests/League.Tests -- season</c>: prints tables of what cards are worth, which help to balance them.
+/// </summary>
 internal static class SeasonReport
 {
     private const int Seasons = 3, Players = 32, Packs = 1_000;

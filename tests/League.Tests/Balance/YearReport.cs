@@ -12,7 +12,10 @@ internal static class YearReport
 {
     private const int Players = 3, WeeksOfNext = 4;
 
-    /// <summary>Time jumps to the next kick-off as soon as a game is over. Who misses the next one of a long evening enters an event a day.</summary>
+    /// <summary>
+    /// How long after a kick-off the players enter their next event. They miss the later games of an evening, and so play about once a
+    /// day.
+    /// </summary>
     private static readonly TimeSpan _break = TimeSpan.FromHours(5);
 
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(5), _gameAndResults = TimeSpan.FromMinutes(4.5);
@@ -68,7 +71,7 @@ internal static class YearReport
                 Console.WriteLine($"  {(player.IsCoached ? "coach" : "alone")}: {player.Tell()}; {await player.Year()} in the year. {await player.News()}");
         }
 
-        // The league stays open, so that the others get their points.
+        // Goes from game to game instead of jumping to the end, so that the other managers get their points.
         async Task Pass(DateTime until)
         {
             while (league.Server.Now is var now && now < until)

@@ -16,14 +16,14 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
     private readonly Database _database = league.Server.Service<Database>();
 
     /// <summary>
-    /// The average place of who enters three events in each week, those that promise most or as they come; one for each kick-off, likewise;
-    /// and one about every game.
+    /// The average rank for each of five habits: three events a week, the most promising ones or any; one event for each kick-off, the
+    /// most promising one or any; and an event for every game.
     /// </summary>
-    /// <param name="owners">What they play with.</param>
-    /// <param name="coached">Whether they use their coach, and well.</param>
+    /// <param name="owners">The cards that they play with.</param>
+    /// <param name="coached">Whether they call their coach in the last five minutes of each quarter.</param>
     public async Task<double[]> Ranks(Collections owners, bool coached)
     {
-        // Whom they play against.
+        // Only managers with a profile are ranked, and this gives the other managers theirs.
         await league.Server.CatchUp();
         await _database.Write(db => db.Script("delete from season_points; delete from season_lineups"));
         List<(Guid Profile, CatalogItem[] Own, int Habit)> players = [];
@@ -49,7 +49,7 @@ internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season
         return [.. players.GroupBy(player => player.Habit).OrderBy(habit => habit.Key).Select(habit => habit.Average(player => ranks[player.Profile]))];
     }
 
-    /// <summary>The best line-up for each group of events, in whichever difficulty promises most.</summary>
+    /// <summary>The best line-up for each game or group of games, in the difficulty that promises the most points.</summary>
     private Entry[] Enter(IEnumerable<PlayedEvent> week, CatalogItem[] own, bool coached) =>
     [
         .. from played in week

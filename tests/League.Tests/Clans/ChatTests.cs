@@ -20,7 +20,7 @@ public sealed class ChatTests
         await friend.Ask(clan);
         await Assert.ThrowsAsync<WebSocketException>(() => Ear.OpenChat(league, stranger, clan));
         await using Ear one = await Ear.OpenChat(league, captain, clan), other = await Ear.OpenChat(league, friend, clan);
-        // The friend's coming has taken the first number.
+        // Message 1 says that the friend has joined.
         Assert.Equal(1, (int)(await Next(one, Init))["MessagesCount"]!);
         await Next(other, Init);
 
@@ -30,11 +30,11 @@ public sealed class ChatTests
         JsonNode heard = (await other.Next())!;
         Assert.Equal((2, "  Hello & <b>good luck</b>  ", key), ((int)heard["Payload"]!["Id"]!, (string)heard["Payload"]!["Message"]!, (Guid)heard["Key"]!));
         Assert.Equal(heard.ToJsonString(), (await one.Next())!.ToJsonString());
-        // Its echo got lost, or so the client thinks.
+        // A client whose echo got lost sends the message again. It gets the same echo, and there is no second message.
         await one.Say(hello);
         Assert.Equal(heard.ToJsonString(), (await one.Next())!.ToJsonString());
 
-        // Nobody has read more than there is, nor less than before.
+        // A member can't have seen more messages than there are, nor fewer than before.
         foreach (int seen in new[] { 57, 1 })
         {
             await other.Say(new { Type = Seen, Payload = seen });
@@ -47,7 +47,7 @@ public sealed class ChatTests
             Assert.Equal(reaction, (int)(await Next(one, Reaction))["Reaction"]!);
             await Next(other, Reaction);
         }
-        // Nobody deletes what others say; the refusal is for him alone.
+        // Members can't delete the messages of others. Only the member who tries hears of the refusal.
         await other.Say(new { Type = Deleted, Key = key, Payload = new { MessageId = 2 } });
         JsonNode refused = (await other.Next())!;
         Assert.Equal((Error, key), ((int)refused["Type"]!, (Guid)refused["Key"]!));
@@ -136,7 +136,7 @@ public sealed class ChatTests
         JsonNode[] said = await Said();
         for (int turn = 0; said.Length == 0 && turn < 100; turn++, said = await Said())
         {
-            // Who says nothing for a minute is hung up on.
+            // The league hangs up on a member who says nothing for a minute.
             await ear.Say(new { Type = Seen, Payload = known });
             await Next(ear, Seen);
             league.Time!.Advance(TimeSpan.FromSeconds(20));
@@ -151,7 +151,7 @@ public sealed class ChatTests
             Assert.Equal((int)line["Id"]!, (int)await Next(ear, Seen));
         }
 
-        // Nothing is said again, and nothing about what nobody was there for.
+        // Managers say nothing twice, and nothing about games that no player was there for.
         await league.Restart();
         league.Time!.Advance(TimeSpan.FromDays(2));
         player = await league.SignIn(player.Device);

@@ -25,7 +25,7 @@ public sealed class ClanTests
         Assert.Equal([captain.ProfileId, friend.ProfileId], await stranger.Members(clan));
         Assert.Equal(10259, (await friend.Ask(clan)).Code);
 
-        // Only a captain changes the club, and he stays until he has handed it over.
+        // Only the captain changes the club, and can't leave before handing it over.
         Assert.Equal((403, 1005), Told(await friend.Clans(HttpMethod.Put, $"clans/{clan}", Member.Edit("Mine", owner: friend.ProfileId))));
         Assert.Equal((403, 1006), Told(await captain.Clans(HttpMethod.Put, $"clans/{clan}", Member.Edit("Sunday Crew", owner: stranger.ProfileId))));
         Assert.Equal(1003, (int)(await captain.Remove(clan, captain)).Json["Errors"]![0]!["ErrorCode"]!);
@@ -33,7 +33,7 @@ public sealed class ClanTests
         Assert.Equal((2, "Monday Crew"), ((int)changed["Revision"]!, (string)changed["Name"]!));
         Assert.Equal(friend.ProfileId, (Guid)(await friend.Heard("GroupOwnerUpdated"))["Content"]!["NewOwnerId"]!);
 
-        // Who was captain a moment ago may still say so; nobody else writes to anybody.
+        // A captain who has just handed the club over may still tell the new one. All other messages between players are refused.
         object handedOver = Message("CLAN_CHANGE_OWNER", clan, friend);
         Assert.Equal(403, (await stranger.Call("playerNotification/sendNotification", handedOver)).Status);
         Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", Message("SANCTIONS2_LIFT", clan, friend))).Status);
@@ -119,7 +119,7 @@ public sealed class ClanTests
         Assert.Equal([2], (await first.Call("groupsInvitations/requestConfigInfo", new { GroupId = clan })).Json["JoinRequests"]!["AuthorizedValidators"]!
             .AsArray().Select(who => (int)who!));
 
-        // A request that is open already is not told twice.
+        // A player who asks again while the request is open doesn't notify the captain again.
         await first.Ask(clan);
         await first.Ask(clan);
         Assert.Single((await captain.Poll())["Notifications"]!.AsArray());
@@ -128,7 +128,7 @@ public sealed class ClanTests
         await first.Heard("JoinRequestAccepted");
         Assert.Equal(10251, (await captain.Decide("accept", clan, first)).Code);
 
-        // Another kind of club declines those who wait; who founds one himself waits no more.
+        // A club that becomes closed declines its open requests. A player who founds a club loses open invitations.
         await second.Ask(clan);
         await captain.Invite(clan, third);
         await captain.Clans(HttpMethod.Put, $"clans/{clan}", Member.Edit("Private Crew", Member.Closed, captain.ProfileId));
@@ -140,7 +140,7 @@ public sealed class ClanTests
         Assert.Equal(third.ProfileId, (Guid)(await captain.Heard("InvitationCancelled"))["Content"]!["InviteeProfileId"]!);
         Assert.Empty((await third.Get(invitations)).Json["Invitations"]!.AsArray());
 
-        // A week later it is too late, whatever the league's clock says.
+        // Invitations last for a week of real time, whatever the league's clock says.
         await captain.Invite(clan, second);
         await league.Server.Jump(league.Server.Now.AddDays(30));
         Assert.Single((await second.Get(invitations.Replace($"{third.ProfileId}", $"{second.ProfileId}", StringComparison.Ordinal))).Json["Invitations"]!.AsArray());
@@ -226,7 +226,7 @@ public sealed class ClanTests
         JsonNode chest = (await captain.Call("entity/searchEntitiesSpace", new { Filter = new { Type = "zarn.battlepass" } })).Json["Entities"]![0]!;
         JsonNode content = JsonNode.Parse((string)chest["JsonData"]!)!;
         Assert.Equal(5, content["Tiers"]!.AsArray().Count);
-        // It is still open when the last game of the week is over.
+        // The chest is still open when the last game of the week is over.
         LeagueSeason season = league.Server.Service<LeagueSeason>();
         DateTime last = season.Read(now => now.Schedule.Where(game => SeasonWeek.Of(game) == season.Week).Max(game => game.DateTimeUTC));
         Assert.True((DateTime)content["VisibilityEndsAt"]! > last.AddHours(4));
@@ -236,7 +236,7 @@ public sealed class ClanTests
         Assert.Equal((1, 50, 350), ((int)progress["CurrentTier"]!, (int)progress["CurrentTierProgression"]!, (int)progress["TotalProgression"]!));
         Assert.Equal("1", await friend.Tiers());
 
-        // Who leaves takes nothing along, and who comes later gets what is reached from then on.
+        // A member who leaves takes no points away from the club. A new one gets the tiers that are reached from then on.
         await friend.Remove(clan, friend);
         await late.Ask(clan);
         await Score(league, (captain, 450), (friend, 1000));

@@ -8,7 +8,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Clans;
 
-/// <summary>The other managers, for who has no friends here yet.</summary>
+/// <summary>The other managers fill the clubs of players who have no friends here yet.</summary>
 public sealed class CompanyTests
 {
     private static readonly DateTime _thursdayNight = new(2025, 9, 5, 0, 15, 0, DateTimeKind.Utc);

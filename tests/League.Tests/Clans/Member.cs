@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Tests.Clans;
 
-/// <summary>What players do about clubs, on top of the plain wire.</summary>
+/// <summary>The requests that players make about clubs.</summary>
 internal static class Member
 {
     public const int Public = 0, Private = 1, Closed = 2;
@@ -45,7 +45,7 @@ internal static class Member
         (await player.Get($"gateway/v1/profiles/{player.ProfileId}/claims?spaceId={Player.Space}&state=pending")).Json["Claims"]!.AsArray()
             .Where(claim => (string)claim!["Obj"]!["Source"]! == "GroupBattlepass").Select(claim => (int)claim!["Obj"]!["Metadata"]!["Tier"]!));
 
-    /// <summary>Lets a minute pass, with all that the league looks after once in each.</summary>
+    /// <summary>Lets a minute pass, and runs everything that the league does once a minute.</summary>
     public static Task PassMinute(this TestLeague league)
     {
         league.Time!.Advance(TimeSpan.FromMinutes(1));

@@ -8,15 +8,18 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Economy;
 
 /// <summary>
-/// A season of one player, as far as cards and money are concerned: events pay him by the league's own prizes, he opens what he
-/// can, recycles what he has no room for and raises his best cards. Only how well his line-ups do is rolled.
+/// Simulates a player's season as far as cards and money are concerned: events pay the league's own prizes, and the player opens packs,
+/// recycles cards that there is no room for and raises the best ones. Only the scores of the line-ups are random.
 /// </summary>
 internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit habit, Dice dice)
 {
     private const double DaysOfSeason = 154;
     private const double KickoffsOfSeason = 130;
 
-    /// <summary>What it takes for bronze, silver and gold, in standard deviations: half reach the first, one in five, one in twenty.</summary>
+    /// <summary>
+    /// The scores needed for bronze, silver and gold, in standard deviations above the average: half of all managers reach bronze, one
+    /// in five silver, one in twenty gold.
+    /// </summary>
     private static readonly double[] _targets = [0, 0.84, 1.64];
 
     private readonly Catalog _catalog = league.Service<Catalog>();
@@ -26,7 +29,10 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
     private readonly ManagerLevels _levels = league.Service<ManagerLevels>();
     private readonly LeagueWorld _world = league.Service<LeagueWorld>();
 
-    /// <summary>League time goes on while he is away, and jumps from kick-off to kick-off while he plays.</summary>
+    /// <summary>
+    /// How many sessions fit into a season. League time passes normally between sessions, and jumps from kick-off to kick-off during
+    /// them.
+    /// </summary>
     public int Sessions { get; } = (int)(DaysOfSeason / (habit.Pause + (habit.Events * DaysOfSeason / KickoffsOfSeason)));
 
     public int Packs { get; private set; }
@@ -34,13 +40,13 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
     public int Coins => Held(_catalog.Currency(CurrencyTag.Soft));
     public int Diamonds => Held(_catalog.Currency(CurrencyTag.Hard));
 
-    /// <summary>What is in the collection, each copy for itself.</summary>
+    /// <summary>The cards in the collection, with an entry for each copy.</summary>
     public List<CatalogItem> Collection =>
         [.. _inventory.All(db, profile).SelectMany(held => _catalog.Item(held.ItemId) is { Card: not null } item ? Enumerable.Repeat(item, held.Quantity) : [])];
 
     public List<Card> Cards => Collection.ConvertAll(item => item.Card!);
 
-    /// <param name="sessions">How often he comes; all season long unless told otherwise.</param>
+    /// <param name="sessions">By default as many as fit into a season.</param>
     public Career Play(int? sessions = null)
     {
         string favourite = dice.Pick(_world.Teams).Code;
@@ -50,7 +56,7 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
         Take(offer => offer.NameId == "gift.Dynasty event pack");
         for (int session = 0; session < (sessions ?? Sessions); session++)
         {
-            // The free coins of the day. Their token lives by the league's clock, which stands still here.
+            // The free coins of the day, without their offer: it goes by the league's clock, which stands still here.
             Receive([new(_catalog.Currency(CurrencyTag.Soft), 100)]);
             for (int i = 0; i < habit.Events; i++)
                 Enter();
@@ -82,12 +88,12 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
         Receive(_levels.Rewards(Enumerable.Range(before + 1, Level - before)));
     }
 
-    /// <summary>How many enter an event on average.</summary>
+    /// <summary>How many managers enter an event on average.</summary>
     private static int Managers(Difficulty type) => type switch { Difficulty.Rookie => 810, Difficulty.AllStar => 340, _ => 700 };
 
     private double Normal() => Math.Sqrt(-2 * Math.Log(1 - dice.Roll())) * Math.Cos(2 * Math.PI * dice.Roll());
 
-    /// <summary>The share of a normal distribution above a value, well enough for a ranking.</summary>
+    /// <summary>The share of a normal distribution that lies above a value, exact enough for a ranking.</summary>
     private static double ShareAbove(double value) => 1 / (1 + Math.Exp(1.702 * value));
 
     private void Receive(IEnumerable<ItemAmount> items)
@@ -96,7 +102,7 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
             Open(holding);
     }
 
-    /// <summary>Tokens become what they stand for at once, as the client does it.</summary>
+    /// <summary>Exchanges tokens for their contents at once, as the client does.</summary>
     private void Open(Holding holding)
     {
         if (_catalog.Item(holding.ItemId)!.Has("Claimable"))
@@ -117,7 +123,10 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
             Open(holding);
     }
 
-    /// <summary>Makes room: what helps least goes first, but who plays for nobody without his card keeps one.</summary>
+    /// <summary>
+    /// Makes room: recycles the cards that help least, but keeps the best card of each star, because stars can't be fielded as free
+    /// agents.
+    /// </summary>
     private void Recycle()
     {
         List<CatalogItem> spare = Collection;

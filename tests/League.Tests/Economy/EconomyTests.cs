@@ -5,7 +5,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Economy;
 
-/// <summary>Whether playing pays, and paying isn't needed.</summary>
+/// <summary>Checks that players earn enough by playing, and don't need to pay.</summary>
 public sealed class EconomyTests(ITestOutputHelper output)
 {
     private const int Players = 25;

@@ -42,7 +42,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             Assert.InRange(shares[0], 0.45, 0.55);
             Assert.InRange(shares[1], 0.16, 0.24);
             Assert.InRange(shares[2], 0.03, 0.07);
-            // Whoever has another card than everybody else would always end up first or last.
+            // If most managers fielded the same five, one with another athlete would always end up first or last.
             double alike = type.GroupBy(result => result.Contest.Id).Average(contest => contest.CountBy(result => result.Five).Max(five => five.Value) / (double)contest.Count());
             output.WriteLine($"  {alike:P0} field the same five");
             Assert.InRange(alike, 0, 0.15);
@@ -69,7 +69,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         Assert.InRange(ahead, 0.2, 0.7);
     }
 
-    /// <summary>In the preseason the best rest. Whoever took that for their form would find the first week's targets far too low.</summary>
+    /// <summary>The best athletes rest in the preseason. If that counted as their form, the first week's targets would be far too low.</summary>
     [Fact]
     [Trait("Category", "Long")]
     public async Task The_first_week_after_a_preseason_is_as_hard_as_any_other()
@@ -130,7 +130,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         /// <summary>Positions of the line-up, such as "QB RB WR WR TE".</summary>
         public string Kind { get; } = string.Join(' ', Team.Cards.Select(card => card.Card.Pos).Order());
 
-        /// <summary>Who is in it, whichever cards they are.</summary>
+        /// <summary>The athletes in the line-up, whichever of their cards are fielded.</summary>
         public string Five { get; } = string.Join(' ', Team.Cards.Select(card => card.Card.ZarnId).Order());
 
         public bool Reaches(int rank) => Place.Score >= Contest.TargetThresholds[rank].Threshold;

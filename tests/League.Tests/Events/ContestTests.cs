@@ -70,7 +70,7 @@ public sealed class ContestTests(ITestOutputHelper output)
         Assert.Single((await player.Backend("events", $"events/{first.Id()}/lineups/profiles?profileIds={rival}%2C{Guid.NewGuid()}")).Json["PlayerLineups"]!.AsArray());
         Assert.Equal(5, (await player.Backend("deckscores", $"events/{first.Id()}/profile/{rival}/deckscore", version: 2)).Json["CardScores"]!.AsArray().Count);
 
-        // Whoever looks at one of them finds a manager with a past.
+        // The profile of another manager shows statistics from earlier events.
         JsonNode stats = (await player.Get($"gateway/v1/profiles/{rival}/stats?statNames=CompletedEventSum%2CTotalScoreMax%2CRankMin")).Json["Stats"]!;
         Assert.Equal(3, stats.AsObject().Count);
         Assert.All(stats.AsObject(), stat => Assert.True(double.Parse((string)stat.Value!["Value"]!, CultureInfo.InvariantCulture) >= 1));
@@ -78,7 +78,7 @@ public sealed class ContestTests(ITestOutputHelper output)
         Assert.Matches("^[0-9A-F]{6}$", (string)face["AvatarBackground"]!);
     }
 
-    /// <summary>About one game, and about several: of those the coach helps in one.</summary>
+    /// <summary>Checks an event about one game and one about several games, where the coach helps in only one of them.</summary>
     [Fact]
     public async Task Other_managers_call_their_coach_and_their_line_ups_add_up_to_their_scores()
     {
@@ -100,7 +100,7 @@ public sealed class ContestTests(ITestOutputHelper output)
             Assert.True(calls[0] < calls[^1], name);
         }
 
-        // The coach's visits to the leaders.
+        // Counts how often the leaders have called their coach.
         async Task<int> Check(JsonNode contest)
         {
             int calls = 0;

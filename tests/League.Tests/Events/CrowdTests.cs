@@ -16,14 +16,14 @@ public sealed class CrowdTests(ITestOutputHelper output)
     [Trait("Category", "Measures")]
     public async Task Two_thousand_hear_a_play_within_a_quarter_of_a_second()
     {
-        // One player stands for them all, and may do as much.
+        // One player opens all connections, and so gets the allowance of that many players.
         await using TestLeague league = await TestLeague.Start(
             options => options with { Pace = Pace.Test, Store = EventStore.Content, RequestsPerSecond = Listeners, LiveSubjects = 3 * Listeners }, realTime: true);
         Player player = await league.SignIn();
         JsonNode contest = await player.Event("Exhibition");
         JsonNode lineup = (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Json;
         string token = await Ear.TokenOf(player);
-        // As long as it may take until everybody is there.
+        // Jumps to ten seconds before the kick-off, which leaves all listeners time to connect.
         await league.Server.Jump(league.Server.Service<LeagueSeason>().NextChange()!.Value.AddSeconds(-10));
         var ears = new Ear[Listeners];
         await Parallel.ForAsync(0, Listeners, new ParallelOptions { MaxDegreeOfParallelism = 50 }, async (number, _) =>

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>A player's end of the live channel or of a club's chat, in plain frames.</summary>
+/// <summary>A player's connection to the live channel or to a club's chat, which sends and receives plain frames.</summary>
 internal sealed class Ear : IAsyncDisposable
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
@@ -13,11 +13,11 @@ internal sealed class Ear : IAsyncDisposable
     private readonly ClientWebSocket _socket = new();
     private byte[] _buffer = new byte[1 << 14];
 
-    /// <summary>Connects; with a player's token unless told otherwise.</summary>
+    /// <summary>Connects to the live channel, with the player's own token unless another one is given.</summary>
     public static async Task<Ear> Open(TestLeague league, Player player, string? token = null)
     {
         var ear = new Ear();
-        // The league is on this machine, whatever proxy there is.
+        // The league runs on this machine, so the system's proxy must not be used.
         ear._socket.Options.Proxy = null;
         await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = "live" }.Uri, default);
         await ear.Say(new { op = "auth", token = token ?? await TokenOf(player) });
@@ -43,7 +43,7 @@ internal sealed class Ear : IAsyncDisposable
 
     public static string Claims(Player player) => $"/v1.prod.{Player.Space}.zarn.notifications.claims/{player.ProfileId}";
 
-    /// <summary>A text is sent as it stands.</summary>
+    /// <summary>Sends a string as it is, and anything else as JSON.</summary>
     public Task Say(object frame) => _socket.SendAsync(
         frame is string text ? Encoding.UTF8.GetBytes(text) : JsonSerializer.SerializeToUtf8Bytes(frame), WebSocketMessageType.Text, true, default);
 
@@ -75,7 +75,7 @@ internal sealed class Ear : IAsyncDisposable
         }
     }
 
-    /// <summary>Everything that the league has to say at the moment.</summary>
+    /// <summary>Everything that the league has sent so far. It answers a ping after that.</summary>
     public async Task<List<JsonNode>> Hear()
     {
         await Say(new { op = "ping" });

@@ -3,7 +3,7 @@ using Zarn.League.World.Goods;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>The world's own store, but with every rarity of everybody and a modifier that can't be missed.</summary>
+/// <summary>The game's own store, but with cards of every rarity for all athletes, and with a modifier too strong to be overlooked.</summary>
 internal static class EventStore
 {
     public static readonly Guid Modifier = new(1, 1, 0, [0, 0, 0, 0, 0, 0, 0, 0]);
@@ -17,7 +17,7 @@ internal static class EventStore
 
     public static Guid Card(Athlete athlete, string type) => _cards[(athlete.ZarnId, type)];
 
-    /// <summary>Whether everybody can field the athlete, with or without his card.</summary>
+    /// <summary>Whether players can field the athlete without owning a card, as a free agent.</summary>
     public static bool IsLent(Athlete athlete) => _lent.Contains(athlete.ZarnId);
 
     private static StoreContent Make()

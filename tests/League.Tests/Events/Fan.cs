@@ -6,10 +6,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>What players do in events, on top of the plain wire.</summary>
+/// <summary>The requests that players make in events.</summary>
 internal static class Fan
 {
-    /// <summary>One line-up that every event of the regular kind allows.</summary>
+    /// <summary>Positions of a line-up that every regular event allows.</summary>
     public static readonly Position[] Five = [Position.QB, Position.RB, Position.WR, Position.WR, Position.TE];
 
     /// <summary>A league with all kinds of cards, in which games take minutes.</summary>
@@ -20,7 +20,7 @@ internal static class Fan
     public static async Task<List<JsonNode>> Events(this Player player, int week = 1, string season = "2025REG") =>
         [.. (await player.Get($"cdn/{Player.Space}/EventV2/{season}_Week{week}.json")).Json["Obj"]!["Events"]!.AsArray().Select(one => one!["Obj"]!)];
 
-    /// <summary>The first event of a difficulty, which is about the first game of the week alone.</summary>
+    /// <summary>The first event of a difficulty. It is about the week's first game only.</summary>
     public static async Task<JsonNode> Event(this Player player, string type) => (await player.Events()).First(one => (string)one["Type"]! == type);
 
     public static Guid Id(this JsonNode contest) => (Guid)contest["Id"]!;
@@ -46,14 +46,14 @@ internal static class Fan
     public static Task<Reply> Register(this Player player, JsonNode contest, Guid[] active, Guid[]? bench = null, string? key = null) =>
         player.Event(contest, "lineups/register", new { activeSlots = Slots(active), benchedSlots = Slots(bench ?? []) }, key: key);
 
-    /// <summary>Does something in an event.</summary>
+    /// <summary>Sends a request about an event.</summary>
     public static Task<Reply> Event(this Player player, JsonNode contest, string path, object body, int version = 1, string? key = null) =>
         player.Backend("events", $"events/{contest.Id()}/{path}", body, key, version);
 
     public static async Task<JsonNode> Score(this Player player, JsonNode contest) =>
         (await player.Backend("deckscores", $"live/events/{contest.Id()}/decks/{Guid.NewGuid()}/deckscore", version: 2)).Json;
 
-    /// <summary>Puts things into a player's collection.</summary>
+    /// <summary>Adds a copy of each item to a player's collection.</summary>
     public static Task Give(this TestLeague league, Player player, params IEnumerable<Guid> items) => league.Server.Service<Database>().Write(db =>
     {
         foreach (Guid item in items)

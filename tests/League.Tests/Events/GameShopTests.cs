@@ -13,7 +13,7 @@ public sealed class GameShopTests
         Player player = await league.SignIn();
         await league.Give(player, Enumerable.Repeat(league.Server.Service<Catalog>().Currency(CurrencyTag.Hard), 380));
 
-        // What the client reads: first the offers that it can't do without, page by page.
+        // Reads the mandatory offers page by page, as the client does when it starts.
         List<JsonNode> read = [];
         for (int page = 0; page == 0 || read.Count == page * 100; page++)
             read.AddRange((await player.Get($"gateway/v1/spaces/{Player.Space}/offers?tags=fetch_mandatory&offset={page * 100}&limit=100")).Json["Offers"]!.AsArray()!);
@@ -41,7 +41,7 @@ public sealed class GameShopTests
         Assert.Equal(4100, (await player.Take(box.OfferId)).Code);
     }
 
-    /// <summary>There are packs for two weeks, and each has its Thursday night.</summary>
+    /// <summary>The shop has packs for the games of two weeks, and each week has a game called Thursday Night.</summary>
     [Fact]
     public async Task No_two_games_stand_in_front_under_one_name()
     {

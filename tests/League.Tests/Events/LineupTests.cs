@@ -12,7 +12,7 @@ public sealed class LineupTests
         Player player = await league.SignIn();
         JsonNode contest = await player.Event("Rookie");
         Guid[] cards = contest.Choose(ItemType.Common, Fan.Five), bench = contest.Choose(ItemType.Common, Position.K);
-        // The same card may stand twice when there are two copies.
+        // A player with two copies of a card can field it twice.
         cards[3] = cards[2];
         await league.Give(player, [.. cards, .. bench]);
 

@@ -11,8 +11,8 @@ public sealed class LiveTests
     private static readonly Position[] _all = [Position.QB, Position.RB, Position.WR, Position.TE, Position.K];
 
     /// <summary>
-    /// Half-way the league restarts; the listener comes back and says where he was. In the end he has heard everything
-    /// once, and every score was what the plays until then are worth.
+    /// Half-way the league restarts. The listener connects again and names the last frames that it got. In the end it has got
+    /// everything once, and every score was the worth of the plays until then.
     /// </summary>
     [Fact]
     public async Task A_game_is_heard_from_kickoff_to_its_end_and_every_score_adds_up()
@@ -60,7 +60,7 @@ public sealed class LiveTests
                     total = (decimal)score["TotalScore"]!;
                     if ((int)frame["messageType"]! == 1)
                     {
-                        // It comes between a second and a half after its play, but before the next one.
+                        // A score comes one to one and a half seconds after its play, and before the score of the next one.
                         long second = new DateTimeOffset(league.Server.Now).ToUnixTimeSeconds();
                         IEnumerable<JsonNode> known = plays.Where(play => (long)play["PlayTime"]! < second);
                         Assert.Equal(athletes.Sum(athlete => PointsTable.Of(known, athlete.ZarnId)), total);
@@ -175,7 +175,9 @@ public sealed class LiveTests
             Assert.Equal("NOTIFY_CONNECT_DENY NOTIFY_TOKEN_EXPIRED", await late.Status());
     }
 
-    /// <summary>The best of the same position and team: somebody who has the ball now and then.</summary>
+    /// <summary>
+    /// The second weakest at the same position, who gets the ball more often than the weakest. A kicker always has something to do.
+    /// </summary>
     private static Athlete Starter(JsonNode contest, Athlete cheap) => contest["Players"]!.AsArray()
         .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!))
         .Where(athlete => athlete.Position == cheap.Position)

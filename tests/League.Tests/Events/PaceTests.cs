@@ -32,7 +32,7 @@ public sealed class PaceTests
         JsonNode running = (await player.Backend("leagueinfo", "scores/2025REG/1")).Json[0]!;
         Assert.Equal("202510101", (string)running["GlobalGameID"]!);
 
-        // A game takes about a quarter of an hour; then it goes on to the next.
+        // A game takes about a quarter of an hour. Then time jumps to the next one.
         league.Time.Advance(TimeSpan.FromMinutes(20));
         await league.Server.CatchUp();
         Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
@@ -84,7 +84,7 @@ public sealed class PaceTests
         await league.Restart();
         Assert.Equal(reached, league.Server.Now);
 
-        // What an operator wants counts more.
+        // An operator may set league time back.
         await league.Server.Jump(_firstKickoff);
         await league.Restart();
         Assert.Equal(_firstKickoff, league.Server.Now);
@@ -114,7 +114,7 @@ public sealed class PaceTests
         await league.Server.CatchUp();
         league.Time!.Advance(TimeSpan.FromSeconds(8 * 60 + 1));
         await league.Server.CatchUp();
-        // It may have looked in the very second of the kick-off, and then looks again.
+        // If the league checked in the very second of the kick-off, it jumps at its next check.
         for (int more = 5; more > 0 && league.Server.Now < _sundayEarly.AddMinutes(-8); more--)
         {
             league.Time.Advance(TimeSpan.FromSeconds(1));
@@ -122,7 +122,7 @@ public sealed class PaceTests
         }
         Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
 
-        // From now on he has to make up his mind.
+        // The ten minutes that a newcomer has for a line-up are over, so the early games aren't cut short until the player registers.
         league.Time.Advance(TimeSpan.FromMinutes(9));
         await league.Server.CatchUp();
         Assert.Equal(_sundayEarly.AddMinutes(1), league.Server.Now);
@@ -189,7 +189,7 @@ public sealed class PaceTests
         List<JsonNode> events = await player.Events(week: 1, season: "2026POST");
         Assert.NotEmpty(events);
         var ranking = new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } };
-        // What he earned then belongs to that year.
+        // The points of the player's event belong to the first year.
         Assert.Empty((await player.Call("leaderboard/requestLeaderboardProfiles", ranking)).Json["Standings"]!.AsArray());
         Assert.Equal(17 * 32 / 2, (await player.Backend("leagueinfo", "scores/final/2026")).Json.AsArray().Count(game => ((string)game!["GameKey"]!)[4] == '1'));
 
@@ -197,7 +197,7 @@ public sealed class PaceTests
         Assert.Equal(events[0].ToJsonString(), (await player.Events(week: 1, season: "2026POST"))[0].ToJsonString());
     }
 
-    /// <summary>The next year begins right after the final, whose players want to see how they did.</summary>
+    /// <summary>The next year begins right after the final, but its players still want to see how they did.</summary>
     [Fact]
     public async Task The_final_is_still_told_of_in_the_next_year()
     {
@@ -205,7 +205,7 @@ public sealed class PaceTests
         await league.Server.Jump(new DateTime(2026, 2, 8, 23, 0, 0, DateTimeKind.Utc));
         Player player = await league.SignIn();
         JsonNode final = (await player.Events(week: 4, season: "2025POST"))[0];
-        // A kicker always has something to do.
+        // With a kicker the line-up surely gets points.
         await player.Register(final, final.Choose(ItemType.FreeAgent, Position.K, Position.QB, Position.RB, Position.WR, Position.TE));
         league.Time!.Advance(TimeSpan.FromMinutes(10));
         await league.Server.CatchUp();
@@ -225,7 +225,7 @@ public sealed class PaceTests
         await league.Restart();
         Assert.Contains("champions", await News());
 
-        // Last year's tables and results stay for another one, whoever has restarted meanwhile.
+        // Last year's tables and results stay for another year, also when the league restarts.
         Assert.Equal(wins, await Wins());
         Assert.Equal(272 + 13, (await player.Backend("leagueinfo", "scores/final/2025")).Json.AsArray().Count);
         Assert.Single((await player.Backend("leagueinfo", "scores/2025POST/4")).Json.AsArray());

@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>The league's points as the contract tells them, worked out from plays as they come over the wire.</summary>
+/// <summary>Computes points by the contract's table, from plays as they come over the wire.</summary>
 internal static class PointsTable
 {
-    /// <summary>What an athlete has earned in some plays. Of several with one sequence the last counts.</summary>
+    /// <summary>An athlete's points from these plays. Of plays with the same sequence number only the last one counts.</summary>
     public static decimal Of(IEnumerable<JsonNode> plays, Guid athlete) => plays
         .GroupBy(play => (double)play["PlaySeq"]!, (_, same) => same.Last())
         .SelectMany(play => play["PlayStats"]!.AsArray())

@@ -5,12 +5,12 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>Games that are told play by play, so that every point is known beforehand.</summary>
+/// <summary>Events about a game whose plays the test makes up, so that every point is known beforehand.</summary>
 public sealed class SidelineTests
 {
     private const string RushingBoost = "ae97ba94-d0ed-482f-8f6d-05584ef8aa38", DearBoost = "923a7369-94e3-4f91-9a61-dbe22e44158b";
 
-    /// <summary>Every premium card adds the same, so that one can reckon with it.</summary>
+    /// <summary>A store in which all premium cards have the same booster, so that points are easy to calculate.</summary>
     private static readonly StoreContent _runners = EventStore.Content with
     {
         Items =
@@ -48,7 +48,7 @@ public sealed class SidelineTests
         await Run(runner, 10);
         Assert.Equal(0.4125m, (await Points()).Booster);
 
-        // The bench has scored all the time, for nothing. Now it comes in.
+        // The points of the benched athlete haven't counted so far. Now he is swapped in.
         await Run(second, 5);
         JsonNode bench = (await player.Score(contest))["BenchScore"]!;
         Assert.Equal(0.575m, (decimal)bench["TotalScore"]!);
@@ -66,7 +66,8 @@ public sealed class SidelineTests
         await evening.Tell(game.Book.Run(second, 2));
         Assert.Equal(before + 0.2875m, (await Points()).Total);
 
-        // What ends with the booster's last second still counts, and so does what takes no time. Yet the coach can help again, though never twice.
+        // A play in the booster's last second is still boosted, and so is one that takes no time. The coach can already be called again
+        // by then, but no play is boosted twice.
         game.Book.Elapse(game.Book.Now.SecondsLeft - (int)(await player.Score(contest))["CoachBoosterScores"]![0]!["StopRemainingSeconds"]!);
         await evening.Tell(game.Book.Run(second, 2));
         Assert.Equal(200, (await player.Event(contest, $"games/{game.Book.Game.GameKey}/coachbooster", new { })).Status);
@@ -128,7 +129,7 @@ public sealed class SidelineTests
         await using TestLeague league = await Fan.Start();
         Evening evening = await Evening.Begin(league, "Rookie");
         (Player player, JsonNode contest, GameScript game) = (evening.Player, evening.Contest, evening.Game);
-        // Nobody else has thought of the second quarterback.
+        // No other manager fields the second quarterback, so the player wins.
         Athlete runner = evening.Away(Position.QB, 1);
         await evening.KickOff();
         for (int i = 0; i < 8; i++)
@@ -149,7 +150,7 @@ public sealed class SidelineTests
         JsonNode gold = contest["TargetThresholds"]!.AsArray().Last()!["Rewards"]!;
         Assert.Equal(gold.ToJsonString(), claims[0]!["Items"]!.ToJsonString());
 
-        // Accepted again, by another press or device, it says the same and gives nothing more.
+        // A claim that is accepted a second time gives the same answer and no second reward.
         string answer = await Accept(claims[0]!);
         Assert.Equal(answer, await Accept(claims[0]!));
 
@@ -171,7 +172,7 @@ public sealed class SidelineTests
         string Stat(string name) => (string)stats[name]!["Value"]!;
     }
 
-    /// <summary>A player with a line-up of the visitors, in a game that a test tells.</summary>
+    /// <summary>A player with a line-up of the away team's athletes, in a game whose plays the test makes up.</summary>
     private sealed class Evening
     {
         private readonly TestLeague _league;
@@ -197,7 +198,7 @@ public sealed class SidelineTests
             return evening;
         }
 
-        /// <summary>The visitors' athletes at a position, as their squad lists them.</summary>
+        /// <summary>The away team's athlete at a position. The depth is his place among them in the squad's list.</summary>
         public Athlete Away(Position position, int depth) =>
             EventStore.World.Squad(Game.Book.Game.Away).Where(athlete => athlete.Position == position).ElementAt(depth);
 
@@ -207,10 +208,10 @@ public sealed class SidelineTests
             await Tell(Game.Book.KickoffTouchback(EventStore.World.Squad(Game.Book.Game.Home).First(athlete => athlete.Position == Position.K)));
         }
 
-        /// <summary>Tells a play and waits until its scores are known.</summary>
+        /// <summary>Adds a play to the game and waits until its scores are known.</summary>
         public async Task Tell(Play play)
         {
-            // What a manager did before it lies before it.
+            // A second passes first, so that whatever the player has just done counts as earlier than the play.
             _league.Time!.Advance(TimeSpan.FromSeconds(1));
             await Game.Tell(play);
             _league.Time.Advance(TimeSpan.FromSeconds(1));

@@ -6,7 +6,7 @@ namespace Zarn.League.Tests.Events;
 
 public sealed class YearTests
 {
-    /// <summary>No client offers more than one difficulty, but the league takes them all.</summary>
+    /// <summary>The client lets players enter only one difficulty of an event, but the league accepts all of them.</summary>
     [Fact]
     public async Task Of_a_week_three_line_ups_count_in_the_year_and_of_a_game_only_the_one_in_the_hardest_event()
     {

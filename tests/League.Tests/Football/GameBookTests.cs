@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Football;
 
-/// <summary>Games that nobody would wait for, told to the book play by play.</summary>
+/// <summary>Situations that are too rare to wait for in simulated games. The test gives their plays to the book.</summary>
 public sealed class GameBookTests
 {
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));

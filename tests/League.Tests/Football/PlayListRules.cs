@@ -4,8 +4,8 @@ using Zarn.League.Football;
 namespace Zarn.League.Tests.Football;
 
 /// <summary>
-/// Reads a game as a client does, from its plays alone, and says where two of them don't fit together. It shares nothing
-/// with the simulator but the records.
+/// Follows a game by its plays alone, as a client does, and lists plays that don't fit together. It shares only the records with the
+/// simulator, so that it can't repeat the simulator's mistakes.
 /// </summary>
 internal sealed partial class PlayListRules(GameInfo game)
 {
@@ -218,7 +218,7 @@ internal sealed partial class PlayListRules(GameInfo game)
             : new("scrimmage", play.Team, play.Down, play.Distance - play.YardsGained, spot);
     }
 
-    /// <summary>Yards of accepted fouls in the direction of the play's team.</summary>
+    /// <summary>How many yards accepted fouls have moved the ball forward for the play's team.</summary>
     private static int PenaltyTowards(Play play) => play.PlayStats.Where(line => line.Type == StatType.PenaltyYards)
         .Sum(line => line.Team == play.Team ? -line.Yards : line.Yards);
 
@@ -237,7 +237,7 @@ internal sealed partial class PlayListRules(GameInfo game)
         return holder;
     }
 
-    /// <summary>Yards from the goal line that the kicking side attacks to where kick and return end.</summary>
+    /// <summary>The distance between the ball and the goal line that the kicking side attacks, once kick and return are over.</summary>
     private static int KickEnds(Play play, Func<StatType[], int?> yards)
     {
         int? Yards(params StatType[] types) => yards(types);

@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Past;
 
-/// <summary>Events that were announced by other rules than today's.</summary>
+/// <summary>Events that were announced under older rules keep them.</summary>
 public sealed class AnnouncedTests
 {
     [Fact]
@@ -31,12 +31,12 @@ public sealed class AnnouncedTests
 
         async Task<JsonNode> Next(int week) => (await player.Events(week)).First(contest => (string)contest["Type"]! == "Exhibition");
 
-        // Whoever is dear breaks the cap, which is told later than a card that nobody has.
+        // The cheapest athlete whom players can't field as a free agent today. A dear one would break the salary cap.
         static Athlete Star(JsonNode contest) => contest["Players"]!.AsArray().OrderBy(athlete => (int)athlete!["Salary"]!)
             .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!)).First(athlete => !EventStore.IsLent(athlete));
     }
 
-    /// <summary>The league was upgraded on a Sunday, with this week's and the next week's events announced.</summary>
+    /// <summary>The league was updated on a Sunday, when this week's and the next week's events had already been announced.</summary>
     [Fact]
     public async Task An_event_pays_as_it_was_announced_though_nothing_less_than_today_and_nobody_is_coached_in_it()
     {
@@ -52,7 +52,7 @@ public sealed class AnnouncedTests
             if (old.Mode != Contest.Ranked)
                 return;
             Assert.Contains(prizes.ForRank(old, 1), item => item.Quantity == 5);
-            // Lists show today's prizes.
+            // Lists of prizes show today's, so an old event mustn't pay less.
             Assert.All([1, 2, 3, 10, 50, 100, 250], rank => Assert.True(Worth(prizes.ForRank(old, rank)) >= Worth(prizes.ForRank(old.Type, rank)), $"{old.Type} {rank}"));
         });
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests.Past;
 
-/// <summary>The world's files as a later version may have them.</summary>
+/// <summary>A copy of the content files that a test changes, as a later version of the game may do.</summary>
 internal sealed class ChangedContent : IDisposable
 {
     public ChangedContent()

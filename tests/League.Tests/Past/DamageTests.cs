@@ -5,12 +5,12 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Past;
 
-/// <summary>A file of which a part can't be read any more.</summary>
+/// <summary>A league's file that is partly unreadable.</summary>
 public sealed class DamageTests
 {
     private static readonly Guid _coins = EventStore.Content.Items.Single(item => item.Has(CurrencyTag.Soft)).ItemId;
 
-    /// <summary>Without any of these tables somebody couldn't sign in, or nobody could play.</summary>
+    /// <summary>Without any one of these tables players couldn't sign in, or couldn't play.</summary>
     [Theory]
     [InlineData("profiles")]
     [InlineData("devices")]
@@ -41,7 +41,7 @@ public sealed class DamageTests
         Assert.NotEmpty(await player.Events());
         Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
 
-        // Cards that were in line-ups come back, whatever has become of the events. Nobody waits for the end of games that are lost.
+        // Cards from line-ups come back even if their events are lost. Games that are lost aren't waited for.
         league.Time!.Advance(TimeSpan.FromMinutes(40));
         await league.Server.CatchUp();
         Assert.InRange((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray().Count, 4, 5);
@@ -62,7 +62,7 @@ public sealed class DamageTests
         Assert.Equal(coins, await (await league.SignIn(Veteran.Device)).Held(_coins));
     }
 
-    /// <summary>Overwrites the page with which a table begins.</summary>
+    /// <summary>Overwrites the first page of a table.</summary>
     private static void Damage(string file, string table)
     {
         const int pageSize = 4096;

@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Tests.Past;
 
-/// <summary>How the form of the league's file changes.</summary>
+/// <summary>How the league's file is brought from older forms to today's.</summary>
 public sealed class FormTests
 {
     private const string Columns = """
@@ -101,7 +101,9 @@ public sealed class FormTests
         }
     }
 
-    /// <summary>A member that somebody adds can't lock players out, even when he says that it must be there.</summary>
+    /// <summary>
+    /// When a later version adds a member to a record, even a required one, leagues must still be able to read their old records.
+    /// </summary>
     [Fact]
     public void What_an_old_record_lacks_has_its_default()
     {

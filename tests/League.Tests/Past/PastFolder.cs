@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 namespace Zarn.League.Tests.Past;
 
 /// <summary>
-/// A league's folder as an earlier version left it, with what its player remembers. To keep one of today's form:
+/// A league's folder as an earlier version left it, and a list of what its player had. To keep one of today's form:
 /// <c>dotnet run --project tests/League.Tests -- keep tests/League.Tests/Past/NAME</c>.
 /// </summary>
 internal static class PastFolder
@@ -17,7 +17,7 @@ internal static class PastFolder
 
     public static IEnumerable<string> Names => Directory.GetDirectories(_all).Select(folder => Path.GetFileName(folder));
 
-    /// <summary>Opens a copy at the moment at which the league was closed.</summary>
+    /// <summary>Starts a league on a copy of the folder, at the moment at which the old one was closed.</summary>
     public static async Task<(TestLeague League, JsonObject Memory)> Open(string name, Func<LeagueOptions, LeagueOptions>? with = null)
     {
         JsonObject memory = Remember(name);

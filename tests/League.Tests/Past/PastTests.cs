@@ -21,7 +21,7 @@ public sealed class PastTests
         await league.Restart();
         await Unchanged(league, memory);
 
-        // The games that were on end, cards come back, and the next events are open.
+        // The running games end, cards come back from line-ups, and the next events are open.
         league.Time!.Advance(TimeSpan.FromMinutes(40));
         Player player = await league.SignIn(Veteran.Device);
         Assert.Equal(4, (await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray().Count);

@@ -7,7 +7,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Past;
 
-/// <summary>Somebody who has played for a while: with cards, an account, events that are over, one that is on and one to come.</summary>
+/// <summary>A player with some history: cards, an account, events that are over, one that is running and one to come.</summary>
 internal static class Veteran
 {
     public const string Account = "Veteran", Password = "a long afternoon";
@@ -34,10 +34,10 @@ internal static class Veteran
 
         await player.Found(Account);
         await Reward("taken");
-        // Paid for, and the game was closed before it came.
+        // Paid for, but the game was closed before the goods arrived.
         await Done(player.Call("primaryStore/recordPurchase", new { ProductId = EventStore.Content.Products[0].Id, OrderId = Account, PurchaseToken = "" }));
 
-        // Thursday night, with everything that one can do beside the field.
+        // Thursday night, with everything that a manager can do during a game.
         JsonNode thursday = (await player.Events())[0];
         Guid[] cards = Best(thursday, [.. Fan.Five, Position.RB]);
         await Done(player.Register(thursday, cards[..5], cards[5..]));
@@ -49,7 +49,7 @@ internal static class Veteran
         await Done(player.Event(thursday, "lineups/swap", swap));
         await Pass(league, _sundayEarly.AddMinutes(-10));
 
-        // Sunday: own cards in the early games, which are still in their line-up, and in the late ones, which are on.
+        // Sunday: own cards in the early games, whose rewards aren't taken yet, and in the late ones, which are running.
         await Enter(player, "Sunday Early Slate");
         await Enter(player, "Sunday Early");
         await Pass(league, _sundayLate.AddMinutes(-10));
@@ -64,7 +64,7 @@ internal static class Veteran
             league.Server.Service<ClaimBook>().Make(db, player.ProfileId, name, "Events", new { }, [new(_coins, 250)]));
     }
 
-    /// <summary>What must be the same whatever the league learns. Numbers come from the wire, as any client reads them.</summary>
+    /// <summary>Everything that must stay the same when the league is updated. Numbers are read over the wire, as a client does it.</summary>
     public static async Task<JsonObject> Remember(TestLeague league)
     {
         Player player = await league.SignIn(Device);
@@ -117,7 +117,7 @@ internal static class Veteran
         await Done(player.Register(contest, own));
     }
 
-    /// <summary>Free agents as good as the salary cap of any event allows.</summary>
+    /// <summary>The best free agents whose salaries surely fit under the event's cap.</summary>
     private static Guid[] Best(JsonNode contest, Position[] positions)
     {
         double dearest = (int)contest["Constraint"]!["SalaryCap"]! / (positions.Length * 0.8);
@@ -149,7 +149,7 @@ internal static class Veteran
         }
     }
 
-    /// <summary>A line for each entry, so that a difference can be read.</summary>
+    /// <summary>A line of text for each entry, which makes differences easy to read.</summary>
     private static JsonArray Texts(IEnumerable<JsonNode?> entries, params string[] members) =>
         [.. entries.Select(entry => JsonValue.Create(string.Join(' ', members.Select(member => entry![member]?.ToString()))))];
 }

@@ -7,7 +7,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.World;
 
-/// <summary>What everybody does on the first day, with the league's own store.</summary>
+/// <summary>What new players do on the first day, with the game's own store.</summary>
 public sealed class FirstDayTests
 {
     [Fact]
@@ -29,7 +29,7 @@ public sealed class FirstDayTests
         await league.Server.FillPurse(player.ProfileId);
         Assert.Equal(200, (await Pay("order 1")).Status);
         Assert.Equal(8 + (3 * 5) + (2 * 4), await CardsFrom(opener));
-        // Nobody pays for what he can't have any more.
+        // A product that can be bought only once isn't charged a second time.
         Assert.Equal(4104, (await Pay("order 2")).Code);
 
         async Task<Reply> Pay(string order)
@@ -40,7 +40,7 @@ public sealed class FirstDayTests
             return bought;
         }
 
-        // Follows the tokens as the client does.
+        // Takes an offer and exchanges its tokens as the client does. Returns the number of cards.
         async Task<int> CardsFrom(Offer offer)
         {
             int cards = 0;
@@ -71,7 +71,7 @@ public sealed class FirstDayTests
         }
     }
 
-    /// <summary>The teams of most newcomers don't play first.</summary>
+    /// <summary>For most newcomers the first game is one without their team.</summary>
     [Fact]
     public async Task Whichever_team_one_chooses_own_cards_play_in_the_first_game()
     {
@@ -85,7 +85,7 @@ public sealed class FirstDayTests
             _ = (await player.Take(welcome)).Json;
             Guid pack = (await Gained(player, catalog.Content.Offers.Single(offer => offer.NameId == "gift.Dynasty event pack"))).Single(item => item.Has("Claimable")).ItemId;
             CatalogItem[] cards = await Gained(player, catalog.Offers.First(offer => offer.Items.Contains(new(pack, -1))));
-            // Its two common cards at least.
+            // At least the pack's two common cards.
             Assert.True(cards.Count(item => first.SalaryOf(item.Card!) is not null && item.Type != ItemType.Legendary) >= 2, welcome.Tags[^1]);
         }
 

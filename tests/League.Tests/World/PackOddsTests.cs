@@ -8,10 +8,10 @@ public sealed class PackOddsTests
 {
     private const int Packs = 25000;
 
-    /// <summary>How many standard deviations chance may take the draws away from the odds; more than it ever does.</summary>
+    /// <summary>How many standard deviations the draws may differ from the odds. Chance alone never gets that far.</summary>
     private const double Luck = 5;
 
-    /// <summary>Odds are told to a tenth of a percent.</summary>
+    /// <summary>The shop shows odds to a tenth of a percent.</summary>
     private const double Rounding = 0.0005;
 
     [Theory]

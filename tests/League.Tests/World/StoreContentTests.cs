@@ -44,7 +44,7 @@ public sealed class StoreContentTests
             Assert.Equal([Position.RB, Position.WR], kept.Select(athlete => athlete.Position).Order());
             Assert.All(kept, star => Assert.Equal(squad.Where(athlete => athlete.Position == star.Position).Max(athlete => athlete.Ratings.Overall), star.Ratings.Overall));
             Assert.Equal([Position.QB, Position.RB, Position.WR, Position.TE, Position.K], squad.Except(kept).Select(athlete => athlete.Position).Distinct().Order());
-            // Line-ups of before still show them, and newcomers are welcomed with the receiver.
+            // Their free agents' cards stay as tokens, because old line-ups show them. The receiver's premium card is in the welcome pack.
             Assert.All(kept, star => Assert.Single(_store.Items, item => item.Card?.ZarnId == star.ZarnId && item is { Type: ItemType.Token, Tags: ["Token"] }));
             Assert.Contains(_store.Items, item => item is { Type: ItemType.Premium, Card.Pos: Position.WR } && item.Card.Team == team.Code && item.Has("Star"));
         }
@@ -125,7 +125,7 @@ public sealed class StoreContentTests
         Offer[] others = [.. kinds["TrainingCamp"], Assert.Single(kinds["ConnectionIncentive"]), Assert.Single(kinds["Introduction"])];
         Assert.Distinct(others.Append(kinds["WelcomePack"].First()).Select(Token));
         Assert.All(kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId <= 5), offer => Assert.True(Pays(offer), offer.NameId));
-        // What the game promises for them.
+        // The game's texts promise these rewards.
         Assert.All(kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId > 5), offer => Assert.True(GivesPack(offer, "Bronze"), offer.NameId));
         Assert.True(Pays(kinds["ConnectionIncentive"].Single()) && GivesPack(kinds["ConnectionIncentive"].Single(), "Silver"));
     }
@@ -150,7 +150,7 @@ public sealed class StoreContentTests
         {
             Guid goods = Currency(currency);
             Offer[] offers = [.. _store.Offers.Where(offer => offer is { Type: "CurrencyPack" } && offer.Has("Shop") && offer.Items.Any(item => item.ItemId == goods && item.Quantity > 0) && Price(offer) is not null)];
-            // What is paid in another way can't be compared.
+            // Only offers with the same currency can be compared.
             IEnumerable<Offer> likeTheBest = offers.Where(offer => offers.First(one => one.Has("Best_offer")) is var best && Price(offer)!.Value.Money == Price(best)!.Value.Money);
             Assert.Equal([likeTheBest.MaxBy(offer => offer.Items.Single(item => item.ItemId == goods).Quantity / Price(offer)!.Value.Amount)], offers.Where(offer => offer.Has("Best_offer")));
         }

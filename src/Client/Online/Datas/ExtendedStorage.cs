@@ -1,15 +1,15 @@
 namespace Zarn.Online.Datas;
 
-/// <summary>Where the object of an entity lies when it is too large to travel inside.</summary>
+/// <summary>Where the object of an entity is stored, if it is too large to be sent with it.</summary>
 public sealed record ExtendedStorage
 {
-    /// <summary>The one provider whose files the game reads.</summary>
+    /// <summary>The only storage provider that the game can read from.</summary>
     public const string S3 = "S3";
 
     public string Provider { get; init; } = "";
 
     public string GetUrl { get; init; } = "";
 
-    /// <summary>From then on the address is no good, in the league's time.</summary>
+    /// <summary>When the address stops working, in league time.</summary>
     public DateTime? ExpirationTime { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Datas;
 
-/// <summary>A piece of content that the league publishes for everybody: its object, and what it is found by.</summary>
+/// <summary>A piece of content that the league publishes for all players: an object with a type and tags.</summary>
 public sealed record SpaceEntity<T>
 {
     public Guid EntityId { get; init; }
@@ -18,10 +18,10 @@ public sealed record SpaceEntity<T>
 
     public DateTime? LastModified { get; init; }
 
-    /// <summary>Absent when the object travels inside.</summary>
+    /// <summary>Null when the object is sent with the entity.</summary>
     public ExtendedStorage? ExtendedStorage { get; init; }
 
-    /// <summary>Absent when it could not be fetched.</summary>
+    /// <summary>Null when it couldn't be fetched.</summary>
     public T? Obj { get; init; }
 
     public bool HasTag(string tag) => Tags.Contains(tag, StringComparer.OrdinalIgnoreCase);

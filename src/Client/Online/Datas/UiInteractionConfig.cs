@@ -1,8 +1,8 @@
 namespace Zarn.Online.Datas;
 
-/// <summary>How often the game speaks up by itself.</summary>
+/// <summary>How often the game shows messages by itself.</summary>
 public sealed record UiInteractionConfig
 {
-    /// <summary>Days between two offers to link the guest to an account.</summary>
+    /// <summary>Days between two suggestions that a guest should create an account.</summary>
     public int LinkPanelDisplayFrequencyInDays { get; init; } = 21;
 }

@@ -11,7 +11,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Entities;
 
-/// <summary>Reads published content page by page, and large objects from where they are stored.</summary>
+/// <summary>Fetches published content page by page, and large objects from their storage.</summary>
 public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTimeManager serverTime) : IOnlineManager
 {
     private static readonly OnlineCall _fetchPage = new(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, LogCategory.Entity)
@@ -25,8 +25,9 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
     };
 
     /// <summary>
-    /// All entities that match, with their objects. Those whose object can't be read are left out of the list or come without it;
-    /// when a page can't be had, the whole search has failed. For objects of any shape take <see cref="System.Text.Json.JsonElement"/>.
+    /// Finds all entities that match a filter, with their objects. An entity that can't be read is left out, and one whose object can't
+    /// be fetched comes without it. If a page can't be fetched, the whole search fails. For objects of any form use
+    /// <see cref="System.Text.Json.JsonElement"/>.
     /// </summary>
     public async Task<OnlineAsyncResult<List<SpaceEntity<T>>>> RequestSpaceEntity<T>(
         SearchFilter filter, OnlineCache cache, ResultRange? range = null, CancellationToken cancellationToken = default) where T : notnull
@@ -37,12 +38,12 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
         for (; isFull; offset += limit)
         {
             string url = PageUrl(filter, offset, limit);
-            // Pages of another size hold other entries.
+            // The page size is part of the cache key, because pages of another size hold other entries.
             OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit, Part = $"{limit}" } };
             OnlineAsyncResult<Page> page = await RequestPage(url, call, cancellationToken).ConfigureAwait(false);
             if (page.Failed)
                 return page.Error;
-            // Rows that can't be read are left out, but they count for whether there is another page.
+            // Entities that can't be read are left out, but count when deciding whether there is another page.
             isFull = page.Result.Entities.GetArrayLength() >= limit;
             found.AddRange(page.Result.Entities.Deserialize<List<SpaceEntity<T>>>(JsonHelper.Options)!);
         }
@@ -65,7 +66,7 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
             return page.Error ?? ServiceError.CreateZarnError(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, (int)PlatformZarnCode.FailedDeserialization);
         if (!HasExpiredAddress(page.Result))
             return page;
-        // A kept page may outlive the addresses in it.
+        // Addresses in a cached page may have stopped working, so it is fetched again.
         cache.RevokeCache(call.Cache!);
         return await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
     }
@@ -80,7 +81,7 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
     {
         if (entity.ExtendedStorage is not { } storage || !storage.Provider.Equals(ExtendedStorage.S3, StringComparison.OrdinalIgnoreCase))
             return entity;
-        // Each revision of an object is kept on its own, so an unchanged one isn't fetched again.
+        // The revision is part of the cache key, so an object is fetched again only when it has changed.
         OnlineCall call = _fetchObject with { Cache = cache with { Version = entity.Revision, Part = $"extended_{entity.EntityId}" } };
         ZarnHttpRequest request = ZarnHttpRequest.Get(storage.GetUrl) with { Access = RequestAccess.Open };
         OnlineAsyncResult<T> stored = await online.Send<T>(request, call, cancellationToken).ConfigureAwait(false);

@@ -9,7 +9,7 @@ using Zarn.Online.Utils;
 
 namespace Zarn.Online.Entities;
 
-/// <summary>Fetches the remote configuration when the player comes in, and again whenever what is kept of it has grown old.</summary>
+/// <summary>Fetches the remote configuration after sign-in, and again when the cached answer has expired.</summary>
 public sealed class OnlineConfigManager : IOnlineManager
 {
     private const string ConfigTag = "boot_config";
@@ -30,13 +30,17 @@ public sealed class OnlineConfigManager : IOnlineManager
         _refresher = new PeriodicExecuter(LogCategory.ConfigManager, RefreshWhenOld, _refreshPeriod);
     }
 
-    /// <summary>Raised on the main thread for each group after it was fetched. A fetch that fails changes nothing and is told to nobody.</summary>
+    /// <summary>
+    /// Raised on the main thread for each group that has been fetched. Not raised when a fetch fails, because then nothing changes.
+    /// </summary>
     public event Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>>? OnOnlineConfigUpdated;
 
-    /// <summary>The entities of a group; none before the first fetch.</summary>
+    /// <summary>The entities of a group; empty before the first fetch.</summary>
     public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
 
-    /// <summary>What the one entity of a group says. What the league leaves open, or says in a way that can't be read, is as the record starts.</summary>
+    /// <summary>
+    /// The configuration in a group with a single entity. Members that are missing or can't be read have the record's defaults.
+    /// </summary>
     public T Get<T>(EOnlineConfigFlag flag) where T : new()
     {
         IReadOnlyList<SpaceEntity<JsonElement>> found = Get(flag);

@@ -4,8 +4,8 @@ using Zarn.Core;
 namespace Zarn.Online.Errors;
 
 /// <summary>
-/// What went wrong, in one number that a player can read to us: which feature failed at which step, on whose side,
-/// with the number that side gave. Equal numbers are equal codes.
+/// A failure as a single number, which a player can tell us: the feature and step that failed, the system that reported it, and its own
+/// error number. Codes with the same number are equal.
 /// </summary>
 public sealed class Code : IEquatable<Code>, IToldInFull
 {
@@ -15,7 +15,7 @@ public sealed class Code : IEquatable<Code>, IToldInFull
     private const int PlatformSpecificShift = 16;
     private const int FeatureShift = 8;
 
-    /// <summary>The code that stands for success.</summary>
+    /// <summary>The code for success.</summary>
     public static readonly Code Ok = new(NatureCode.Success, PlatformCode.Zarn, FeatureCode.Core, FeatureCoreCode.GenericSuccess, 0, 0);
 
     internal Code(NatureCode nature, PlatformCode platform, FeatureCode feature, Enum step, ushort platformSpecificCode, ushort statusSpecificCode)
@@ -32,28 +32,31 @@ public sealed class Code : IEquatable<Code>, IToldInFull
     /// <summary>All parts packed into one number.</summary>
     public ulong Value { get; }
 
-    /// <summary>The step that failed, a member of the feature's own enumeration such as <see cref="FeatureEventCode"/>.</summary>
+    /// <summary>The step that failed, from the feature's own enumeration, such as <see cref="FeatureEventCode"/>.</summary>
     public Enum Step { get; }
 
-    /// <summary>Whose feature failed.</summary>
+    /// <summary>The feature that failed.</summary>
     public FeatureCode Feature => (FeatureCode)(byte)(Value >> FeatureShift);
 
-    /// <summary>On whose side it failed.</summary>
+    /// <summary>The system that reported the failure.</summary>
     public PlatformCode Platform => (PlatformCode)(byte)(Value >> PlatformShift);
 
-    /// <summary>The number that side gave, 0 when it gave none.</summary>
+    /// <summary>That system's own error number; 0 when there is none.</summary>
     public ushort PlatformSpecificCode => (ushort)(Value >> PlatformSpecificShift);
 
-    /// <summary>The HTTP status of the answer, 0 when there was none.</summary>
+    /// <summary>The HTTP status of the answer; 0 when there was none.</summary>
     public ushort StatusSpecificCode => (ushort)(Value >> StatusShift);
 
-    /// <summary>Whether nobody has answered, or nobody could read it: what was asked for may have been done or not. The number doesn't tell that.</summary>
+    /// <summary>
+    /// Whether there was no answer, or none that could be read: the request may have been carried out or not. This isn't part of the
+    /// number.
+    /// </summary>
     public bool IsSilence { get; internal init; }
 
-    /// <summary>Whether there is no such thing, which for some questions is an answer.</summary>
+    /// <summary>Whether the league doesn't know what was asked for. Some callers expect that.</summary>
     public bool IsNotFound => StatusSpecificCode == 404;
 
-    /// <summary>With its parts in words, for whoever reads the log.</summary>
+    /// <summary>The code with its parts in words, for the log.</summary>
     public string InFull => string.Create(CultureInfo.InvariantCulture,
         $"{this}: {Feature}, {Step}{(StatusSpecificCode == 0 ? "" : $", status {StatusSpecificCode}")}{(PlatformSpecificCode == 0 ? "" : $", code {PlatformSpecificCode}")}");
 
@@ -67,11 +70,11 @@ public sealed class Code : IEquatable<Code>, IToldInFull
 
     public override int GetHashCode() => Value.GetHashCode();
 
-    /// <summary>The number as players see it, such as 0x1204.</summary>
+    /// <summary>The number in the form that players see, such as 0x1204.</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"0x{Value:X}");
 }
 
-/// <summary>Whether a code stands for a failure at all.</summary>
+/// <summary>Whether a code means a failure.</summary>
 public enum NatureCode
 {
     Error = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Errors;
 
-/// <summary>The refusals that the club service tells of itself.</summary>
+/// <summary>The error codes of the club service.</summary>
 public enum CustomErrorClanCode
 {
     ClanNameRequired = 1000,

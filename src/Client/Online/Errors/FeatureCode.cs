@@ -35,7 +35,7 @@ public enum FeatureCode
     Privilege = 30,
 }
 
-/// <summary>What failed with advertisements.</summary>
+/// <summary>Steps of advertisements that can fail.</summary>
 public enum FeatureAdsCode
 {
     Generic = 0,
@@ -44,7 +44,7 @@ public enum FeatureAdsCode
     Show = 3,
 }
 
-/// <summary>What failed in signing in to an account.</summary>
+/// <summary>Steps of signing in to an account that can fail.</summary>
 public enum FeatureAuthenticationCode
 {
     Generic = 0,
@@ -52,13 +52,13 @@ public enum FeatureAuthenticationCode
     OverlayClosed = 2,
 }
 
-/// <summary>What failed in the club chat.</summary>
+/// <summary>Steps of the club chat that can fail.</summary>
 public enum FeatureChatCode
 {
     LoadHistory = 0,
 }
 
-/// <summary>What failed with claims.</summary>
+/// <summary>Steps of claims that can fail.</summary>
 public enum FeatureClaimsCode
 {
     Generic = 0,
@@ -68,14 +68,14 @@ public enum FeatureClaimsCode
     GetRewards = 4,
 }
 
-/// <summary>Why a claim answer could not be used.</summary>
+/// <summary>Reasons why the answer to a claim can't be used.</summary>
 public enum SpecificClaimCode
 {
     Generic = 0,
     JSONParseFail = 1,
 }
 
-/// <summary>What failed in the clubs.</summary>
+/// <summary>Steps of clubs that can fail.</summary>
 public enum FeatureClanCode
 {
     GenericError = 0,
@@ -132,11 +132,11 @@ public enum FeatureClanCode
     ClanCodeNotFound = 51,
     UnsupportedCharacter = 52,
 
-    /// <summary>The club takes only whom it invites.</summary>
+    /// <summary>The club can be joined only with an invitation.</summary>
     SendJoinRequestClosed = 53,
 }
 
-/// <summary>What failed with the community feed.</summary>
+/// <summary>Steps of the community feed that can fail.</summary>
 public enum FeatureCommunityCode
 {
     ServerHandler = 0,
@@ -145,7 +145,7 @@ public enum FeatureCommunityCode
     FetchConfigs = 3,
 }
 
-/// <summary>What failed with athlete news, statuses and projections.</summary>
+/// <summary>Steps of athletes' news, statuses and projections that can fail.</summary>
 public enum FeatureContentManagerCode
 {
     GenericError = 0,
@@ -157,7 +157,7 @@ public enum FeatureContentManagerCode
     FetchPlayerNewsIndex = 6,
 }
 
-/// <summary>What failed at start-up and sign-in.</summary>
+/// <summary>Steps of start-up and sign-in that can fail.</summary>
 public enum FeatureCoreCode
 {
     GenericError = 0,
@@ -182,7 +182,7 @@ public enum FeatureCoreCode
     UpdatePopulation = 19,
 }
 
-/// <summary>What failed in crafting cards.</summary>
+/// <summary>Steps of crafting cards that can fail.</summary>
 public enum FeatureCraftManagerCode
 {
     Generic = 0,
@@ -192,7 +192,7 @@ public enum FeatureCraftManagerCode
     NoLevelingConfig = 4,
 }
 
-/// <summary>What failed with the points of a line-up.</summary>
+/// <summary>Steps of line-ups' points that can fail.</summary>
 public enum FeatureDeckScoreCode
 {
     Generic = 0,
@@ -202,7 +202,7 @@ public enum FeatureDeckScoreCode
     FetchProfileLiveDeckScore = 4,
 }
 
-/// <summary>What failed with published content.</summary>
+/// <summary>Steps of published content that can fail.</summary>
 public enum FeatureEntityCode
 {
     Generic = 0,
@@ -210,7 +210,7 @@ public enum FeatureEntityCode
     FetchExtended = 2,
 }
 
-/// <summary>What failed with events and line-ups.</summary>
+/// <summary>Steps of events and line-ups that can fail.</summary>
 public enum FeatureEventCode
 {
     Generic = 0,
@@ -227,14 +227,14 @@ public enum FeatureEventCode
     ApplyFreeModifier = 11,
 }
 
-/// <summary>What failed with first-time rewards.</summary>
+/// <summary>Steps of first-time rewards that can fail.</summary>
 public enum FeatureFTUECode
 {
     Generic = 0,
     GetRewardTokens = 1,
 }
 
-/// <summary>What failed with event rankings.</summary>
+/// <summary>Steps of event rankings that can fail.</summary>
 public enum FeatureLeaderboardCode
 {
     Generic = 0,
@@ -245,7 +245,7 @@ public enum FeatureLeaderboardCode
     LeaderboardNotLoaded = 5,
 }
 
-/// <summary>What failed with standings and scores.</summary>
+/// <summary>Steps of standings and scores that can fail.</summary>
 public enum FeatureLeagueInfoCode
 {
     Generic = 0,
@@ -255,7 +255,7 @@ public enum FeatureLeagueInfoCode
     Parsing = 4,
 }
 
-/// <summary>What failed on the live channel.</summary>
+/// <summary>Steps of the live channel that can fail.</summary>
 public enum FeatureLiveDataCode
 {
     Generic = 0,
@@ -269,7 +269,7 @@ public enum FeatureLiveDataCode
     JwtAuthUnavailableError = 8,
 }
 
-/// <summary>What failed with the manager level.</summary>
+/// <summary>Steps of the manager level that can fail.</summary>
 public enum FeatureManagerLevelCode
 {
     Generic = 0,
@@ -280,28 +280,28 @@ public enum FeatureManagerLevelCode
     GetRewards = 5,
 }
 
-/// <summary>What failed with the remote configuration.</summary>
+/// <summary>Steps of the remote configuration that can fail.</summary>
 public enum FeatureOnlineConfigCode
 {
     Generic = 0,
     FetchConfig = 1,
 }
 
-/// <summary>What failed in buying with play money.</summary>
+/// <summary>Steps of buying with play money that can fail.</summary>
 public enum FeaturePrimaryStoreCode
 {
     Generic = 0,
     BuyProduct = 1,
 }
 
-/// <summary>What failed with privileges.</summary>
+/// <summary>Steps of privileges that can fail.</summary>
 public enum FeaturePrivilegeCode
 {
     GenericError = 0,
     Fetch = 1,
 }
 
-/// <summary>What failed with players' profiles.</summary>
+/// <summary>Steps of players' profiles that can fail.</summary>
 public enum FeatureProfileCode
 {
     Generic = 0,
@@ -319,7 +319,7 @@ public enum FeatureProfileCode
     FetchStats = 12,
 }
 
-/// <summary>How far a request came before it failed.</summary>
+/// <summary>Steps of a request that can fail.</summary>
 public enum FeatureRequestManagerCode
 {
     Generic = 0,
@@ -330,28 +330,28 @@ public enum FeatureRequestManagerCode
     RetryFailed = 5,
 }
 
-/// <summary>What failed with sanctions.</summary>
+/// <summary>Steps of sanctions that can fail.</summary>
 public enum FeatureSanctionCode
 {
     Generic = 0,
     Fetch = 1,
 }
 
-/// <summary>What failed with the season's ranking.</summary>
+/// <summary>Steps of the season's ranking that can fail.</summary>
 public enum FeatureSeasonalLeaderboardCode
 {
     Generic = 0,
     FetchFail = 1,
 }
 
-/// <summary>What failed with the league's clock.</summary>
+/// <summary>Steps of the league's clock that can fail.</summary>
 public enum FeatureServerTimeCode
 {
     Generic = 0,
     Fetch = 1,
 }
 
-/// <summary>What failed with the season schedule and game statuses.</summary>
+/// <summary>Steps of the season's schedule and game statuses that can fail.</summary>
 public enum FeatureSportsCode
 {
     Generic = 0,
@@ -361,7 +361,7 @@ public enum FeatureSportsCode
     NoActiveSchedule = 4,
 }
 
-/// <summary>What failed with players' statistics.</summary>
+/// <summary>Steps of players' statistics that can fail.</summary>
 public enum FeatureStatsCode
 {
     Generic = 0,
@@ -369,7 +369,7 @@ public enum FeatureStatsCode
     Parsing = 2,
 }
 
-/// <summary>What failed in the store or the catalog.</summary>
+/// <summary>Steps of the store and the catalog that can fail.</summary>
 public enum FeatureStoreCode
 {
     Generic = 0,
@@ -380,7 +380,7 @@ public enum FeatureStoreCode
     FetchOffers = 5,
 }
 
-/// <summary>What failed with back-office popups and messages.</summary>
+/// <summary>Steps of the back office's popups and messages that can fail.</summary>
 public enum FenwoldCode
 {
     FetchPopups = 0,

@@ -1,13 +1,13 @@
 namespace Zarn.Online.Errors;
 
-/// <summary>Who reports the failure: the game and its own services, or the services platform.</summary>
+/// <summary>The system that reports a failure: the game with its own services, or the services platform.</summary>
 public enum PlatformCode
 {
     Zarn = 0,
     VelServices = 1,
 }
 
-/// <summary>Why published content could not be read.</summary>
+/// <summary>Reasons why published content can't be read.</summary>
 public enum PlatformEntityCode
 {
     Generic = 0,
@@ -15,14 +15,14 @@ public enum PlatformEntityCode
     FetchingExtendedStorage = 2,
 }
 
-/// <summary>Why an event answer could not be used.</summary>
+/// <summary>Reasons why an answer about events can't be used.</summary>
 public enum PlatformEventGenericCode
 {
     Generic = 0,
     ParsingFailed = 1,
 }
 
-/// <summary>Why first-time rewards are not there.</summary>
+/// <summary>Reasons why there are no first-time rewards.</summary>
 public enum PlatformFTUECode
 {
     Generic = 0,
@@ -30,14 +30,14 @@ public enum PlatformFTUECode
     OffersNotReceived = 2,
 }
 
-/// <summary>Why a ranking could not be asked for.</summary>
+/// <summary>Reasons why a ranking can't be requested.</summary>
 public enum PlatformLeaderboardCode
 {
     Generic = 0,
     UnknownEvent = 1,
 }
 
-/// <summary>Why buying with play money failed.</summary>
+/// <summary>Reasons why buying with play money fails.</summary>
 public enum PlatformPrimaryStoreCode
 {
     Generic = 0,
@@ -47,7 +47,7 @@ public enum PlatformPrimaryStoreCode
     SyncError = 4,
     PurchaseFailed = 5,
 
-    /// <summary>Whoever checks payments refuses to check this one.</summary>
+    /// <summary>The payment service refuses to check the payment.</summary>
     ValidationFailed = 6,
     InvalidProductType = 7,
     TransactionCompletionFailed = 8,
@@ -55,23 +55,23 @@ public enum PlatformPrimaryStoreCode
     PrimaryFailure = 10,
     SynchRequestFailed = 11,
 
-    /// <summary>It is the player's, but at the moment nothing can be had for it.</summary>
+    /// <summary>The player has bought it, but the store has no offer that gives its content now.</summary>
     ProductNoOfferLinked = 12,
     NoInternet = 13,
     IncompleteTransactionInProgress = 14,
 
-    /// <summary>The player thought better of it.</summary>
+    /// <summary>The player has cancelled the purchase.</summary>
     Cancelled = 15,
     BoughtByAnotherProfile = 16,
 
-    /// <summary>The payment came to nothing.</summary>
+    /// <summary>The payment has failed.</summary>
     NotPaid = 17,
 
-    /// <summary>Nobody says whether the player has paid.</summary>
+    /// <summary>It isn't known whether the player has paid.</summary>
     NoAnswer = 18,
 }
 
-/// <summary>Why a request was refused before it was sent.</summary>
+/// <summary>Reasons why a request isn't sent.</summary>
 public enum PlatformRequestManagerCode
 {
     Generic = 0,
@@ -80,7 +80,7 @@ public enum PlatformRequestManagerCode
     NoInternet = 3,
 }
 
-/// <summary>Why the season's ranking is not there.</summary>
+/// <summary>Reasons why there is no ranking of the season.</summary>
 public enum PlatformSeasonalLeaderboardCode
 {
     Generic = 0,
@@ -88,7 +88,7 @@ public enum PlatformSeasonalLeaderboardCode
     FSDisable = 2,
 }
 
-/// <summary>Why the client itself could not go on.</summary>
+/// <summary>Reasons why the client itself fails.</summary>
 public enum PlatformZarnCode
 {
     GenericError = 0,

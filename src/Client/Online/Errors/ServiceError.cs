@@ -1,22 +1,22 @@
 namespace Zarn.Online.Errors;
 
-/// <summary>Makes the codes of failures.</summary>
-/// <remarks>Numbers from outside may be longer than the 16 bits that a code has for them; the low ones are kept.</remarks>
+/// <summary>Creates codes for failures.</summary>
+/// <remarks>A code has 16 bits for numbers from outside. Of longer ones, only the lowest 16 bits are kept.</remarks>
 public static class ServiceError
 {
-    /// <summary>How the log tells of one, by which those who look for faults of the game know it.</summary>
+    /// <summary>The words with which failures begin in the log. Tests and tools search for them.</summary>
     public const string LogMark = "Service Error Code";
 
-    /// <summary>A failure of the game's own services or of the client itself.</summary>
-    /// <param name="feature">Whose call failed.</param>
-    /// <param name="step">What it was doing, a member of the feature's own enumeration.</param>
-    /// <param name="platformSpecificCode">The custom error code of the answer, or a number of the client's own.</param>
+    /// <summary>Creates the code for a failure of the game's own services or of the client itself.</summary>
+    /// <param name="feature">The feature that failed.</param>
+    /// <param name="step">The step that failed, from the feature's own enumeration.</param>
+    /// <param name="platformSpecificCode">The answer's custom error code, or a number of the client's own.</param>
     /// <param name="statusSpecificCode">The HTTP status of the answer.</param>
-    /// <param name="isSilence">Whether nobody has answered, see <see cref="Code.IsSilence"/>.</param>
+    /// <param name="isSilence">Whether there was no answer, see <see cref="Code.IsSilence"/>.</param>
     public static Code CreateZarnError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0, bool isSilence = false) =>
         Create(PlatformCode.Zarn, feature, step, platformSpecificCode, statusSpecificCode, isSilence);
 
-    /// <summary>A failure that the services platform told, with its own error code.</summary>
+    /// <summary>Creates the code for a failure that the services platform reports, with its own error number.</summary>
     public static Code CreateVelServiceError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0, bool isSilence = false) =>
         Create(PlatformCode.VelServices, feature, step, platformSpecificCode, statusSpecificCode, isSilence);
 
@@ -24,9 +24,12 @@ public static class ServiceError
         new(NatureCode.Error, platform, feature, step, unchecked((ushort)platformSpecificCode), unchecked((ushort)statusSpecificCode)) { IsSilence = isSilence };
 }
 
-/// <summary>The start can't go on without something that the league didn't give. Everywhere else failures are values.</summary>
+/// <summary>
+/// Thrown when the game can't start, because the league hasn't sent something that is needed. All other failures are returned as
+/// values.
+/// </summary>
 public sealed class OnlineException(Code code, string message) : Exception($"{message} ({code.InFull})")
 {
-    /// <summary>By which we can find out why.</summary>
+    /// <summary>The code of the failure.</summary>
     public Code Code { get; } = code;
 }

@@ -6,8 +6,8 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Http;
 
 /// <summary>
-/// Where everything of the league is. One address is enough until its remote parameters have come; from then on they say where
-/// the game's own services, the back office and the content are.
+/// The addresses of the league's services. At first all of them are made from the league's own address. Later the remote parameters may
+/// name others for the game's services, the back office and the content.
 /// </summary>
 public sealed class LeagueUrls
 {
@@ -24,10 +24,10 @@ public sealed class LeagueUrls
         _parameters = parameters;
     }
 
-    /// <summary>The league itself.</summary>
+    /// <summary>The league's own address.</summary>
     public string League => _league;
 
-    /// <summary>Answers as long as the league can be reached.</summary>
+    /// <summary>An address that answers while the league can be reached.</summary>
     public string Health => $"{_league}/health";
 
     /// <summary>The gateway of the services platform.</summary>
@@ -36,10 +36,10 @@ public sealed class LeagueUrls
     /// <summary>The operations of the services client.</summary>
     public string Sdk => $"{_league}/sdk/v1";
 
-    /// <summary>Files that everybody may read.</summary>
+    /// <summary>Files that anybody may read.</summary>
     public string Cdn => Text("baseCdnUrl") ?? $"{_league}/cdn/{SpaceId}";
 
-    /// <summary>Files with news.</summary>
+    /// <summary>News files.</summary>
     public string NewsCdn => Text("baseNewsCdnUrl") ?? Cdn;
 
     /// <summary>Advertisement units.</summary>
@@ -48,19 +48,19 @@ public sealed class LeagueUrls
     /// <summary>Popups, messages and parameters for single players.</summary>
     public string BackOffice => Text("fenwoldUrl") ?? $"{_league}/v1/spaces/{SpaceId}/title/zarn";
 
-    /// <summary>The space that the player plays in, before sign-in the one that everybody does.</summary>
+    /// <summary>The player's space; before sign-in, the one that all players share.</summary>
     public Guid SpaceId => _services() is { SpaceId: var space } && space != Guid.Empty ? space : WireIds.RetailSpace;
 
-    /// <summary>The stage of the backend, which also is part of the live channel's subjects.</summary>
+    /// <summary>The stage of the backend. It is also part of the live channel's subjects.</summary>
     public string Stage => _parameters(SpaceParameterGroupName.ClientUrls)?.Text("tessalStage") ?? $"{OnlineBuildSettings.TessalStage}";
 
     /// <summary>A page for the system's browser, such as "privacy".</summary>
     public string Page(string name) => $"{_league}/pages/{name}";
 
-    /// <summary>Questions to a player, for the system's browser.</summary>
+    /// <summary>A survey for the player, to be opened in the system's browser.</summary>
     public string Survey(Guid player) => (Text("webSurveyUrl") ?? Page("survey?player={0}")).Replace("{0}", $"{player}", StringComparison.Ordinal);
 
-    /// <summary>The game's own services in one version; ends in "/".</summary>
+    /// <summary>The address of the game's own services in a version. Ends with "/".</summary>
     public string Backend(int version)
     {
         if (Text("tessalLiveUrl") is { } root)
@@ -70,14 +70,14 @@ public sealed class LeagueUrls
             : Spaces($"{_league}/backend", version);
     }
 
-    /// <summary>One of the game's own services, such as "events"; paths continue it.</summary>
+    /// <summary>The address of one of the game's own services, such as "events", to which paths are added.</summary>
     public string Service(int version, string name) => $"{Backend(version)}service/{name}/player";
 
-    /// <summary>The same services for connections that stay open; ends in "/".</summary>
+    /// <summary>The same services for websockets. Ends with "/".</summary>
     public string BackendWebsocket(int version) =>
         Spaces(Text("tessalWSLiveUrl") ?? $"{Uri.UriSchemeWs}{_league[Uri.UriSchemeHttp.Length..]}/backend", version);
 
-    /// <summary>A resource of the gateway by its name, with the player's own ids filled in; nothing without a session.</summary>
+    /// <summary>A resource of the gateway by its name, with the player's ids filled in; null without a session.</summary>
     public string? Resource(string name, int version) =>
         _services() is { } services && services.Parameters.GetResourceUrl(name, version) is { } url
             ? url.Replace("{spaceId}", $"{SpaceId}", StringComparison.Ordinal).Replace("{profileId}", $"{services.ProfileId}", StringComparison.Ordinal)

@@ -3,12 +3,12 @@ using Zarn.Engine;
 namespace Zarn.Online.Http;
 
 /// <summary>
-/// Real UTC as the league's answers tell it. The device's own clock may be hours off or be set while the game runs, so after the first
-/// answer only the time counts that has really gone by, sleep included.
+/// Real UTC, as the league's answers tell it. The device's clock may be wrong, or be set while the game runs. So after the first
+/// answer, only the time that has passed since is added, including sleep.
 /// </summary>
 public sealed class RealClock
 {
-    /// <summary>Answers tell whole seconds, and take a moment to arrive.</summary>
+    /// <summary>Smaller differences are ignored, because answers tell only whole seconds and take a moment to arrive.</summary>
     private static readonly TimeSpan _worthMending = TimeSpan.FromSeconds(3);
 
     private readonly Lock _gate = new();

@@ -9,7 +9,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
 
-/// <summary>Sends single requests and says what came back. Whether and when they are sent at all is decided before.</summary>
+/// <summary>Sends single requests and returns their answers. Queues and retries are handled by the caller.</summary>
 public sealed class ZarnHttpClient(Func<string> localeCode)
 {
     private const string Scheme = "vel_v1";
@@ -19,10 +19,10 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     private const string IdempotencyHeader = "Idempotency-Key";
     private const int LargestAnswer = 64 << 20, PartOfAnswer = 16 << 10;
 
-    /// <summary>So long nothing may come.</summary>
+    /// <summary>The longest time without any part of an answer.</summary>
     private static readonly TimeSpan _attemptTimeout = TimeSpan.FromSeconds(30);
 
-    // One for the whole program, so that connections are used again.
+    // Shared by the whole program, so that connections are used again.
     private static readonly HttpClient _http = new(new SocketsHttpHandler
     {
         AllowAutoRedirect = false,
@@ -37,19 +37,19 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>Real UTC, which the league tells with every answer.</summary>
+    /// <summary>Real UTC, which each answer of the league contains.</summary>
     public RealClock Clock { get; } = new();
 
-    /// <summary>One attempt. Whatever status the league answers is an answer.</summary>
+    /// <summary>Sends a request once. An answer with any status is returned.</summary>
     /// <param name="request">What to send.</param>
-    /// <param name="speaker">Whose session proves who asks, where the request needs one.</param>
-    /// <param name="cancellationToken">Gives it up.</param>
-    /// <param name="heard">Told whenever more of a long answer has come.</param>
-    /// <exception cref="HttpRequestException">Nobody answered, so nobody knows whether the league has heard it.</exception>
+    /// <param name="speaker">The client whose session identifies the player, if the request needs that.</param>
+    /// <param name="cancellationToken">Cancels the request.</param>
+    /// <param name="heard">Called whenever another part of a long answer has arrived.</param>
+    /// <exception cref="HttpRequestException">There was no answer, so it isn't known whether the league has carried out the request.</exception>
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
     public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken, Action? heard = null)
     {
-        // Addresses come from the league. Without one there is nobody to ask.
+        // Addresses come from the league, and may be missing or wrong.
         if (!Uri.TryCreate(request.Url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
             throw new HttpRequestException("It has no address.");
         using SilenceLimit limit = new(_attemptTimeout, cancellationToken);
@@ -74,12 +74,12 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         }
         catch (Exception broken) when (broken is IOException or InvalidDataException or SocketException)
         {
-            // What can't even be unpacked is no answer, nor is a connection that broke as it opened.
+            // The answer can't be unpacked, or the connection has broken. Both count as no answer.
             throw new HttpRequestException(broken.Message, broken);
         }
     }
 
-    /// <summary>What shows the league who speaks, also on connections that stay open.</summary>
+    /// <summary>The headers that identify the sender. Websockets use them too.</summary>
     public IEnumerable<KeyValuePair<string, string>> GetHeaders(RequestAccess access, Session? session)
     {
         if (access != RequestAccess.Open)
@@ -102,7 +102,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         {
             while (await coming.ReadAsync(part, cancellationToken).ConfigureAwait(false) is > 0 and int length)
             {
-                // One that has come in a single piece is over, and says nothing of others.
+                // Only counted for answers in several parts, because a short one says nothing about those that are still coming.
                 if (come.Length > 0)
                     heard();
                 if (come.Length + length > LargestAnswer)

@@ -3,7 +3,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
 
-/// <summary>One request to the league. Who speaks is added while it is sent, so that a repetition carries the ticket of its own time.</summary>
+/// <summary>A request to the league. The player's ticket is added when it is sent, so a repetition uses the ticket that is valid then.</summary>
 public sealed record ZarnHttpRequest
 {
     private readonly Guid _id = Guid.NewGuid();
@@ -15,38 +15,41 @@ public sealed record ZarnHttpRequest
 
     public string Url { get; }
 
-    /// <summary>JSON, fixed when the request is made, so that a repetition says the same.</summary>
+    /// <summary>The body as JSON. Fixed when the request is made, so that a repetition is identical.</summary>
     public string? Body { get; internal init; }
 
-    /// <summary>Whether it changes something, so that it must not happen twice.</summary>
+    /// <summary>Whether the request changes something, and so must not be carried out twice.</summary>
     public bool IsWrite { get; }
 
     public RequestAccess Access { get; init; } = RequestAccess.Player;
 
-    /// <summary>Headers beside those that every request carries.</summary>
+    /// <summary>Headers in addition to those of every request.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>Who speaks, when that isn't the player of the moment.</summary>
+    /// <summary>The session to use, if it isn't the current player's.</summary>
     public Session? Session { get; init; }
 
-    /// <summary>Whether it ends the session it comes with. The league doesn't know the ticket then when asked once more, and that is as well.</summary>
+    /// <summary>
+    /// Whether the request ends its own session. A repetition is then refused, because the ticket isn't valid any more; that counts as
+    /// success.
+    /// </summary>
     internal bool EndsSession { get; init; }
 
-    /// <summary>Whether the one who sends it goes on by himself after a silence. Otherwise a write is sent until its time is up.</summary>
+    /// <summary>Whether the caller handles a missing answer himself. Otherwise a write is repeated until its time is up.</summary>
     internal bool ReportsSilence { get; init; }
 
-    /// <summary>What the change is called towards the league, where it has no name of its own.</summary>
+    /// <summary>The first part of the idempotency key, for changes that have no name of their own.</summary>
     internal string Word { get; init; } = "write";
 
     /// <summary>
-    /// Names this very change, however often it is sent: the league does it once and answers a repetition with the first outcome.
-    /// Whoever wants it done twice makes two requests.
+    /// The key of this change, the same for every repetition: the league carries it out once, and gives the first answer again. To make
+    /// the same change twice, make two requests.
     /// </summary>
     internal string? IdempotencyKey => IsWrite ? $"{Word}:{_id}" : null;
 
     public static ZarnHttpRequest Get(string url) => new(HttpMethod.Get, url, null, isWrite: false);
 
-    /// <summary>A question too long for an address.</summary>
+    /// <summary>Makes a POST that changes nothing, for questions that are too long for an address.</summary>
     public static ZarnHttpRequest Ask(string url, object? body = null) => new(HttpMethod.Post, url, Text(body), isWrite: false);
 
     public static ZarnHttpRequest Post(string url, object? body = null) => new(HttpMethod.Post, url, Text(body), isWrite: true);
@@ -55,7 +58,7 @@ public sealed record ZarnHttpRequest
 
     public static ZarnHttpRequest Delete(string url) => new(HttpMethod.Delete, url, null, isWrite: true);
 
-    /// <summary>What it is, without what it says: bodies may hold secrets.</summary>
+    /// <summary>Without the body, which may contain secrets.</summary>
     public override string ToString() => $"{Method} {Url}";
 
     private static string? Text(object? body) => body as string ?? (body is null ? null : JsonHelper.ToJson(body));

@@ -6,7 +6,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Http;
 
-/// <summary>What the league answered.</summary>
+/// <summary>An answer of the league.</summary>
 public sealed record ZarnHttpResponse
 {
     private const int FirstSuccess = 200;
@@ -20,7 +20,10 @@ public sealed record ZarnHttpResponse
     [JsonIgnore]
     public bool IsSuccess => StatusCode is >= FirstSuccess and < FirstBeyondSuccess;
 
-    /// <summary>Reads the body; an unreadable or empty one is absent and told in the log. Long answers are better read by the facade, beside the frames.</summary>
+    /// <summary>
+    /// Parses the body. Returns null and logs a message when it is empty or can't be read. Long answers should be read by
+    /// <see cref="OnlineSDK"/>, which does it outside the frames.
+    /// </summary>
     public T? GetResponseAs<T>()
     {
         if (TryRead(out T? value, out string? problem))
@@ -29,10 +32,10 @@ public sealed record ZarnHttpResponse
         return default;
     }
 
-    /// <summary>The refusal's own words, empty when it has none.</summary>
+    /// <summary>The error in the body of a refusal; an empty one when there is none.</summary>
     public ErrorBody GetError() => string.IsNullOrWhiteSpace(Json) ? new ErrorBody() : GetResponseAs<ErrorBody>() ?? new ErrorBody();
 
-    /// <summary>Reads the body or says what is wrong with it. The text itself stays out of that: it may hold a ticket.</summary>
+    /// <summary>Parses the body, or says what is wrong with it. The message doesn't contain the body, which may hold a ticket.</summary>
     internal bool TryRead<T>([NotNullWhen(true)] out T? value, [NotNullWhen(false)] out string? problem)
     {
         value = default;
@@ -42,7 +45,7 @@ public sealed record ZarnHttpResponse
         try
         {
             value = JsonHelper.ParseJson<T>(Json);
-            // The default of a number is no absence, so only a parse that has ended well counts.
+            // A number may be 0 and still have been read, so success is decided by whether parsing has thrown.
             if (value is not null)
                 problem = null;
         }

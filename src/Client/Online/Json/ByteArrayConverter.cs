@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Online.Json;
 
-/// <summary>Bytes are a list of numbers on the wire, not a base64 text.</summary>
+/// <summary>Reads and writes bytes as a list of numbers, as the wire does, instead of base64.</summary>
 internal sealed class ByteArrayConverter : JsonConverter<byte[]>
 {
     public override byte[] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

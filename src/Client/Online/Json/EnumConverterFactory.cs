@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Zarn.Online.Json;
 
 /// <summary>
-/// Writes an enumeration as its number and reads numbers and member names alike. An enumeration that goes by name on the
-/// wire, or has a member for what it doesn't know, carries a converter of its own, such as <see cref="NamedEnumConverter{T}"/>.
+/// Writes enumerations as numbers, and reads numbers and names. Enumerations that the wire writes by name, or that have a member for
+/// unknown values, need a converter of their own, such as <see cref="NamedEnumConverter{T}"/>.
 /// </summary>
 internal sealed class EnumConverterFactory : JsonConverterFactory
 {

@@ -5,7 +5,7 @@ using Zarn.Core;
 
 namespace Zarn.Online.Json;
 
-/// <summary>Reads lists so that one broken row costs no more than itself: it is left out, told in the log, and the rest is kept.</summary>
+/// <summary>Reads lists. An entry that can't be read is logged and left out, and the others are kept.</summary>
 internal sealed class ForgivingListConverterFactory : JsonConverterFactory
 {
     private static readonly Type[] _listTypes =
@@ -36,7 +36,7 @@ internal sealed class ForgivingListConverterFactory : JsonConverterFactory
             Utf8JsonReader start = reader;
             try
             {
-                // An absent row of records is no row.
+                // Entries that are null are left out.
                 if (JsonSerializer.Deserialize(ref reader, element) is { } row)
                     list.Add(row);
             }

@@ -5,7 +5,7 @@ using Zarn.Core;
 
 namespace Zarn.Online.Json;
 
-/// <summary>Reads maps as lists are read: one broken entry is left out and told in the log, and the rest is kept.</summary>
+/// <summary>Reads maps. An entry that can't be read is logged and left out, and the others are kept.</summary>
 internal sealed class ForgivingMapConverterFactory : JsonConverterFactory
 {
     private static readonly Type[] _mapTypes = [typeof(Dictionary<,>), typeof(IDictionary<,>), typeof(IReadOnlyDictionary<,>)];

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Online.Json;
 
-/// <summary>Reads an id in any of its usual forms, an absent one as <see cref="Guid.Empty"/>.</summary>
+/// <summary>Reads ids in all usual forms. A missing one becomes <see cref="Guid.Empty"/>.</summary>
 internal sealed class GuidConverter : JsonConverter<Guid>
 {
     public override bool HandleNull => true;

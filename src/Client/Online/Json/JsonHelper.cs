@@ -6,19 +6,19 @@ using System.Text.Json.Serialization.Metadata;
 namespace Zarn.Online.Json;
 
 /// <summary>
-/// Reads and writes all JSON that passes between the client, the league and the client's own files. Records need no
-/// attributes: members are found whatever their letter case, unknown ones are ignored, and a missing one keeps the value that the
-/// record starts with. So does a null in place of a text, a list or a record; a number, a time or a yes or no is never null.
+/// Reads and writes all JSON between the client, the league and the client's own files. Records need no attributes: members are found
+/// in any letter case, unknown ones are ignored, and missing ones keep the record's default. So does a text, list or record that is
+/// null.
 /// </summary>
 public static class JsonHelper
 {
-    /// <summary>The empty object, for writes that have nothing to say.</summary>
+    /// <summary>The empty object, for requests without content.</summary>
     public const string Empty = "{}";
 
-    /// <summary>The conventions themselves, for code that reads or writes streams.</summary>
+    /// <summary>The options, for code that reads or writes streams.</summary>
     public static JsonSerializerOptions Options { get; } = CreateOptions();
 
-    /// <summary>Reads a text; a blank one is absent, an unreadable one throws <see cref="JsonException"/>.</summary>
+    /// <summary>Parses a text. An empty one gives null; one that can't be read throws a <see cref="JsonException"/>.</summary>
     public static T? ParseJson<T>(string? json) =>
         string.IsNullOrWhiteSpace(json) ? default : JsonSerializer.Deserialize<T>(json, Options);
 

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Zarn.Online.Json;
 
 /// <summary>
-/// Writes an enumeration by its member names and reads names and numbers; whatever it doesn't know reads as the fallback,
-/// so that one new word from the league spoils nothing. Derive from it and put it on the enumeration.
+/// Writes enumerations by name, and reads names and numbers. Unknown values become the fallback, so that the rest of an answer from a
+/// newer league can still be read. Derive from it and put the class on the enumeration.
 /// </summary>
 public abstract class NamedEnumConverter<T>(T fallback, bool ignoreCase) : JsonConverter<T> where T : struct, Enum
 {
@@ -21,7 +21,7 @@ public abstract class NamedEnumConverter<T>(T fallback, bool ignoreCase) : JsonC
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());
 
-    /// <summary>The member that a text of the league stands for.</summary>
+    /// <summary>The member for a text from the league.</summary>
     protected virtual T Parse(string text) => Enum.TryParse(text, ignoreCase, out T member) ? Known(member) : fallback;
 
     private T Known(T member) => Enum.IsDefined(member) ? member : fallback;

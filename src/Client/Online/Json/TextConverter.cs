@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Online.Json;
 
-/// <summary>Reads a text, also where a feed writes a bare number instead, such as a game's key.</summary>
+/// <summary>Reads texts, also where a feed writes them as plain numbers, such as a game's key.</summary>
 public sealed class TextConverter : JsonConverter<string>
 {
     public override string? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Zarn.Online.Json;
 
 /// <summary>
-/// Says which member of an enumeration stands for words that a newer league may send. Such an enumeration goes by name,
-/// whatever the letter case.
+/// Sets the member of an enumeration that stands for unknown values, which a newer league may send. The enumeration is read and written
+/// by name, in any letter case.
 /// </summary>
 [AttributeUsage(AttributeTargets.Enum)]
 public sealed class UnknownAsAttribute(object member) : JsonConverterAttribute

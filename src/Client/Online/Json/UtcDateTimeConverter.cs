@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Online.Json;
 
-/// <summary>Times on the wire are UTC, and so are ours, also where a feed leaves out the "Z".</summary>
+/// <summary>Reads and writes all times as UTC, also where a feed leaves out the "Z".</summary>
 internal sealed class UtcDateTimeConverter : JsonConverter<DateTime>
 {
     public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>

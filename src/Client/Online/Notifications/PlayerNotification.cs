@@ -4,10 +4,10 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Notifications;
 
-/// <summary>The envelope in which most of the league's notices put what they have to say.</summary>
+/// <summary>Reads the envelope in which most of the league's notices put their content.</summary>
 public static class PlayerNotification
 {
-    /// <summary>What a notice says; nothing when it can't be read.</summary>
+    /// <summary>The content of a notice; null when it can't be read.</summary>
     public static T? Read<T>(string content) where T : class
     {
         try

@@ -7,7 +7,10 @@ using Zarn.Online.Utils;
 
 namespace Zarn.Online.Notifications;
 
-/// <summary>Takes the league's notices from all sources, one of each at a time, and calls whoever subscribed to their type on the main thread.</summary>
+/// <summary>
+/// Collects the league's notices from all sources, and passes each on to the listeners for its type, one at a time and on the main
+/// thread.
+/// </summary>
 public sealed class PlayerNotificationService : IOnlineManager
 {
     private static readonly TimeSpan _period = TimeSpan.FromMilliseconds(100);
@@ -24,7 +27,7 @@ public sealed class PlayerNotificationService : IOnlineManager
         _handingOver = new PeriodicExecuter(LogCategory.NotificationService, HandOver, _period);
     }
 
-    /// <summary>Raised when notices have got lost. Whoever keeps something up to date by them has to ask how it stands.</summary>
+    /// <summary>Raised when notices have been lost. Listeners that keep data up to date by notices must fetch it again.</summary>
     public event Action? OnMissed;
 
     public void Init()
@@ -42,7 +45,10 @@ public sealed class PlayerNotificationService : IOnlineManager
         OnMissed = null;
     }
 
-    /// <summary>Calls back on the main thread with the type and the content of each notice. Two sources may use one type for different things.</summary>
+    /// <summary>
+    /// Adds a listener for a type of notices. It is called on the main thread with the type and the content. The same type may mean
+    /// different things from different sources.
+    /// </summary>
     public void AddListener(NotificationSource source, string type, Action<string, string> handler)
     {
         lock (_gate)
@@ -55,7 +61,7 @@ public sealed class PlayerNotificationService : IOnlineManager
             _handlers[(source, type)] = _handlers.GetValueOrDefault((source, type)) - handler;
     }
 
-    /// <summary>Sends a notice of the player's own to another player.</summary>
+    /// <summary>Sends a notice to another player.</summary>
     public async Task SendNotification<T>(Guid profileId, string type, T payload, CancellationToken cancellationToken)
     {
         OnlineCall call = new(FeatureCode.Clan, FeatureClanCode.GenericError, LogCategory.Clans) { FailureLevel = LogLevel.Warning };

@@ -5,10 +5,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Parameters;
 
-/// <summary>The remote parameters of the application, the same in every space and known before sign-in.</summary>
+/// <summary>The remote parameters of the application. They are the same in every space, and are fetched before sign-in.</summary>
 public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineManager
 {
-    /// <summary>The group of the feature switches.</summary>
+    /// <summary>The group with the feature switches.</summary>
     public const string AppSettings = "zarn-appSettings";
 
     private static readonly OnlineCall _fetch = new(FeatureCode.Core, FeatureCoreCode.FetchApplicationParameter, LogCategory.ApplicationParameter)
@@ -22,8 +22,8 @@ public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineMana
         _groups.GetValueOrDefault(applicationParameterGroupName);
 
     /// <summary>
-    /// Asks a league before anybody needs the answer. The first question of a program takes many times as long as those after it, on both
-    /// sides; so the start, which asks again, needn't wait for that.
+    /// Sends the request once before its answer is needed. The first request of a program takes many times as long as later ones, on
+    /// both sides, and this way the start doesn't have to wait for that.
     /// </summary>
     public static async Task AskAhead(Uri league)
     {
@@ -36,7 +36,7 @@ public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineMana
         catch (Exception silence) when (silence is HttpRequestException or TimeoutException) { }
     }
 
-    /// <summary>Fetches the group of the feature switches; a failure leaves what is held and is told in the log.</summary>
+    /// <summary>Fetches the group with the feature switches. When that fails, it is logged and the old ones stay.</summary>
     public async Task RequestApplicationParametersHttpAsync(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<ParametersAnswer> answer = await online.Send<ParametersAnswer>(Question(online.Urls), _fetch, cancellationToken);
@@ -48,7 +48,7 @@ public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineMana
         ZarnHttpRequest.Get($"{urls.Gateway}/v2/applications/{WireIds.Application}/parameters") with { Access = RequestAccess.Application };
 }
 
-/// <summary>Groups of remote parameters as the gateway gives them before sign-in.</summary>
+/// <summary>Groups of remote parameters, in the form in which the gateway sends them before sign-in.</summary>
 public sealed record ParametersAnswer
 {
     public Dictionary<string, ParametersGroupInfo> Parameters { get; init; } = [];

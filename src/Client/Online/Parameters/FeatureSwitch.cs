@@ -1,6 +1,6 @@
 namespace Zarn.Online.Parameters;
 
-/// <summary>Features that the league turns on and off for everybody. The names are those of the remote parameters.</summary>
+/// <summary>Features that the league can switch on and off for all players. The names are those of the remote parameters.</summary>
 public enum FeatureSwitch
 {
     ClanV2 = 0,

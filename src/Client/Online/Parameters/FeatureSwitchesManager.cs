@@ -5,7 +5,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Parameters;
 
-/// <summary>Takes the switches from the application's parameters before sign-in and from the space's afterwards, key by key.</summary>
+/// <summary>
+/// Reads the feature switches, before sign-in from the application's parameters and afterwards from those of the space. A switch that a
+/// group doesn't name stays as it is.
+/// </summary>
 public sealed class FeatureSwitchesManager(OnlineSDK online, SpaceParametersManager parameters) : IFeatureSwitchesManager
 {
     private readonly Live<IReadOnlySet<FeatureSwitch>> _on = new(new HashSet<FeatureSwitch>());
@@ -16,7 +19,9 @@ public sealed class FeatureSwitchesManager(OnlineSDK online, SpaceParametersMana
 
     public void Shutdown() => parameters.OnSpaceParamUpdated -= OnSpaceParamUpdated;
 
-    /// <summary>Takes over the switches that a group names; a missing group counts as settled too, so that nobody waits for it.</summary>
+    /// <summary>
+    /// Sets the switches that a group names. A missing group counts as finished too, so that the main menu doesn't wait for it.
+    /// </summary>
     public void UpdateFeatureSwitches(ParametersGroupInfo? group)
     {
         HashSet<FeatureSwitch> on = [.. _on.Value];
@@ -38,7 +43,7 @@ public sealed class FeatureSwitchesManager(OnlineSDK online, SpaceParametersMana
     private void OnSpaceParamUpdated()
     {
         ParametersGroupInfo? group = parameters.GetSpaceParameters(SpaceParameterGroupName.FeatureSwitches);
-        // Before sign-in the space's groups come without the switches.
+        // Before sign-in, the space's parameters don't contain the switches.
         if (group is not null || online.State >= EOnlineSDKState.Logined)
             UpdateFeatureSwitches(group);
     }

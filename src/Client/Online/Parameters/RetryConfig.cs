@@ -1,6 +1,8 @@
 namespace Zarn.Online.Parameters;
 
-/// <summary>Calls whose patience the league can set. The names, misspelt ones too, are those of the remote parameters.</summary>
+/// <summary>
+/// The kinds of calls whose retries the league can configure. The names, including misspelt ones, are those of the remote parameters.
+/// </summary>
 public enum RetryConfig
 {
     Generic = 0,

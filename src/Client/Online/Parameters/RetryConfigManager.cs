@@ -5,17 +5,17 @@ using Zarn.Online.Retries;
 
 namespace Zarn.Online.Parameters;
 
-/// <summary>How patient each kind of call is, as the league's parameters say.</summary>
+/// <summary>The retry policies of all kinds of calls, from the league's parameters.</summary>
 public sealed class RetryConfigManager(SpaceParametersManager parameters) : IOnlineManager
 {
-    // Replaced as a whole: requests ask from any thread.
+    // Replaced instead of changed, because requests read it on any thread.
     private volatile Dictionary<RetryConfig, RetryPolicy> _policies = [];
 
     public void Init() => parameters.OnSpaceParamUpdated += Refresh;
 
     public void Shutdown() => parameters.OnSpaceParamUpdated -= Refresh;
 
-    /// <summary>The policy of a kind of call; the generic one when the league has set none.</summary>
+    /// <summary>The policy for a kind of call; the generic one if the league hasn't set any.</summary>
     public RetryPolicy GetRetryConfig(RetryConfig retryConfig)
     {
         Dictionary<RetryConfig, RetryPolicy> policies = _policies;

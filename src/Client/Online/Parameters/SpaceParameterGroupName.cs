@@ -1,6 +1,6 @@
 namespace Zarn.Online.Parameters;
 
-/// <summary>The groups of remote parameters that a space has.</summary>
+/// <summary>The names of a space's groups of remote parameters.</summary>
 public static class SpaceParameterGroupName
 {
     public const string FeatureSwitches = "zarn-feature-switches";
@@ -11,7 +11,7 @@ public static class SpaceParameterGroupName
     public const string CacheTtl = "zarn-clientCacheTTL";
     public const string HwklConfig = "hwklConfig";
 
-    /// <summary>All of them, in the order in which a session asks for them.</summary>
+    /// <summary>All groups, in the order in which they are requested at sign-in.</summary>
     public static IReadOnlyList<string> All { get; } =
         [FeatureSwitches, ClientUrls, RemoteSwitches, Retries, MigdataConfig, CacheTtl, HwklConfig];
 }

@@ -8,7 +8,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Parameters;
 
-/// <summary>Holds the space's parameters: two groups before sign-in, all of them with a session, and new ones whenever the league says so.</summary>
+/// <summary>
+/// Keeps the space's parameters: two groups before sign-in and all of them afterwards. Fetches them again when the league tells that
+/// they have changed.
+/// </summary>
 public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationService notices) : IOnlineManager
 {
     private static readonly string[] _changes = ["SpaceParametersGroupUpdated", "SpaceParametersUpdated"];
@@ -27,7 +30,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
 
     private Dictionary<string, ParametersGroupInfo> _groups = [];
 
-    /// <summary>Raised whenever newly fetched groups have replaced the old ones.</summary>
+    /// <summary>Raised when newly fetched groups have replaced the old ones.</summary>
     public event Action? OnSpaceParamUpdated;
 
     public void Init()
@@ -37,7 +40,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
         notices.OnMissed += Refresh;
     }
 
-    /// <summary>Takes over the groups that came with the session.</summary>
+    /// <summary>Uses the groups that were sent with the session.</summary>
     public Task StartGameplay()
     {
         Replace(online.Services.Parameters.GetParametersGroupsSpace(SpaceParameterGroupName.All));
@@ -53,10 +56,13 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
         OnSpaceParamUpdated = null;
     }
 
-    /// <summary>A group by its name, one of <see cref="SpaceParameterGroupName"/>; nothing when the league sent none.</summary>
+    /// <summary>A group by its name, one of <see cref="SpaceParameterGroupName"/>; null when the league has sent none.</summary>
     public ParametersGroupInfo? GetSpaceParameters(string spaceParameterGroupName) => _groups.GetValueOrDefault(spaceParameterGroupName);
 
-    /// <summary>Fetches all groups anew, as often as it takes: nobody tells a second time that the league's time has jumped, or that it is closed.</summary>
+    /// <summary>
+    /// Fetches all groups again, and repeats that until it succeeds, because the league doesn't repeat the notice that its time has
+    /// jumped or that it is closed.
+    /// </summary>
     private void Refresh() => Background.Observe(_pauseAfterFailure.Repeat(RequestSpaceParametersAsync, _ended.Token));
 
     private async Task<bool> RequestSpaceParametersAsync()
@@ -68,8 +74,8 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
         return answer.IsSuccess;
     }
 
-    /// <summary>Fetches the groups that the start needs while nobody is signed in, and tells everybody, also when there are none to be had.</summary>
-    /// <param name="ready">What must have ended before they count.</param>
+    /// <summary>Fetches the groups that are needed before sign-in. The event is raised even when that fails.</summary>
+    /// <param name="ready">A task that must have ended before the groups are used.</param>
     public async Task RefreshSpaceParamManually(Task ready)
     {
         string groups = Uri.EscapeDataString($"{SpaceParameterGroupName.RemoteSwitches},{SpaceParameterGroupName.Retries}");

@@ -11,8 +11,8 @@ using Zarn.Storage;
 namespace Zarn.Online.Requests;
 
 /// <summary>
-/// Keeps answers of the league on the device for as long as the league says they are good. Each player has a folder of their own,
-/// beside one for what is the same for all. Call it from any thread.
+/// Saves answers of the league on the device, for as long as the league allows. Each player has a folder, and there is another one for
+/// answers that are the same for all players. Thread-safe.
 /// </summary>
 public sealed class CacheManager : IOnlineManager
 {
@@ -45,28 +45,28 @@ public sealed class CacheManager : IOnlineManager
         _serverTime.OnServerTimeUpdated -= RevokeAllCache;
     }
 
-    /// <summary>How long what the league has told under a name may be believed.</summary>
+    /// <summary>How long answers of this kind may be used.</summary>
     public TimeSpan GetTimeToLive(ECacheName name) => _ttl.GetValueOrDefault(name, _defaultTtl);
 
-    /// <summary>Rises with each revocation: an answer to a question from before it tells of what was.</summary>
+    /// <summary>Rises when answers of this kind are revoked. An answer to a question from before that is out of date, and isn't saved.</summary>
     public int GetGeneration(ECacheName name) => _generations.GetValueOrDefault(name);
 
-    /// <summary>What was kept for a player while it is good, else nothing.</summary>
+    /// <summary>The saved answer for a player; null when there is none or it is too old.</summary>
     public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class
     {
         if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl)
             return null;
         string file = Path.Combine(folder, $"{NameOf(cache)}");
-        // A clock that was set back must not keep an answer alive.
+        // A negative age means that the clock was set back. Then the answer isn't used, because it could be used for ever.
         TimeSpan age = Time.UtcNow - PersistentStorageManager.GetFileLastWriteTime(file);
         return age >= TimeSpan.Zero && age < ttl ? _storage.LoadJsonFromFile<T>(file) : null;
     }
 
-    /// <summary>Keeps what a player was answered, in place of all earlier versions of it.</summary>
-    /// <param name="cache">Where.</param>
-    /// <param name="player">Who asked.</param>
+    /// <summary>Saves an answer for a player, and deletes those for earlier versions.</summary>
+    /// <param name="cache">Where to save it.</param>
+    /// <param name="player">The player who has asked.</param>
     /// <param name="result">The answer.</param>
-    /// <param name="generation">That of the moment in which it was asked for.</param>
+    /// <param name="generation">The generation at the time of the request.</param>
     public void SaveResult<T>(OnlineCache cache, Guid player, T result, int generation)
     {
         if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl || ttl == TimeSpan.Zero || generation != GetGeneration(cache.Name))
@@ -81,7 +81,7 @@ public sealed class CacheManager : IOnlineManager
         }
         catch (FileNotFoundException)
         {
-            // Somebody has revoked it meanwhile.
+            // It has been revoked and deleted in the meantime.
         }
         if (generation != GetGeneration(cache.Name))
             PersistentStorageManager.DeleteFile(file);
@@ -89,7 +89,7 @@ public sealed class CacheManager : IOnlineManager
             Delete(folder, other => other with { Version = name.Version } == name && other.Version < name.Version);
     }
 
-    /// <summary>Forgets all answers of a name, or those of one extra id, because the player has changed what is behind them.</summary>
+    /// <summary>Deletes the saved answers of a kind, or only those with the same extra id, because the player has changed the data.</summary>
     public void RevokeCache(OnlineCache cache)
     {
         Logger.DebugLocal(LogCategory.CacheManager, "Revoking cache {0}{1}", cache.Name, cache.ExtraId);
@@ -101,7 +101,7 @@ public sealed class CacheManager : IOnlineManager
             Delete(folder, name => name.ExtraId == NameOf(cache).ExtraId);
     }
 
-    /// <summary>Forgets everything that the player, or all of them, had been told.</summary>
+    /// <summary>Deletes all saved answers of the player, and those that all players share.</summary>
     public void RevokeAllCache()
     {
         Logger.DebugLocal(LogCategory.CacheManager, "Revoking all online caches");
@@ -113,7 +113,7 @@ public sealed class CacheManager : IOnlineManager
         }
     }
 
-    /// <summary>What another league has said isn't true here. Nor are the addresses that this one has told while it was elsewhere.</summary>
+    /// <summary>Deletes all answers when the game uses another league than the last time, or the same league under another address.</summary>
     private void ForgetOtherLeague()
     {
         string league = _online.Urls.League;
@@ -144,11 +144,11 @@ public sealed class CacheManager : IOnlineManager
         _ttl = ttl;
     }
 
-    /// <summary>How long an answer is good. A player's own are kept only when the league has said for how long.</summary>
+    /// <summary>How long an answer may be used. An answer for a single player is saved only if the league has set a time for it.</summary>
     private TimeSpan? Ttl(OnlineCache cache) =>
         _ttl.TryGetValue(cache.Name, out TimeSpan ttl) ? ttl : cache.Type == ECacheType.Global ? _defaultTtl : null;
 
-    /// <summary>The folder of a name; nothing for what belongs to a player while there is none.</summary>
+    /// <summary>The folder for a kind of answers; null for a player's own while nobody is signed in.</summary>
     private static string? FolderOf(OnlineCache cache, Guid player)
     {
         if (cache.Type == ECacheType.Global)
@@ -170,10 +170,10 @@ public sealed class CacheManager : IOnlineManager
         }
     }
 
-    /// <summary>Extra ids come from the league, so they are hashed before they become part of a path.</summary>
+    /// <summary>Extra ids come from the league, so they are hashed before they are used in a file name.</summary>
     private readonly record struct FileName(uint Version, uint Page, string ExtraId, string Part)
     {
-        /// <summary>Nothing for a draft, which somebody is just writing.</summary>
+        /// <summary>Null for a temporary file that is still being written.</summary>
         public static FileName? Parse(string text) =>
             text.Split('.') is [['v', .. string version], ['p', .. string page], string extraId, string part]
             && uint.TryParse(version, CultureInfo.InvariantCulture, out uint v) && uint.TryParse(page, CultureInfo.InvariantCulture, out uint p)

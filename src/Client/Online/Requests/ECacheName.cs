@@ -1,6 +1,6 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>What can be kept of the league's answers; each name has its own time to live.</summary>
+/// <summary>The kinds of answers that can be cached. Each has a time to live of its own.</summary>
 public enum ECacheName
 {
     AdsStats = 0,

@@ -1,6 +1,8 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>Something that comes and goes, such as the network: who relies on it hears when it goes, who misses it can wait for it.</summary>
+/// <summary>
+/// Something that can be open or closed, such as the network. Code that needs it open can wait for that, and is told when it closes.
+/// </summary>
 internal sealed class Gate
 {
     private readonly Lock _changing = new();
@@ -10,7 +12,7 @@ internal sealed class Gate
 
     public bool IsOpen => _isOpen;
 
-    /// <summary>Fires when it goes; has fired already while it is gone.</summary>
+    /// <summary>Cancelled when it closes; while it is closed, the token is cancelled already.</summary>
     public CancellationToken Closing => _open.Token;
 
     public Task WhenOpen(CancellationToken cancellationToken) => _opened.Task.WaitAsync(cancellationToken);

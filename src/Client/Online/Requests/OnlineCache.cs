@@ -1,17 +1,17 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>Where the answer of a request is kept, and under which name equal requests find it.</summary>
+/// <summary>Describes where an answer is cached, so that equal requests find it.</summary>
 public sealed record OnlineCache(ECacheName Name)
 {
     public uint PageNumber { get; init; }
 
-    /// <summary>Version of the content asked for, such as an entity's revision; 0 when it has none.</summary>
+    /// <summary>The version of the requested content, such as an entity's revision; 0 when there is none.</summary>
     public uint Version { get; init; }
 
-    /// <summary>What tells entries of one name apart, such as an event's id.</summary>
+    /// <summary>Distinguishes entries of the same kind, such as by an event's id.</summary>
     public string? ExtraId { get; init; }
 
-    /// <summary>What tells answers about the same thing apart, such as the size of a page. A revocation takes all of them.</summary>
+    /// <summary>Distinguishes answers with the same extra id, such as by the page size. They are revoked together.</summary>
     public string? Part { get; init; }
 
     public ECacheType Type { get; init; } = ECacheType.Profile;
@@ -19,12 +19,12 @@ public sealed record OnlineCache(ECacheName Name)
     public override string ToString() => $"{Name}_{Version}_{PageNumber}_{ExtraId}_{Part}";
 }
 
-/// <summary>Whose a kept answer is.</summary>
+/// <summary>The players for whom an answer is valid.</summary>
 public enum ECacheType
 {
-    /// <summary>The same for every player on the device.</summary>
+    /// <summary>All players on the device.</summary>
     Global = 0,
 
-    /// <summary>One player's alone.</summary>
+    /// <summary>A single player.</summary>
     Profile = 1,
 }

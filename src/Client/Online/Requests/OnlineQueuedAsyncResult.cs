@@ -4,17 +4,17 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Requests;
 
-/// <summary>How a request to the services platform went. Its failures carry the platform's own numbers.</summary>
+/// <summary>The result of a request to the services platform. A failure carries the platform's own error code.</summary>
 public sealed class OnlineQueuedAsyncResult<T> where T : notnull
 {
     internal OnlineQueuedAsyncResult(T result) => Result = result;
 
     internal OnlineQueuedAsyncResult(ErrorDetails error) => Error = error;
 
-    /// <summary>Why it failed; absent on success.</summary>
+    /// <summary>Why it failed; null after a success.</summary>
     public ErrorDetails? Error { get; }
 
-    /// <summary>What came back; always there on success.</summary>
+    /// <summary>The answer; never null after a success.</summary>
     public T? Result { get; }
 
     [MemberNotNullWhen(true, nameof(Result))]
@@ -25,7 +25,7 @@ public sealed class OnlineQueuedAsyncResult<T> where T : notnull
     [MemberNotNullWhen(true, nameof(Error))]
     public bool Failed => Error is not null;
 
-    /// <summary>The same outcome with the code of the feature that asked.</summary>
+    /// <summary>The same result, with a failure turned into a code of the feature that has asked.</summary>
     public OnlineAsyncResult<T> ToResult(FeatureCode feature, Enum step) =>
         IsSuccess ? Result : ServiceError.CreateVelServiceError(feature, step, Error.Code, isSilence: Error.IsSilence);
 }

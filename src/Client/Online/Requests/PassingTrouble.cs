@@ -4,18 +4,18 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Requests;
 
-/// <summary>Troubles that may be gone at the next attempt. Every other refusal is final.</summary>
+/// <summary>Knows the failures that may be gone at the next attempt. All others are final.</summary>
 internal static class PassingTrouble
 {
     public static bool Is(ZarnHttpResponse answer) => answer.StatusCode is 408 or 429 or 500 or 502 or 503 or 504;
 
     /// <summary>
-    /// The same for the answer to a certain request. A write that went well in words that nobody can read has been done, or somebody in
-    /// between has answered for the league. Asked again under its key, the league tells which.
+    /// Whether a certain request should be sent again after this answer. That includes a write whose answer is a success but can't be
+    /// read: a server in between may have sent it. With the same key, the league tells whether the change was made.
     /// </summary>
     public static bool Is(ZarnHttpResponse answer, ZarnHttpRequest request) => Is(answer) || (request.IsWrite && answer.IsSuccess && !IsWhole(answer.Json));
 
-    /// <summary>Nobody answered, so nobody knows whether the league has heard the request.</summary>
+    /// <summary>Whether there was no answer, so that nobody knows whether the league has carried out the request.</summary>
     public static bool IsSilence(Exception failure) => failure is HttpRequestException or TimeoutException;
 
     private static bool IsWhole(string json)

@@ -4,18 +4,21 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Requests;
 
-/// <summary>A request with all it needs on its way: who speaks, which limit it counts for and how patient it is.</summary>
+/// <summary>A request in the queue, with its player, its type and its retry policy.</summary>
 internal sealed record QueuedRequest(ZarnHttpRequest Http, ServicesClient? Speaker, RequestType Type, RetryPolicy Policy)
 {
     private readonly Session? _session = Speaker?.Session;
 
-    /// <summary>The player who asks; empty before sign-in.</summary>
+    /// <summary>The player who has sent it; empty before sign-in.</summary>
     public Guid Player => _session?.ProfileId ?? Guid.Empty;
 
-    /// <summary>Whether the player who asks has lost the session since, so that the league would refuse.</summary>
+    /// <summary>Whether the player's session has ended since, so that a new one is needed before the request can be sent.</summary>
     public bool NeedsRenewal =>
         Http is { Access: RequestAccess.Player, EndsSession: false, Session: null } && Speaker is { HasValidSession: false } speaker && Player != Guid.Empty && speaker.ProfileId == Player;
 
-    /// <summary>What to send now: with the newest ticket of the player who asked, never with that of somebody who has signed in since.</summary>
+    /// <summary>
+    /// The request to send, with the newest ticket of the player who made it, and never with that of another player who has signed in
+    /// since.
+    /// </summary>
     public ZarnHttpRequest ToSend() => Http.Session is not null || Speaker?.ProfileId == Player ? Http : Http with { Session = _session };
 }

@@ -1,9 +1,9 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>How a request came to its end.</summary>
+/// <summary>How a request ended.</summary>
 internal enum RequestEnd
 {
-    /// <summary>The league has answered, with whatever status.</summary>
+    /// <summary>The league has answered, with any status.</summary>
     Answered,
     ShuttingDown,
     NoInternet,

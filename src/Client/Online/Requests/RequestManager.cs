@@ -6,8 +6,8 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Requests;
 
 /// <summary>
-/// The one way to the league for everything the game asks. Only so many requests run at once; equal reads share one answer; passing
-/// troubles are sat out; and a write happens once, however often it has to be sent. Call it from any thread.
+/// Sends all of the game's requests. Only a few run at once; equal reads share an answer; failed attempts are repeated; and writes are
+/// carried out only once, however often they are sent. Thread-safe.
 /// </summary>
 public sealed class RequestManager : IOnlineManager
 {
@@ -23,33 +23,31 @@ public sealed class RequestManager : IOnlineManager
         _sender = new RequestSender(http, Network, Foreground);
     }
 
-    /// <summary>Whether the internet can be reached, as far as anybody knows.</summary>
+    /// <summary>Whether the league can be reached, according to the last measurement.</summary>
     internal Gate Network { get; } = new();
 
-    /// <summary>Whether the player has the game before them.</summary>
+    /// <summary>Whether the game is in the foreground.</summary>
     internal Gate Foreground { get; } = new();
 
-    /// <summary>Whether the game takes its leave.</summary>
+    /// <summary>Whether the game is shutting down.</summary>
     internal bool IsShuttingDown { get; private set; }
 
-    /// <summary>From here on every request is refused; those on their way run on.</summary>
+    /// <summary>Refuses all requests from here on. Those that are already being sent go on.</summary>
     public void Shutdown() => IsShuttingDown = true;
 
-    /// <summary>Sends a request once there is room and says how it went.</summary>
-    /// <param name="request">What to ask.</param>
-    /// <param name="speaker">Whose session proves who asks.</param>
-    /// <param name="cache">Where an answer is kept, if it is.</param>
-    /// <param name="key">
-    /// What the request is called. Equal reads of one name share an answer, writes of one name wait for each other. Without a name
-    /// a read goes by its cache and a write by itself.
-    /// </param>
-    /// <param name="retryPolicy">How to deal with passing troubles.</param>
-    /// <param name="cancellationToken">Ends the wait. A write that is on its way already is carried to its end.</param>
+    /// <summary>Sends a request when there is room for it, and returns the result.</summary>
+    /// <param name="request">The request.</param>
+    /// <param name="speaker">The client whose session identifies the player.</param>
+    /// <param name="cache">Where the answer is cached; null when it isn't.</param>
+    /// <param name="key">A name for the request. Reads with the same name share an answer, and writes with the same name run one after
+    /// another. Without a name, a read uses that of its cache, and a write waits for no other.</param>
+    /// <param name="retryPolicy">How to repeat the request after a failed attempt.</param>
+    /// <param name="cancellationToken">Stops waiting. A write that is already being sent goes on.</param>
     internal async Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomRequestAsync(
         ZarnHttpRequest request, ServicesClient? speaker, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
         (await Register(new QueuedRequest(request, speaker, RequestType.Generic, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult();
 
-    /// <summary>The same for an operation of the services platform.</summary>
+    /// <summary>The same for a request to the services platform.</summary>
     internal async Task<OnlineQueuedAsyncResult<T>> RegisterRequestAsync<T>(
         ServicesRequest<T> request, OnlineCache? cache, string? key, TimeoutPolicy timeout, CancellationToken cancellationToken) where T : notnull
     {
@@ -67,13 +65,16 @@ public sealed class RequestManager : IOnlineManager
             return Write(request, key, cancellationToken);
 
         key ??= cache?.ToString();
-        // Reading the cache is work for the disk, so even that doesn't happen on the caller's thread.
+        // Even reading the cache happens on another thread, because it may have to wait for the disk.
         return string.IsNullOrWhiteSpace(key)
             ? Task.Run(() => Read(request, cache, cancellationToken), CancellationToken.None)
             : _reads.Join(new SharedReads.Question(key, request.Player, request.Http.Url, request.Http.Body, Since(cache)), abandoned => Read(request, cache, abandoned), cancellationToken);
     }
 
-    /// <summary>Nobody who asks after a change joins a question from before it.</summary>
+    /// <summary>
+    /// Changes with every write. It is part of what makes reads equal, so that a read after a change doesn't get an answer from before
+    /// it.
+    /// </summary>
     private (int Changes, int Generation) Since(OnlineCache? cache) =>
         (Volatile.Read(ref _changes), cache is null ? 0 : _cache.GetGeneration(cache.Name));
 
@@ -81,7 +82,7 @@ public sealed class RequestManager : IOnlineManager
     {
         if (!string.IsNullOrWhiteSpace(key))
             request = request with { Http = request.Http with { Word = key } };
-        // A write without a name follows nobody.
+        // A write without a name waits for no other.
         RequestOutcome outcome = await _writes.Follow(
             string.IsNullOrWhiteSpace(key) ? request.Http.IdempotencyKey! : key, () => _sender.Send(request, cancellationToken), cancellationToken).ConfigureAwait(false);
         Interlocked.Increment(ref _changes);

@@ -4,7 +4,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Requests;
 
-/// <summary>The end of a request, with the answer where there is one, before it is told in its caller's words.</summary>
+/// <summary>The outcome of a request, from which the results for the different callers are made.</summary>
 internal sealed record RequestOutcome(RequestEnd End, ZarnHttpResponse? Answer = null)
 {
     public OnlineAsyncResult<ZarnHttpResponse> ToResult() => this switch

@@ -6,7 +6,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Requests;
 
-/// <summary>Carries one request to its end: waits for a place, sits out passing troubles, and never throws.</summary>
+/// <summary>Sends one request: waits for a free place and repeats failed attempts. Never throws.</summary>
 internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate foreground)
 {
     private static readonly GrowingPause _pauseAfterSilence = new(TimeSpan.FromMilliseconds(250), TimeSpan.FromSeconds(2));
@@ -46,7 +46,9 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         }
     }
 
-    /// <summary>A read ends when the network does. Behind a minimised window it rests, and is asked anew when the player returns.</summary>
+    /// <summary>
+    /// Sends a read. It ends when the network is lost. While the game is in the background it pauses, and starts again afterwards.
+    /// </summary>
     private async Task<ZarnHttpResponse> SendRead(QueuedRequest request, CancellationToken cancellationToken)
     {
         while (true)
@@ -66,8 +68,9 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     }
 
     /// <summary>
-    /// A write that nobody answers may have been done or not, so it is asked again, under its own key, until somebody answers or its
-    /// time is up. Neither a minimised window nor the caller's leaving stops it once it is on its way.
+    /// Sends a write. Without an answer it isn't known whether the league has made the change, so it is repeated under the same key
+    /// until there is an answer or its time is up. Once it is being sent, it goes on when the game is minimised or the caller has
+    /// stopped waiting.
     /// </summary>
     private Task<ZarnHttpResponse> SendWrite(QueuedRequest request, CancellationToken cancellationToken) =>
         Attempt(request, async (slot, limit) =>
@@ -87,7 +90,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
             }
         }, cancellationToken);
 
-    /// <summary>Waits for a place first, so that a request's time begins when it is its turn.</summary>
+    /// <summary>Waits for a free place first, because the request's time limit must not include that wait.</summary>
     private async Task<ZarnHttpResponse> Attempt(
         QueuedRequest request, Func<FirstPlace, SilenceLimit, Task<ZarnHttpResponse>> attempt, CancellationToken cancellationToken)
     {
@@ -104,26 +107,27 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         ZarnHttpResponse answer = await SendInPlace();
         if (answer.StatusCode != ErrorDetails.NoSession || !request.NeedsRenewal)
             return answer;
-        // The ticket had ended, which only the league could know. With a new one of the same player it is asked once more.
+        // The league has refused the ticket, although it seemed valid. The request is sent once more with a new one.
         await Renew();
         return request.NeedsRenewal ? answer : await SendInPlace();
 
         async Task Renew()
         {
-            // The new session is asked for like everything else. If all who wait for it kept their places, there would be none for it.
+            // The request for the new session needs a place too, so this one is given back. Otherwise all places could be taken by
+            // requests that wait for it.
             first.Dispose();
             await request.Speaker!.Renewal().WaitAsync(limit.Token).ConfigureAwait(false);
         }
 
         async Task<ZarnHttpResponse> SendInPlace()
         {
-            // Between attempts the place is free for others.
+            // Between attempts, others can use the place.
             using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, limit.Token).ConfigureAwait(false);
             return await http.Send(request.ToSend(), request.Speaker, limit.Token, limit.Renew).ConfigureAwait(false);
         }
     }
 
-    /// <summary>The place a request was given before its first attempt, until that takes it.</summary>
+    /// <summary>The place that a request has been given, until its first attempt uses it.</summary>
     private sealed class FirstPlace(IDisposable place) : IDisposable
     {
         private IDisposable? _place = place;

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>Lets only so many requests run at once, altogether and of each type. Who waits longest goes first.</summary>
+/// <summary>Limits how many requests run at once, in total and for each type. The longest-waiting one goes first.</summary>
 internal sealed class RequestSlots
 {
     public const int MostAtOnce = 6;
@@ -10,7 +10,7 @@ internal sealed class RequestSlots
     private readonly LinkedList<Waiter> _waiting = [];
     private readonly Dictionary<RequestType, int> _running = [];
 
-    /// <summary>Waits for room. The place is free again when the result is disposed.</summary>
+    /// <summary>Waits for a free place. Dispose the result to give it back.</summary>
     public async Task<IDisposable> Enter(RequestType type, CancellationToken cancellationToken)
     {
         cancellationToken.ThrowIfCancellationRequested();

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>Which part of the services platform a request is for; each takes only so many at once.</summary>
+/// <summary>The area of the services platform that a request is for. Each has a limit of its own.</summary>
 public enum RequestType
 {
     Generic = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>Lets equal reads share one request. It is given up only when all who wait for it have left.</summary>
+/// <summary>Lets equal reads that run at the same time share one request. It is cancelled only when nobody is waiting for it any more.</summary>
 internal sealed class SharedReads
 {
     private readonly Lock _changing = new();
@@ -33,7 +33,8 @@ internal sealed class SharedReads
     {
         lock (_changing)
         {
-            // Whoever comes after an answer wants a newer one, and after the last has left nobody may join what is given up.
+            // Later reads must not join this one: they want a newer answer than one that is there already, and a read without anybody
+            // waiting is about to be cancelled.
             if ((shared.Outcome.IsCompleted || shared.Waiting == 1) && _running.GetValueOrDefault(question) == shared)
                 _running.Remove(question);
             if (--shared.Waiting > 0)
@@ -42,7 +43,7 @@ internal sealed class SharedReads
         shared.Abandon();
     }
 
-    /// <summary>What makes two reads equal.</summary>
+    /// <summary>Reads are equal when all of this is equal.</summary>
     public readonly record struct Question(string Key, Guid Player, string Url, string? Body, (int Changes, int Generation) Since);
 
     private sealed class SharedRead

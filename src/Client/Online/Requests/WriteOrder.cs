@@ -1,6 +1,6 @@
 namespace Zarn.Online.Requests;
 
-/// <summary>Sends writes of one name one after the other, in the order in which the player made them.</summary>
+/// <summary>Sends writes with the same name one after another, in the order in which they were made.</summary>
 internal sealed class WriteOrder
 {
     private readonly Lock _changing = new();
@@ -38,7 +38,7 @@ internal sealed class WriteOrder
 
     private void Forget(string name, Func<Task<RequestOutcome>?> write)
     {
-        // Under the lock the write has its task, however fast it was.
+        // The lock makes sure that the variable has been set, even when the write was very fast.
         lock (_changing)
         {
             if (_last.GetValueOrDefault(name) == write())

@@ -2,7 +2,7 @@ using Zarn.Engine;
 
 namespace Zarn.Online.Retries;
 
-/// <summary>How long to wait before trying again: twice as long after every failure in a row, up to a limit.</summary>
+/// <summary>Pauses between attempts: each is twice as long as the one before, up to a limit.</summary>
 public readonly record struct GrowingPause(TimeSpan First, TimeSpan Longest)
 {
     public TimeSpan After(int failures)
@@ -13,7 +13,7 @@ public readonly record struct GrowingPause(TimeSpan First, TimeSpan Longest)
         return pause < Longest ? pause : Longest;
     }
 
-    /// <summary>Tries something until it succeeds, with a pause after each failure.</summary>
+    /// <summary>Repeats an attempt until it succeeds, with a pause after each failure.</summary>
     public async Task Repeat(Func<Task<bool>> succeeds, CancellationToken ended)
     {
         for (int failures = 1; !await succeeds(); failures++)

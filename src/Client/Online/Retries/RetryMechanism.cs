@@ -3,19 +3,22 @@ using Zarn.Engine;
 
 namespace Zarn.Online.Retries;
 
-/// <summary>Repeats a piece of work after passing troubles, with growing pauses, as long as its policy allows.</summary>
+/// <summary>Repeats an attempt after failures that may pass, with growing pauses, as often as its policy allows.</summary>
 public static class RetryMechanism
 {
-    // From here on the pauses don't grow any more.
+    // After this number of retries, the pauses don't grow any more.
     private const int MostDoublings = 30;
 
-    /// <summary>Runs attempts one after the other until one brings a lasting result. When none does, the last one's result or exception is the outcome.</summary>
-    /// <param name="attempt">One attempt; it ends when the limit's token fires, and renews the limit when it hears something.</param>
-    /// <param name="isPassing">Whether another attempt may bring a better result.</param>
-    /// <param name="isPassingFailure">The same for an attempt that threw.</param>
-    /// <param name="policy">How often, how patiently and how long altogether.</param>
-    /// <param name="cancellationToken">Gives it up.</param>
-    /// <exception cref="TimeoutException">The policy's time was up before an attempt or a pause had ended, and nothing was heard in it.</exception>
+    /// <summary>
+    /// Repeats an attempt until its result is final. If that never happens, the last attempt's result or exception is returned.
+    /// </summary>
+    /// <param name="attempt">One attempt. It must end when the limit's token is cancelled, and renew the limit when a part of an answer
+    /// arrives.</param>
+    /// <param name="isPassing">Whether another attempt after this result may help.</param>
+    /// <param name="isPassingFailure">The same for an attempt that has thrown.</param>
+    /// <param name="policy">The number of attempts, the pauses and the time limit.</param>
+    /// <param name="cancellationToken">Cancels the attempts.</param>
+    /// <exception cref="TimeoutException">The policy's time was up, and no part of an answer had arrived for that long.</exception>
     internal static async Task<T> Execute<T>(
         Func<SilenceLimit, Task<T>> attempt, Func<T, bool> isPassing, Func<Exception, bool> isPassingFailure, RetryPolicy policy, CancellationToken cancellationToken)
     {
@@ -45,7 +48,7 @@ public static class RetryMechanism
         }
     }
 
-    /// <summary>Half the policy's delay at first, then about twice as long each time.</summary>
+    /// <summary>The pause before a retry: half of the policy's delay at first, then about twice as long each time.</summary>
     internal static TimeSpan Pause(RetryPolicy policy, int retry)
     {
         long growing = policy.RetryDelay * ((1L << Math.Min(retry, MostDoublings)) - 1) / 2;

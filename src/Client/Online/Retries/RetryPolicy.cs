@@ -1,23 +1,23 @@
 namespace Zarn.Online.Retries;
 
-/// <summary>How often and how patiently a request is repeated after a passing trouble. A new policy tries once.</summary>
+/// <summary>How often and with which pauses a request is repeated. By default it is sent only once.</summary>
 public sealed record RetryPolicy
 {
-    /// <summary>The policy of every call that has none of its own.</summary>
+    /// <summary>The policy for calls without one of their own.</summary>
     public static readonly RetryPolicy Default = new() { RetryCount = 3, RetryDelay = 100, RetryMaxDelay = 30000 };
 
-    /// <summary>One attempt and no more.</summary>
+    /// <summary>Sends the request only once.</summary>
     public static readonly RetryPolicy Once = new();
 
-    /// <summary>Attempts after the first one.</summary>
+    /// <summary>The number of attempts after the first one.</summary>
     public int RetryCount { get; init; }
 
-    /// <summary>Milliseconds from which the growing waits between attempts are reckoned: half of it before the first repetition.</summary>
+    /// <summary>Milliseconds on which the growing pauses are based: the first pause is half of it.</summary>
     public int RetryDelay { get; init; }
 
-    /// <summary>The longest wait between two attempts, in milliseconds.</summary>
+    /// <summary>The longest pause between two attempts, in milliseconds.</summary>
     public int RetryMaxDelay { get; init; }
 
-    /// <summary>Limits the whole; absent means no limit.</summary>
+    /// <summary>The time limit for all attempts together; null for none.</summary>
     public TimeoutPolicy? Timeout { get; init; } = new();
 }

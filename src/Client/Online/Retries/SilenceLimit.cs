@@ -1,13 +1,13 @@
 namespace Zarn.Online.Retries;
 
-/// <summary>Ends a wait once nothing has come for so long. Whoever hears something says so, and the time begins anew.</summary>
+/// <summary>A time limit that starts again whenever something arrives.</summary>
 internal sealed class SilenceLimit : IDisposable
 {
     private readonly TimeSpan _longest;
     private readonly CancellationTokenSource _silent, _either;
 
-    /// <param name="longest">How long, by the clock on the wall: answers take real time, also where a test moves the game's clock by hand.</param>
-    /// <param name="cancellationToken">Ends the wait as well.</param>
+    /// <param name="longest">The limit, in real time: answers take real time, even when a test moves the game's clock by hand.</param>
+    /// <param name="cancellationToken">Cancels the wait too.</param>
     public SilenceLimit(TimeSpan longest, CancellationToken cancellationToken)
     {
         _longest = longest;
@@ -15,13 +15,13 @@ internal sealed class SilenceLimit : IDisposable
         _either = CancellationTokenSource.CreateLinkedTokenSource(_silent.Token, cancellationToken);
     }
 
-    /// <summary>What waits takes this.</summary>
+    /// <summary>Cancelled when the limit is reached, or from outside.</summary>
     public CancellationToken Token => _either.Token;
 
-    /// <summary>Whether nothing has come for too long.</summary>
+    /// <summary>Whether the limit has been reached.</summary>
     public bool IsReached => _silent.IsCancellationRequested;
 
-    /// <summary>Something has come.</summary>
+    /// <summary>Starts the time again, because something has arrived.</summary>
     public void Renew() => _silent.CancelAfter(_longest);
 
     public void Dispose()

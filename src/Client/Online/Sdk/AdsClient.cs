@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Advertisements whose rewards the league itself gives.</summary>
+/// <summary>Advertisements for which the league itself gives the rewards.</summary>
 public sealed class AdsClient : PlatformClient
 {
     internal AdsClient(ServicesClient services) : base("ads", RequestType.Generic, services)

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Keeps the session alive. The services client does so by itself.</summary>
+/// <summary>Extends the session. Only the services client itself uses it.</summary>
 public sealed class AuthenticationClient : PlatformClient
 {
     public const string SessionExtensionFailed = nameof(SessionExtensionFailed);

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Seasons of rewards and the player's way through them.</summary>
+/// <summary>Seasons of rewards, and the player's progress in them.</summary>
 public sealed class BattlepassClient : PlatformClient
 {
     internal BattlepassClient(ServicesClient services) : base("battlepass", RequestType.Generic, services)
@@ -15,7 +15,7 @@ public sealed class BattlepassClient : PlatformClient
     public ServicesRequest<SeasonProgression> RequestSeasonProgression(Guid seasonId) =>
         Read<SeasonProgression>("requestSeasonProgression", new { SeasonId = seasonId, Services.SpaceId, Services.ProfileId });
 
-    /// <summary>Takes the rewards of all tiers reached up to this one; the answer names them, a notice brings them.</summary>
+    /// <summary>Claims the rewards of all tiers up to this one. The answer lists the tiers; the rewards come with a notice.</summary>
     public ServicesRequest<List<uint>> BankUpperRangeTier(Guid seasonId, uint tier) =>
         WriteMember<List<uint>>("BankedTiers", "bankUpperRangeTier", new { Tier = tier, SeasonId = seasonId, Services.SpaceId, Services.ProfileId });
 }

@@ -13,7 +13,7 @@ public sealed class EntityClient : PlatformClient
         ReadMember<List<EntitySpace>>("Entities", "searchEntitiesSpace", new { Filter = filter, SpaceIds = new[] { Services.SpaceId }, range.Offset, range.Limit });
 }
 
-/// <summary>Which published content is wanted: that of one type, that which carries all the tags, or both.</summary>
+/// <summary>The content to find: by type, by tags that it must all have, or by both.</summary>
 public sealed record SearchFilter
 {
     public string? Type { get; init; }

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>A piece of published content as the services platform gives it, with its object as JSON text.</summary>
+/// <summary>A piece of published content in the form of the services platform, with its object as JSON text.</summary>
 public sealed record EntitySpace
 {
     public Guid EntityId { get; init; }

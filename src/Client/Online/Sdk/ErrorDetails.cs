@@ -4,19 +4,19 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Why the services platform refused an operation, or why the client gave it up.</summary>
+/// <summary>Why a request to the services platform failed, or why the client has cancelled it.</summary>
 public sealed record ErrorDetails(int Code, string Description)
 {
     /// <summary>The session has ended.</summary>
     public const int NoSession = 401;
 
-    /// <summary>The player may not do it.</summary>
+    /// <summary>The player isn't allowed to do it.</summary>
     public const int Forbidden = 403;
 
-    /// <summary>The same, because another device has signed in.</summary>
+    /// <summary>The session has ended because the account was opened on another device.</summary>
     public const int SignedInElsewhere = 4010;
 
-    /// <summary>The league has no room to keep what was to be done. It hasn't been.</summary>
+    /// <summary>The league's disk is full. The change hasn't been made.</summary>
     public const int DiskFull = 507;
 
     public const int WrongPassword = 6930;
@@ -28,7 +28,7 @@ public sealed record ErrorDetails(int Code, string Description)
 
     public const int GroupFull = 10249;
 
-    /// <summary>The group, the invitation or the request is gone.</summary>
+    /// <summary>The group, the invitation or the request doesn't exist any more.</summary>
     public const int GroupGone = 10251;
 
     public const int GroupHasTooManyPending = 10257;
@@ -36,7 +36,7 @@ public sealed record ErrorDetails(int Code, string Description)
     public const int AlreadyInGroup = 10259;
     public const int InvitationExpired = 10261;
 
-    /// <summary>Whoever is to leave a group isn't in it any more.</summary>
+    /// <summary>The player to remove isn't a member of the group any more.</summary>
     public const int NotGroupMember = 13584;
 
     public static readonly ErrorDetails Unreadable = new(2, "Unreadable answer.") { IsSilence = true };
@@ -45,11 +45,11 @@ public sealed record ErrorDetails(int Code, string Description)
     public static readonly ErrorDetails LostInternet = new(1792, "Lost internet.") { IsSilence = true };
     public static readonly ErrorDetails Cancelled = new(65534, "Cancelled.");
 
-    /// <summary>Whether nobody has answered, or nobody could read it.</summary>
+    /// <summary>Whether there was no answer, or none that could be read.</summary>
     [JsonIgnore]
     public bool IsSilence { get; private init; }
 
-    /// <summary>What a refusal says of itself; one without words goes by its status.</summary>
+    /// <summary>The error in a refusal; one without a text is described by its status.</summary>
     internal static ErrorDetails Of(ZarnHttpResponse refusal)
     {
         ErrorDetails? details = string.IsNullOrWhiteSpace(refusal.Json) ? null : refusal.GetResponseAs<ErrorDetails>();

@@ -5,15 +5,15 @@ using Zarn.Online.Requests;
 namespace Zarn.Online.Sdk;
 
 /// <summary>
-/// Analytics signals. An attribute keeps its value until it is set again, and every signal carries all of them. Signals wait here
-/// and go out in batches. Call it from any thread.
+/// Collects analytics signals and sends them in batches. An attribute keeps its value until it is set again, and is part of every
+/// signal. Thread-safe.
 /// </summary>
 public sealed class EventClient : PlatformClient
 {
-    // A league that can't be reached for hours must not fill the memory.
+    // Limited, because the league may be unreachable for hours.
     private const int MostWaiting = 2000;
 
-    /// <summary>The league keeps only so much of one request, and refuses a sign-in that brings very much along.</summary>
+    /// <summary>The league saves only a part of very long batches, and refuses a sign-in with too many signals.</summary>
     private const int MostTogether = 20;
 
     private readonly Lock _gate = new();
@@ -26,12 +26,12 @@ public sealed class EventClient : PlatformClient
     }
 
     /// <summary>
-    /// Whether the player lets a signal go out, by its name. That may change while it waits, and as long as it is on its way. It is asked on any
-    /// thread.
+    /// Whether the player allows to send a signal with this name. He may change that while the signal is waiting or being sent. Called
+    /// on any thread.
     /// </summary>
     internal Func<string, bool> MaySend { private get; set; } = static _ => true;
 
-    /// <summary>Sets a text, a number or a yes or no.</summary>
+    /// <summary>Sets an attribute: a text, a number or a boolean.</summary>
     public void SetAttribute(string name, object value)
     {
         lock (_gate)
@@ -51,14 +51,14 @@ public sealed class EventClient : PlatformClient
         return SignalResult.Success;
     }
 
-    /// <summary>Tells how long the player has played in all, in seconds.</summary>
+    /// <summary>Sets how long the player has played in total, in seconds.</summary>
     public void UpdatePlayTimeClock(uint seconds)
     {
         lock (_gate)
             _playTime = seconds;
     }
 
-    /// <summary>The next batch to send, nothing when there is none.</summary>
+    /// <summary>The next batch to send; null when there is none.</summary>
     public ServicesRequest<EmptyResult>? TakeBatch()
     {
         lock (_gate)
@@ -71,17 +71,20 @@ public sealed class EventClient : PlatformClient
         }
     }
 
-    /// <summary>A batch that is to be sent once more, with no more than may still go out. It stays the same one for the league.</summary>
+    /// <summary>
+    /// A batch that must be sent again, without the signals that the player doesn't allow any more. To the league it is still the same
+    /// batch.
+    /// </summary>
     internal ServicesRequest<EmptyResult> Review(ServicesRequest<EmptyResult> batch) => batch.Sent(http =>
     {
         Batch told = JsonHelper.ParseJson<Batch>(http.Body)!;
         return http with { Body = JsonHelper.ToJson(told with { Signals = Review(told.Signals) }) };
     });
 
-    /// <summary>The same for what <see cref="PopUnsentEvents"/> has given, in an earlier run of the game.</summary>
+    /// <summary>The same for the text from <see cref="PopUnsentEvents"/>, in a later run of the game.</summary>
     internal string Review(string unsentEvents) => JsonHelper.ToJson(Review(JsonHelper.ParseJson<Signal[]>(unsentEvents) ?? []));
 
-    /// <summary>Drops what waits and may no longer go out, and all that was set for later signals.</summary>
+    /// <summary>Deletes the waiting signals that the player doesn't allow any more, and all attributes.</summary>
     internal void Forget()
     {
         lock (_gate)
@@ -94,7 +97,7 @@ public sealed class EventClient : PlatformClient
         }
     }
 
-    /// <summary>Takes the newest of what waits, as text for the next session; empty when nothing does.</summary>
+    /// <summary>Removes the newest waiting signals and returns them as text for the next session; empty when there are none.</summary>
     internal string PopUnsentEvents()
     {
         lock (_gate)
@@ -116,7 +119,7 @@ public sealed class EventClient : PlatformClient
     private sealed record Signal(string Name, DateTime At, Dictionary<string, object> Attributes);
 }
 
-/// <summary>Whether an analytics signal was taken.</summary>
+/// <summary>Whether an analytics signal was accepted.</summary>
 public enum SignalResult
 {
     Success = 0,

@@ -8,16 +8,16 @@ namespace Zarn.Online.Sdk;
 /// <summary>Opens and ends the session.</summary>
 public sealed class FacadeClient : PlatformClient
 {
-    /// <summary>For players whose country nobody knows.</summary>
+    /// <summary>For players whose country isn't known.</summary>
     public const string UnknownCountry = "default";
 
     internal FacadeClient(ServicesClient services) : base("facade", RequestType.Generic, services)
     {
     }
 
-    /// <summary>Signs the player in. Whoever was signed in before stays so until the league has agreed.</summary>
-    /// <param name="credentials">Who it is.</param>
-    /// <param name="countryCode">Where the player is, or <see cref="UnknownCountry"/>.</param>
+    /// <summary>Signs the player in. A session that is open already stays open until this has succeeded.</summary>
+    /// <param name="credentials">The user of this device, and how to open the profile.</param>
+    /// <param name="countryCode">The player's country, or <see cref="UnknownCountry"/>.</param>
     public ServicesRequest<Session> CreateSession(PlayerCredentials credentials, string countryCode = UnknownCountry) =>
         Write<Session>("createSession", new
         {
@@ -26,7 +26,7 @@ public sealed class FacadeClient : PlatformClient
             SpaceParametersGroups = SpaceParameterGroupName.All,
             PreviousEventSessions = UnsentSignals.Of(credentials.MobileUserId, Services.Events),
             ConnectionMetadata = "",
-            // The league ends that one without a word of somebody else having signed in.
+            // Without this, the league would tell the old session that another device has signed in.
             ReplacesSessionId = Services.Session?.SessionId,
             Population = new { OnlineBuildSettings.Stage, CountryCode = countryCode },
         }).Sent(http => http with { Access = RequestAccess.Application }).Then(session => Services.Open(session, credentials.MobileUserId));
@@ -34,7 +34,7 @@ public sealed class FacadeClient : PlatformClient
     /// <summary>Signs the player out.</summary>
     public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
 
-    /// <summary>Ends a session that another one has taken the place of.</summary>
+    /// <summary>Ends a session that has been replaced by another one.</summary>
     public ServicesRequest<EmptyResult> DeleteSession(Session replaced) =>
         Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { Session = replaced, EndsSession = true });
 }

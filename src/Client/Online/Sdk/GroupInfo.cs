@@ -17,7 +17,7 @@ public sealed record GroupInfo
 
     public uint Revision { get; init; }
 
-    /// <summary>What the group shows of itself; its shape is the feature's own.</summary>
+    /// <summary>The group's visible data. Its form depends on the kind of group.</summary>
     public JsonElement Object { get; init; }
 }
 

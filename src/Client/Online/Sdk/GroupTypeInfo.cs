@@ -24,7 +24,7 @@ public sealed record GroupTypeInfo
     public uint Revision { get; init; }
 }
 
-/// <summary>How large groups of a kind may grow.</summary>
+/// <summary>The largest numbers for groups of a kind.</summary>
 public sealed record GroupTypeLimits
 {
     public uint MaximumMembers { get; init; }

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>The ways into a group: invitations by its owner and requests to join.</summary>
+/// <summary>Invitations to groups, and requests to join them.</summary>
 public sealed class GroupsInvitationsClient : PlatformClient
 {
     internal GroupsInvitationsClient(ServicesClient services) : base("groupsInvitations", RequestType.GroupInvitation, services)
@@ -19,7 +19,7 @@ public sealed class GroupsInvitationsClient : PlatformClient
 
     public ServicesRequest<EmptyResult> DeclineInvitation(Guid groupId) => Write<EmptyResult>("declineInvitation", new { GroupId = groupId });
 
-    /// <summary>Asks to join; a public group takes the player at once.</summary>
+    /// <summary>Asks to join a group. A public one adds the player at once.</summary>
     public ServicesRequest<PendingUntil> SendJoinRequest(Guid groupId) =>
         Write<PendingUntil>("sendJoinRequest", new { GroupId = groupId, RequesterProfileId = Services.ProfileId });
 
@@ -32,7 +32,7 @@ public sealed class GroupsInvitationsClient : PlatformClient
         Write<EmptyResult>("declineJoinRequest", new { GroupId = groupId, RequesterProfileId = requesterProfileId });
 }
 
-/// <summary>How long an invitation or a request to join stays open.</summary>
+/// <summary>Until when an invitation or a request to join is open.</summary>
 public sealed record PendingUntil
 {
     public DateTime ExpiresAt { get; init; }

@@ -1,15 +1,15 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>Who may ask to join a group, and who decides.</summary>
+/// <summary>Who can ask to join a group, and who decides.</summary>
 public sealed record JoinRequestsConfig
 {
-    /// <summary>Who may ask: 0 is anybody, nothing is nobody.</summary>
+    /// <summary>Who can ask: 0 means everybody, an empty list nobody.</summary>
     public List<int> AuthorizedRequesters { get; init; } = [];
 
     public List<JoinRequestValidator> AuthorizedValidators { get; init; } = [];
 }
 
-/// <summary>Who lets a player into a group.</summary>
+/// <summary>Who decides whether a player may join a group.</summary>
 public enum JoinRequestValidator
 {
     Automatic = 0,

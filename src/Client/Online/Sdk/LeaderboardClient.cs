@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Rankings that last longer than an event.</summary>
+/// <summary>Rankings over more than one event.</summary>
 public sealed class LeaderboardClient : PlatformClient
 {
     internal LeaderboardClient(ServicesClient services) : base("leaderboard", RequestType.Generic, services)

@@ -3,10 +3,10 @@ namespace Zarn.Online.Sdk;
 /// <summary>The places of some players in a ranking.</summary>
 public sealed record LeaderboardInfo
 {
-    /// <summary>Who has no points is missing here.</summary>
+    /// <summary>Players without points are left out.</summary>
     public List<LeaderboardStanding> Standings { get; init; } = [];
 
-    /// <summary>How many players the ranking holds.</summary>
+    /// <summary>The number of players in the ranking.</summary>
     public uint Cardinality { get; init; }
 
     public DateTime StartDate { get; init; }
@@ -23,7 +23,7 @@ public sealed record LeaderboardStanding
 
     public uint Rank { get; init; }
 
-    /// <summary>The points, a whole number.</summary>
+    /// <summary>The points, as a whole number.</summary>
     public string Value { get; init; } = "";
 
     public uint Percentile { get; init; }

@@ -1,13 +1,13 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>A user of this device. The id opens the profile it is bound to, so it is kept like a password.</summary>
+/// <summary>A user of this device. Anybody who knows the id can open the profile, so it is kept as secret as a password.</summary>
 public sealed record MobileUserInfo
 {
     public Guid MobileUserId { get; init; }
 
     public string Name { get; init; } = "";
 
-    /// <summary>The profile that the last session was opened with.</summary>
+    /// <summary>The profile of the last session.</summary>
     public Guid? RoamingProfileId { get; init; }
 
     public DateTime LastUsedAt { get; init; }

@@ -6,7 +6,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>The users of this device, in a file that only its owner can read.</summary>
+/// <summary>Saves the users of this device in a file that only its owner can read.</summary>
 public sealed class MobileUsersStorage
 {
     private const string FileName = "mobile-users.json", CopyName = "mobile-users.copy.json";
@@ -17,14 +17,14 @@ public sealed class MobileUsersStorage
 
     private static string CopyPath => Path.Combine(Folders.Data, CopyName);
 
-    /// <summary>All users; nothing when the disk refuses to tell.</summary>
+    /// <summary>All users; null when the file can't be read.</summary>
     public IReadOnlyList<MobileUserInfo>? GetMobileUsers()
     {
         lock (_gate)
             return Read();
     }
 
-    /// <summary>A new user with an id of its own; nothing when the disk refuses to keep it.</summary>
+    /// <summary>Makes a new user with an id of its own; null when it can't be saved.</summary>
     public MobileUserInfo? CreateUser(string name)
     {
         MobileUserInfo user = new() { MobileUserId = Guid.NewGuid(), Name = name, LastUsedAt = Time.UtcNow };
@@ -33,7 +33,7 @@ public sealed class MobileUsersStorage
 
     public void DeleteUser(Guid mobileUserId) => Change(users => users.RemoveAll(user => user.MobileUserId == mobileUserId));
 
-    /// <summary>Notes which profile a user has opened.</summary>
+    /// <summary>Saves which profile a user has opened.</summary>
     internal void Opened(Guid mobileUserId, Session session) =>
         Change(users =>
         {
@@ -55,7 +55,9 @@ public sealed class MobileUsersStorage
         }
     }
 
-    /// <summary>The users in a file; nothing when it isn't there or is broken. Then it is set aside, and can still be saved by hand.</summary>
+    /// <summary>
+    /// The users in a file; null when it is missing or damaged. A damaged file is renamed, so that it can still be repaired by hand.
+    /// </summary>
     private static List<MobileUserInfo>? Parse(string path)
     {
         if (!File.Exists(path))
@@ -79,7 +81,7 @@ public sealed class MobileUsersStorage
             if (Read() is not { } users)
                 return false;
             change(users);
-            // Without this list the player of this device would be a stranger, so there is always a second one that is whole.
+            // Without this list the player would lose his profile, so there are two copies, of which one is always complete.
             byte[] list = JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options);
             return Folders.Replace(CopyPath, list) && Folders.Replace(FilePath, list);
         }

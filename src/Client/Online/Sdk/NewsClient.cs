@@ -3,16 +3,16 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Tells the league which news were read and followed.</summary>
+/// <summary>Reports to the league which news have been read and opened.</summary>
 public sealed class NewsClient : PlatformClient
 {
     internal NewsClient(ServicesClient services) : base("news", RequestType.News, services)
     {
     }
 
-    /// <param name="newsId">What was read.</param>
-    /// <param name="placement">Where it stood.</param>
-    /// <param name="seconds">For how long.</param>
+    /// <param name="newsId">The piece of news.</param>
+    /// <param name="placement">Its place in the game.</param>
+    /// <param name="seconds">How long it was shown.</param>
     public ServicesRequest<EmptyResult> ReportNewsImpression(string newsId, string placement, uint seconds) =>
         Write<EmptyResult>("reportNewsImpression", new { NewsId = newsId, Placement = placement, Duration = seconds });
 

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>The notices of one source from the moment it was made, oldest first. Every listener gets its own copy of each.</summary>
+/// <summary>Collects the notices of one source, from its creation on. Each listener gets all of them, the oldest first.</summary>
 public sealed class NotificationListener
 {
     private readonly ConcurrentQueue<Notification> _waiting = new();
@@ -11,7 +11,7 @@ public sealed class NotificationListener
 
     public NotificationSource Source { get; }
 
-    /// <summary>Raised on any thread when there is something to take.</summary>
+    /// <summary>Raised on any thread when a notice has arrived.</summary>
     internal event Action? Arrived;
 
     /// <summary>Takes the oldest notice, if there is one.</summary>
@@ -24,10 +24,10 @@ public sealed class NotificationListener
     }
 }
 
-/// <summary>A notice from the league: its type, by which subscribers choose, and its content, usually JSON.</summary>
+/// <summary>A notice from the league. Subscribers choose by its type. The content is usually JSON.</summary>
 public readonly record struct Notification(string Type, string Content);
 
-/// <summary>The part of the platform that a notice comes from. Two of them may use the same type for different contents.</summary>
+/// <summary>The part of the platform that sends a notice. Different parts may use the same type for different contents.</summary>
 public enum NotificationSource
 {
     Authentication,

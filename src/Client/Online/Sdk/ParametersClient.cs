@@ -2,14 +2,14 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>The remote parameters of the space that the player plays in.</summary>
+/// <summary>The remote parameters of the player's space.</summary>
 public sealed class ParametersClient : PlatformClient
 {
     internal ParametersClient(ServicesClient services) : base("parameters", RequestType.Parameters, services)
     {
     }
 
-    /// <summary>The groups that came with the session or with the last fetch, without asking the league. Unknown names are left out.</summary>
+    /// <summary>The groups from the session or the last fetch, without asking the league. Unknown names are left out.</summary>
     public IReadOnlyDictionary<string, ParametersGroupInfo> GetParametersGroupsSpace(IEnumerable<string> names)
     {
         Dictionary<string, ParametersGroupInfo> held = Services.Session?.ParametersGroups ?? [];
@@ -20,7 +20,7 @@ public sealed class ParametersClient : PlatformClient
         ReadMember<Dictionary<string, ParametersGroupInfo>>("ParametersGroups", "requestParametersGroupsSpace", new { Services.SpaceId, Names = names })
             .Then(Services.UpdateParameters);
 
-    /// <summary>The address of a gateway resource with its placeholders, nothing without a session.</summary>
+    /// <summary>The address of a gateway resource, with placeholders in it; null without a session.</summary>
     public string? GetResourceUrl(string name, int version) =>
         Services.Session?.ResourceUrls.Find(resource => resource.Name == name && resource.Version == version)?.Url;
 }

@@ -3,15 +3,15 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>A group of remote parameters: an object of field names and values whose types each reader knows.</summary>
+/// <summary>A group of remote parameters. The code that reads a field knows its type.</summary>
 public sealed record ParametersGroupInfo
 {
     public Dictionary<string, JsonElement> Fields { get; init; } = [];
 
-    /// <summary>The players the values are meant for.</summary>
+    /// <summary>The players for whom the values are meant.</summary>
     public RelatedPopulationInfo? RelatedPopulation { get; init; }
 
-    /// <summary>One field's text, or nothing when it is missing or no text.</summary>
+    /// <summary>A field as text; null when it is missing or isn't text.</summary>
     public string? Text(string field, StringComparison comparison = StringComparison.Ordinal)
     {
         foreach ((string name, JsonElement value) in Fields)
@@ -22,11 +22,11 @@ public sealed record ParametersGroupInfo
         return null;
     }
 
-    /// <summary>One field read into a record, or nothing when it is missing.</summary>
+    /// <summary>A field as a record; null when it is missing.</summary>
     public T? Get<T>(string field) => Fields.TryGetValue(field, out JsonElement value) ? value.Deserialize<T>(JsonHelper.Options) : default;
 }
 
-/// <summary>Where a resource of the gateway is; the address may hold placeholders such as "{spaceId}".</summary>
+/// <summary>The address of a gateway resource. It may contain placeholders such as "{spaceId}".</summary>
 public sealed record ResourceUrl
 {
     public string Name { get; init; } = "";
@@ -36,7 +36,7 @@ public sealed record ResourceUrl
     public string Url { get; init; } = "";
 }
 
-/// <summary>The group of players that a set of parameters was made for.</summary>
+/// <summary>The group of players for whom parameters are meant.</summary>
 public sealed record RelatedPopulationInfo
 {
     public string Name { get; init; } = "";

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>How a player appears to others, as the services platform keeps it.</summary>
+/// <summary>A player's name and look, as others see them.</summary>
 public sealed record PersonaInfo
 {
     public Guid ProfileId { get; init; }
@@ -12,7 +12,7 @@ public sealed record PersonaInfo
     public PersonaObject Object { get; init; } = new();
 }
 
-/// <summary>The look of a player. In a change, what is absent keeps its stored value.</summary>
+/// <summary>A player's look. In a change, members that are null stay as they are.</summary>
 public sealed record PersonaObject
 {
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]

@@ -5,7 +5,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>The operations of one area of the services platform.</summary>
+/// <summary>Makes the requests for one area of the services platform.</summary>
 public abstract class PlatformClient
 {
     private readonly string _name;
@@ -20,19 +20,19 @@ public abstract class PlatformClient
 
     private protected ServicesClient Services { get; }
 
-    /// <summary>An operation that only asks.</summary>
+    /// <summary>A request that changes nothing.</summary>
     private protected ServicesRequest<T> Read<T>(string operation, object arguments) where T : notnull =>
         new(Services, _type, ZarnHttpRequest.Ask(Url(operation), arguments) with { Word = operation }, JsonHelper.ParseJson<T>);
 
-    /// <summary>An operation that only asks, and whose answer is one member of the object that comes back.</summary>
+    /// <summary>A request that changes nothing, and whose answer is a single member of the returned object.</summary>
     private protected ServicesRequest<T> ReadMember<T>(string member, string operation, object arguments) where T : notnull =>
         new(Services, _type, ZarnHttpRequest.Ask(Url(operation), arguments) with { Word = operation }, json => Member<T>(json, member));
 
-    /// <summary>An operation that changes something.</summary>
+    /// <summary>A request that changes something.</summary>
     private protected ServicesRequest<T> Write<T>(string operation, object arguments) where T : notnull =>
         new(Services, _type, ZarnHttpRequest.Post(Url(operation), arguments) with { Word = operation }, JsonHelper.ParseJson<T>);
 
-    /// <summary>An operation that changes something, and whose answer is one member of the object that comes back.</summary>
+    /// <summary>A request that changes something, and whose answer is a single member of the returned object.</summary>
     private protected ServicesRequest<T> WriteMember<T>(string member, string operation, object arguments) where T : notnull =>
         new(Services, _type, ZarnHttpRequest.Post(Url(operation), arguments) with { Word = operation }, json => Member<T>(json, member));
 
@@ -50,12 +50,12 @@ public abstract class PlatformClient
     private string Url(string operation) => $"{Services.Address}/{_name}/{operation}";
 }
 
-/// <summary>The answer of an operation that has nothing to say but that it is done.</summary>
+/// <summary>The answer of requests that return nothing.</summary>
 public sealed record EmptyResult;
 
-/// <summary>Which part of a long list is wanted, counted in entries.</summary>
+/// <summary>A part of a long list, counted in entries.</summary>
 public readonly record struct ResultRange(uint Offset, uint Limit)
 {
-    /// <summary>What the league gives when nobody says how much.</summary>
+    /// <summary>The part that the league returns by default.</summary>
     public static readonly ResultRange Default = new(0, 50);
 }

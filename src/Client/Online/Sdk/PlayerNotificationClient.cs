@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Notices from one player to others.</summary>
+/// <summary>Notices from one player to others, and the league's notices.</summary>
 public sealed class PlayerNotificationClient : PlatformClient
 {
     private const int LongestWaitInSeconds = 25;
@@ -11,11 +11,11 @@ public sealed class PlayerNotificationClient : PlatformClient
     {
     }
 
-    /// <summary>Delivers type and content unchanged to the custom listeners of the players named.</summary>
+    /// <summary>Sends a notice to players. They receive type and content unchanged, in their listener for custom notices.</summary>
     public ServicesRequest<EmptyResult> SendNotification(IReadOnlyList<Guid> profileIds, Notification notification) =>
         Write<EmptyResult>("sendNotification", new { ProfileIds = profileIds, Notification = new { notification.Type, notification.Content, Services.SpaceId } });
 
-    /// <summary>The notices after one, or the next to come within the league's patience.</summary>
+    /// <summary>The notices after a certain one. If there are none, the league waits for some seconds before it answers.</summary>
     internal ServicesRequest<Notices> Poll(long after) => Read<Notices>("poll", new { After = after, Wait = LongestWaitInSeconds });
 
     internal sealed record Notices

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>What the player may do.</summary>
+/// <summary>The player's privileges.</summary>
 public sealed class PlayerPrivilegesClient : PlatformClient
 {
     internal PlayerPrivilegesClient(ServicesClient services) : base("playerPrivilegesNext", RequestType.Privilege, services)

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Complaints about other players.</summary>
+/// <summary>Reports about other players' behaviour.</summary>
 public sealed class PlayerReportsClient : PlatformClient
 {
     internal PlayerReportsClient(ServicesClient services) : base("playerReports", RequestType.Generic, services)

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>Something that a player may do, unless a sanction takes it.</summary>
+/// <summary>A privilege: something that a player may do, unless a sanction forbids it.</summary>
 public sealed record PrivilegeInfo
 {
     public string Name { get; init; } = "";
@@ -11,6 +11,6 @@ public sealed record PrivilegeInfo
 
     public bool IsGranted { get; init; }
 
-    /// <summary>Why it is taken: the sanction's reason for it.</summary>
+    /// <summary>The reason of the sanction that has taken it away.</summary>
     public Guid? ReasonId { get; init; }
 }

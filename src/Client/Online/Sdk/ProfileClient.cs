@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Players as the services platform knows them.</summary>
+/// <summary>Players' profiles on the services platform.</summary>
 public sealed class ProfileClient : PlatformClient
 {
     internal ProfileClient(ServicesClient services) : base("profile", RequestType.Profile, services)

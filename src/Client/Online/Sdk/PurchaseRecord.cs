@@ -1,6 +1,6 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>The league's word that a purchase is good.</summary>
+/// <summary>The league's confirmation of a purchase.</summary>
 public sealed record PurchaseRecord
 {
     public string Status { get; init; } = "";

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>What clients have to say for the league's log.</summary>
+/// <summary>Sends log messages to the league.</summary>
 public sealed class RemoteLogClient : PlatformClient
 {
     internal RemoteLogClient(ServicesClient services) : base("remoteLog", RequestType.Generic, services)

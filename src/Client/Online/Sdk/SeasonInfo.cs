@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>A season of rewards: tiers that a player reaches one after the other.</summary>
+/// <summary>A season of rewards, with tiers that the player reaches one after another.</summary>
 public sealed record SeasonInfo
 {
     public Guid SeasonId { get; init; }
@@ -25,7 +25,7 @@ public sealed record SeasonInfo
 
     public string SeasonDisplayDescription { get; init; } = "";
 
-    /// <summary>The catalog item that counts the progress.</summary>
+    /// <summary>The item that counts the player's progress.</summary>
     public Guid ProgressionItemId { get; init; }
 
     public Guid? ProgressionOfferId { get; init; }
@@ -36,7 +36,7 @@ public sealed record SeasonInfo
 
     public uint TiersCount { get; init; }
 
-    /// <summary>Progress from one tier to the next, where a tier has no interval of its own.</summary>
+    /// <summary>The progress that each tier needs, unless it sets its own.</summary>
     public uint TiersInterval { get; init; }
 
     public List<string> Images { get; init; } = [];

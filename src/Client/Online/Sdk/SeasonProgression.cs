@@ -1,16 +1,16 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>How far a player has come in a season.</summary>
+/// <summary>A player's progress in a season.</summary>
 public sealed record SeasonProgression
 {
     public Guid SeasonId { get; init; }
 
     public uint CurrentSeasonRepetition { get; init; }
 
-    /// <summary>All progress of the season.</summary>
+    /// <summary>The progress in the whole season.</summary>
     public int Progression { get; init; }
 
-    /// <summary>The part of it in the tier begun.</summary>
+    /// <summary>The progress within the current tier.</summary>
     public int TierProgression { get; init; }
 
     public bool PremiumTrackUnlocked { get; init; }

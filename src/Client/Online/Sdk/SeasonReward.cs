@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Something that a tier gives.</summary>
+/// <summary>A reward of a tier.</summary>
 public sealed record SeasonReward
 {
     public string DisplayName { get; init; } = "";

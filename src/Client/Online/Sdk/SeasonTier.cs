@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>One step of a season and what it gives.</summary>
+/// <summary>A tier of a season, and its rewards.</summary>
 public sealed record SeasonTier
 {
     public List<SeasonReward> FreeReward { get; init; } = [];
@@ -11,7 +11,7 @@ public sealed record SeasonTier
 
     public JsonElement Object { get; init; }
 
-    /// <summary>Progress this tier takes when it differs from the season's.</summary>
+    /// <summary>The progress that this tier needs; null for the season's usual one.</summary>
     public uint? CustomTierInterval { get; init; }
 
     public uint? MaximumTierRepetitions { get; init; }

@@ -5,7 +5,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-// The session: what it is, how it begins and ends, and the notices that come with it.
+// The session: how it begins and ends, and the notices that belong to it.
 public sealed partial class ServicesClient
 {
     private readonly Lock _gate = new();
@@ -17,34 +17,37 @@ public sealed partial class ServicesClient
     private CancellationTokenSource? _keeping;
     private bool _isDisposed;
 
-    /// <summary>The open session; absent before sign-in and after signing out.</summary>
+    /// <summary>The open session; null before sign-in and after signing out.</summary>
     public Session? Session => _session;
 
-    /// <summary>Raised on any thread when the league has said something that nobody here has heard.</summary>
+    /// <summary>Raised on any thread when notices from the league have been lost.</summary>
     internal event Action? MissedNotices;
 
-    /// <summary>Whether the league still takes the session's ticket, as far as anybody knows.</summary>
+    /// <summary>Whether the league should still accept the session's ticket.</summary>
     public bool HasValidSession => !_isLost && _session is { } session && session.TicketExpiresAt > _http.Clock.UtcNow;
 
-    /// <summary>How long the ticket still lives.</summary>
+    /// <summary>How long the ticket is still valid.</summary>
     internal TimeSpan TicketLife => (_session?.TicketExpiresAt ?? DateTime.MinValue) - _http.Clock.UtcNow;
 
-    /// <summary>Opens the session anew for the player of the moment, where that is possible. Whoever knows the player sets it; call it from any thread.</summary>
+    /// <summary>
+    /// Opens a new session for the current player, if possible. Set by the code that has the player's credentials. Called on any
+    /// thread.
+    /// </summary>
     public Func<Task> Renewal { get; set; } = static () => Task.CompletedTask;
 
     /// <summary>
-    /// Whether the account was signed in on another device, which has ended this session. It is known at once, also while the game is
-    /// minimised and nobody takes the notices. Guests live on one device.
+    /// Whether the account was opened on another device, which has ended this session. Known at once, even while the game is minimised
+    /// and notices aren't handled. Never true for guests, because a guest's profile can't be opened elsewhere.
     /// </summary>
     public bool IsOpenElsewhere => _isOpenElsewhere && _session?.UserId is not null;
 
-    /// <summary>The space that the player plays in; empty without a session.</summary>
+    /// <summary>The player's space; empty without a session.</summary>
     public Guid SpaceId => _session?.SpaceId ?? Guid.Empty;
 
-    /// <summary>The player; empty without a session.</summary>
+    /// <summary>The player's id; empty without a session.</summary>
     public Guid ProfileId => _session?.ProfileId ?? Guid.Empty;
 
-    /// <summary>Collects the notices of a source from now on.</summary>
+    /// <summary>Starts to collect the notices of a source.</summary>
     public NotificationListener CreateNotificationListener(NotificationSource source)
     {
         NotificationListener listener = new(source);
@@ -53,7 +56,7 @@ public sealed partial class ServicesClient
         return listener;
     }
 
-    /// <summary>Ends what runs beside the frames; the league keeps the session until its ticket runs out.</summary>
+    /// <summary>Stops all background work. The league keeps the session until its ticket expires.</summary>
     public void Dispose()
     {
         lock (_gate)
@@ -72,7 +75,7 @@ public sealed partial class ServicesClient
         bool isAnew;
         lock (_gate)
         {
-            // The answer came after the game had left.
+            // The answer has arrived after the game was closed.
             if (_isDisposed)
                 return;
             isAnew = _session is not null;
@@ -84,7 +87,7 @@ public sealed partial class ServicesClient
         UnsentSignals.Forget();
         SessionKeeper keeper = new(this);
         Background.Observe(Task.Run(() => keeper.Run(session.NotificationSeq, keeping.Token), keeping.Token));
-        // A session hears what is said from its beginning on.
+        // A new session receives only notices that are sent after its beginning, so some in between may be missing.
         if (isAnew)
             TellMissedNotices();
     }
@@ -99,7 +102,7 @@ public sealed partial class ServicesClient
         }
     }
 
-    /// <summary>The league has refused the ticket: the session is over, whatever its ticket promises.</summary>
+    /// <summary>Ends the session, because the league has refused its ticket.</summary>
     internal void Lose(Session refused, bool isOpenElsewhere = false)
     {
         bool isNews;
@@ -107,7 +110,7 @@ public sealed partial class ServicesClient
         {
             if (_isLost || _session?.Ticket != refused.Ticket)
                 return;
-            // Whoever sees that it is lost must see why at once. Else the game would take it back from the other device.
+            // Both flags are set together. Otherwise the game might open a new session and take the account back from the other device.
             isNews = !isOpenElsewhere || !_isOpenElsewhere;
             _isOpenElsewhere |= isOpenElsewhere;
             _isLost = true;
@@ -117,7 +120,7 @@ public sealed partial class ServicesClient
             Tell(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
     }
 
-    /// <summary>Puts a new ticket in place of an old one, unless another session has been opened meanwhile.</summary>
+    /// <summary>Replaces the ticket with a new one, unless another session has been opened meanwhile.</summary>
     internal void Extend(Session? extended, AuthenticationClient.TicketExtension extension) =>
         Change(session => session.SessionId == extended?.SessionId ? session with { Ticket = extension.Ticket, TicketExpiresAt = extension.TicketExpiresAt } : session);
 
@@ -130,7 +133,7 @@ public sealed partial class ServicesClient
         {
             if (source == NotificationSource.Authentication && notification.Type == AuthenticationClient.OpenedElsewhere)
             {
-                // A refused request and a notice may both tell it.
+                // The first to report it was a refused request or another notice.
                 if (_isOpenElsewhere)
                     return;
                 _isOpenElsewhere = true;
@@ -141,7 +144,9 @@ public sealed partial class ServicesClient
 
     internal void TellMissedNotices() => MissedNotices?.Invoke();
 
-    /// <summary>Sends one of the client's own requests, past the queue of the game's. Any trouble that may pass is a lost connection.</summary>
+    /// <summary>
+    /// Sends a request of the client's own, without the game's queue. Failures that may pass are returned as a lost connection.
+    /// </summary>
     internal async Task<OnlineQueuedAsyncResult<T>> Send<T>(ServicesRequest<T> request, CancellationToken cancellationToken) where T : notnull
     {
         try

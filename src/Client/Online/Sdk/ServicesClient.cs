@@ -3,15 +3,15 @@ using Zarn.Online.Http;
 namespace Zarn.Online.Sdk;
 
 /// <summary>
-/// One player's way to the services platform: the session and, by area, the operations. Asking an area gives a request,
-/// which the online facade sends.
+/// A player's access to the services platform: the session, and the requests of each area. The requests are sent by
+/// <see cref="OnlineSDK"/>.
 /// </summary>
 public sealed partial class ServicesClient : IDisposable
 {
     private readonly ZarnHttpClient _http;
 
-    /// <param name="address">Where the operations are.</param>
-    /// <param name="http">Sends what the client says by itself.</param>
+    /// <param name="address">The address of the services.</param>
+    /// <param name="http">Sends the requests that the client makes by itself.</param>
     /// <param name="mobileUsers">The users of this device.</param>
     internal ServicesClient(string address, ZarnHttpClient http, MobileUsersStorage mobileUsers)
     {
@@ -52,7 +52,7 @@ public sealed partial class ServicesClient : IDisposable
 
     public EventClient Events { get; }
 
-    /// <summary>Opens and ends the session.</summary>
+    /// <summary>Opens and ends sessions.</summary>
     public FacadeClient Facade { get; }
 
     public GroupsClient Groups { get; }

@@ -5,8 +5,8 @@ using Zarn.Online.Requests;
 namespace Zarn.Online.Sdk;
 
 /// <summary>
-/// One operation of the services platform with its arguments. It does nothing by itself:
-/// hand it to the online facade, which sends it when there is room and brings back how it went.
+/// A request to the services platform, with its arguments. It does nothing until it is passed to <see cref="OnlineSDK"/>, which sends
+/// it and returns the result.
 /// </summary>
 public sealed class ServicesRequest<T> where T : notnull
 {
@@ -21,24 +21,24 @@ public sealed class ServicesRequest<T> where T : notnull
         _read = read;
     }
 
-    /// <summary>Whose session it belongs to.</summary>
+    /// <summary>The client whose session it uses.</summary>
     internal ServicesClient Speaker { get; }
 
     internal RequestType Type { get; }
 
     internal ZarnHttpRequest Http { get; }
 
-    /// <summary>The same operation, sent otherwise.</summary>
+    /// <summary>The same request with changes to how it is sent.</summary>
     public ServicesRequest<T> Sent(Func<ZarnHttpRequest, ZarnHttpRequest> otherwise) => new(Speaker, Type, otherwise(Http), _read) { _answered = _answered };
 
-    /// <summary>Says what the services client itself does with the answer before anybody else sees it.</summary>
+    /// <summary>Adds something that the services client does with the answer, before the caller gets it.</summary>
     internal ServicesRequest<T> Then(Action<T> answered)
     {
         _answered = answered;
         return this;
     }
 
-    /// <summary>Turns the league's answer into the outcome, on whatever thread it came.</summary>
+    /// <summary>Turns the league's answer into the result. Runs on the thread on which the answer has arrived.</summary>
     internal OnlineQueuedAsyncResult<T> Understand(ZarnHttpResponse answer)
     {
         if (!answer.IsSuccess)

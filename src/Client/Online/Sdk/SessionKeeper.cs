@@ -7,12 +7,12 @@ using Zarn.Online.Retries;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>What a session needs to live: a new ticket before the old one ends, the league's notices, and signals sent on.</summary>
+/// <summary>Keeps a session running: renews its ticket in time, fetches the league's notices and sends analytics signals.</summary>
 internal sealed class SessionKeeper(ServicesClient services)
 {
     private static readonly TimeSpan _renewBeforeEnd = TimeSpan.FromMinutes(10);
 
-    /// <summary>A timer doesn't count the time that a machine sleeps, so the ticket is looked at now and then.</summary>
+    /// <summary>The ticket is checked at least this often, because timers stop while the machine sleeps.</summary>
     private static readonly TimeSpan _longestWait = TimeSpan.FromMinutes(1);
 
     private static readonly TimeSpan _signalPeriod = TimeSpan.FromSeconds(5);
@@ -31,7 +31,7 @@ internal sealed class SessionKeeper(ServicesClient services)
         {
             if (!services.HasValidSession)
             {
-                // On a machine that was asleep the ticket has run out without anybody having been refused.
+                // The ticket may have expired while the machine was asleep, without any refused request.
                 if (services.Session is { } expired)
                     services.Lose(expired);
                 return await Wait(_pauseAfterNothing, stop);
@@ -40,7 +40,7 @@ internal sealed class SessionKeeper(ServicesClient services)
             if (answer.Failed)
                 return answer.Error;
             long heard = last;
-            // Each counts as heard before it is told, so that one that can't be understood isn't heard for ever.
+            // Counted before it is delivered, so that a notice that causes an exception isn't fetched again and again.
             foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last))
             {
                 last = notice.Seq;
@@ -48,17 +48,17 @@ internal sealed class SessionKeeper(ServicesClient services)
                     services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
             }
             last = Math.Max(last, answer.Result.Last);
-            // They are numbered one by one, and kept for some minutes only.
+            // Notices are numbered without gaps, but deleted after some minutes. A gap means that some have been lost.
             if (last - heard > answer.Result.Notifications.Count(notice => notice.Seq > heard))
                 services.TellMissedNotices();
             return last > heard ? null : await Wait(_pauseAfterNothing, stop);
         }
     }
 
-    /// <summary>Repeats a step for as long as the session is kept. After one that fails, however it does, it takes its time.</summary>
-    /// <param name="what">Its name in the log.</param>
-    /// <param name="step">Says what went wrong, if anything did.</param>
-    /// <param name="cancellationToken">Ends it.</param>
+    /// <summary>Repeats a step as long as the session is open, with a pause after each failure.</summary>
+    /// <param name="what">The name for the log.</param>
+    /// <param name="step">Returns what has failed, or null.</param>
+    /// <param name="cancellationToken">Ends the repetition.</param>
     private static async Task Keep(string what, Func<CancellationToken, Task<ErrorDetails?>> step, CancellationToken cancellationToken)
     {
         int failures = 0;
@@ -75,7 +75,7 @@ internal sealed class SessionKeeper(ServicesClient services)
                 trouble = ErrorDetails.Unreadable;
             }
             failures = trouble is null ? 0 : failures + 1;
-            // A single odd answer is made good by the next one.
+            // A single failure isn't logged, because the next attempt usually succeeds.
             if (failures == 2)
                 Logger.WarningLocal(LogCategory.Velservices, "{0}: failed again: {1}", what, trouble!.Description);
             if (trouble is not null)
@@ -107,10 +107,11 @@ internal sealed class SessionKeeper(ServicesClient services)
     private async Task<ErrorDetails?> SendSignals(CancellationToken cancellationToken)
     {
         await Wait(_signalPeriod, cancellationToken);
-        // Without a session they would be refused; they wait for the next one.
+        // Without a session the league would refuse the signals, so they wait for the next one.
         if (!services.HasValidSession || services.Events.TakeBatch() is not { } batch)
             return null;
-        // The same batch under the same key: the league counts it once, however often it comes. Meanwhile the player may have taken back his word.
+        // The batch is repeated under the same key, so that the league counts it only once. Before each attempt, signals are removed
+        // that the player doesn't allow any more.
         for (int failures = 1; ; failures++)
         {
             ErrorDetails? trouble = (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error;
@@ -121,7 +122,7 @@ internal sealed class SessionKeeper(ServicesClient services)
         }
     }
 
-    /// <summary>A profile may play in several spaces; what happens in another one is none of this game's business.</summary>
+    /// <summary>Whether the notice is about another space, in which the same profile may play. Such notices are ignored.</summary>
     private bool IsFromElsewhere(PlayerNotificationClient.Notice notice)
     {
         if (notice.Listener is NotificationSource.Parameters or NotificationSource.Custom || !notice.Content.StartsWith('{'))

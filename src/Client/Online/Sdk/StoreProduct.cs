@@ -1,6 +1,6 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>Something that is bought with play money.</summary>
+/// <summary>A product that is sold for play money.</summary>
 public sealed record StoreProduct
 {
     public string Id { get; init; } = "";
@@ -22,7 +22,7 @@ public sealed record StoreProduct
 
     public string Price { get; init; } = "";
 
-    /// <summary>A former price, shown crossed out; absent where there is none.</summary>
+    /// <summary>The price before a discount, shown crossed out; null when there is none.</summary>
     public string? IntroPrice { get; init; }
 
     public double PriceDecimal { get; init; }

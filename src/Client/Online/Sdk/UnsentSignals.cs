@@ -7,7 +7,7 @@ using Zarn.Storage;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Keeps the signals of a game's last seconds on the device, until the same player comes back and takes them along.</summary>
+/// <summary>Saves the signals that couldn't be sent before the game was closed. They are sent with the same player's next sign-in.</summary>
 internal static class UnsentSignals
 {
     private const string FileName = "unsent-signals.json";
@@ -20,7 +20,9 @@ internal static class UnsentSignals
             Folders.Replace(FilePath, Encoding.UTF8.GetBytes(JsonHelper.ToJson(new Bundle(mobileUserId, signals))));
     }
 
-    /// <summary>What this player has left to tell, as far as he still wants it told; nothing when the last one to play was somebody else.</summary>
+    /// <summary>
+    /// The saved signals of this player, without those that he doesn't allow any more; null when the last player was another one.
+    /// </summary>
     public static string? Of(Guid mobileUserId, EventClient events)
     {
         try
@@ -36,7 +38,7 @@ internal static class UnsentSignals
         }
     }
 
-    /// <summary>They have arrived, or belong to somebody who plays no more.</summary>
+    /// <summary>Deletes the signals, because they have been sent or another player has signed in.</summary>
     public static void Forget() => PersistentStorageManager.DeleteFile(FileName);
 
     private sealed record Bundle(Guid MobileUserId, string Signals);

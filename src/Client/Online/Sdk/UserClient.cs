@@ -2,22 +2,22 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>The player's own account.</summary>
+/// <summary>The current player's account.</summary>
 public sealed class UserClient : PlatformClient
 {
     internal UserClient(ServicesClient services) : base("user", RequestType.User, services)
     {
     }
 
-    /// <summary>For players with an account; guests are refused.</summary>
+    /// <summary>Only for players with an account. The league refuses guests.</summary>
     public ServicesRequest<PersonalUserInfo> RequestPersonalUserInfo() => Read<PersonalUserInfo>("requestPersonalUserInfo", new { });
 
-    /// <summary>Removes the player with everything that belongs to them. The session ends with it.</summary>
+    /// <summary>Deletes the player with all his data. That ends the session.</summary>
     public ServicesRequest<string> DeleteAccount(bool isGuest) =>
         WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
 }
 
-/// <summary>The names on the account of the player who asks.</summary>
+/// <summary>The names on the player's account.</summary>
 public sealed record PersonalUserInfo
 {
     public string? NameOnPlatform { get; init; }
@@ -25,7 +25,7 @@ public sealed record PersonalUserInfo
     public string Username { get; init; } = "";
 }
 
-/// <summary>What the services platform calls a player.</summary>
+/// <summary>A player's name on the services platform.</summary>
 public sealed record PlatformProfile
 {
     public string NameOnPlatform { get; init; } = "";

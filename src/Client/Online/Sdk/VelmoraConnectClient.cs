@@ -11,7 +11,7 @@ public sealed class VelmoraConnectClient : PlatformClient
 
     /// <param name="name">The account's name.</param>
     /// <param name="password">Its password.</param>
-    /// <param name="create">Makes a new account instead of opening one.</param>
+    /// <param name="create">Whether to make a new account instead of opening one.</param>
     public ServicesRequest<AccountLink> LaunchVelmoraConnectAuthentication(string name, string password, bool create) =>
         Write<AccountLink>("launchVelmoraConnectAuthentication", new { Name = name, Password = password, Create = create, LoginOnly = false });
 }

@@ -7,7 +7,7 @@ using Zarn.Engine;
 
 namespace Zarn.Online.Sockets;
 
-/// <summary>One websocket to the league, from the first word to the last. Each side says one thing a frame.</summary>
+/// <summary>A websocket to the league. Each frame is one message.</summary>
 public sealed class LeagueSocket(TimeProvider time) : IDisposable
 {
     private const int ReceiveBytes = 16 * 1024;
@@ -15,28 +15,28 @@ public sealed class LeagueSocket(TimeProvider time) : IDisposable
     private readonly ClientWebSocket _socket = new() { Options = { Proxy = SystemProxy.Instance, CollectHttpResponseDetails = true } };
     private readonly Channel<byte[]> _outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
 
-    // When the league and we last said something, by the monotonic clock.
+    // When the last frame was received and sent, by the monotonic clock.
     private long _heard, _said;
 
-    /// <summary>Whether the league has said that this player has no business here.</summary>
+    /// <summary>Whether the league has refused the connection for this player.</summary>
     public bool IsForbidden => _socket.HttpStatusCode == HttpStatusCode.Forbidden;
 
-    /// <summary>Queues the frame; frames leave in this order, and are lost with the connection.</summary>
+    /// <summary>Queues a frame. Frames are sent in order, and lost when the connection is.</summary>
     public void Send(byte[] frame) => _outgoing.Writer.TryWrite(frame);
 
-    /// <summary>Ends the connection once everything is said.</summary>
+    /// <summary>Closes the connection when all queued frames have been sent.</summary>
     public void HangUp() => _outgoing.Writer.TryComplete();
 
-    /// <summary>Connects and listens until the connection ends, which it always does with an exception or a farewell of the league.</summary>
-    /// <param name="settings">Where it leads.</param>
-    /// <param name="hear">Given each frame of the league, which is gone afterwards.</param>
-    /// <param name="stop">Ends it.</param>
+    /// <summary>Connects, and receives frames until the connection ends. That happens by an exception, or when the league closes it.</summary>
+    /// <param name="settings">The address and the other settings.</param>
+    /// <param name="hear">Called with each received frame, which is valid only during the call.</param>
+    /// <param name="stop">Ends the connection.</param>
     public async Task Listen(SocketSettings settings, Action<ReadOnlyMemory<byte>> hear, CancellationToken stop)
     {
         using CancellationTokenSource end = CancellationTokenSource.CreateLinkedTokenSource(stop);
         foreach ((string name, string value) in settings.Headers)
             _socket.Options.SetRequestHeader(name, value);
-        // The system has pings of its own, which the machine at the other end answers even when nobody there has anything to say.
+        // The system's own pings show only that the other machine answers, not that the league does.
         (_socket.Options.KeepAliveInterval, _socket.Options.KeepAliveTimeout) = (settings.PingInterval, settings.LongestSilence);
         using (CancellationTokenSource patience = new(settings.LongestSilence, time))
         using (CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(end.Token, patience.Token))
@@ -63,7 +63,7 @@ public sealed class LeagueSocket(TimeProvider time) : IDisposable
             frame.Advance(part.Count);
             if (!part.EndOfMessage)
                 continue;
-            // One that makes no sense must not cost the connection, which would bring it again.
+            // A frame that can't be handled must not end the connection, because the league would send it again on the next one.
             Guard.Call(frame.WrittenMemory, hear);
             frame.ResetWrittenCount();
         }
@@ -78,7 +78,7 @@ public sealed class LeagueSocket(TimeProvider time) : IDisposable
         }
     }
 
-    // A connection may be dead without the system telling. Then this ends, and the connection with it.
+    // A connection may be dead without the system noticing. Then this method ends, and with it the connection.
     private async Task KeepAlive(SocketSettings settings, CancellationToken end)
     {
         while (!settings.IsPingAnswered || time.GetElapsedTime(Volatile.Read(ref _heard)) < settings.LongestSilence)

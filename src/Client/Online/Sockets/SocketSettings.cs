@@ -1,19 +1,19 @@
 namespace Zarn.Online.Sockets;
 
-/// <summary>Where a connection leads, and how one finds out that it is dead.</summary>
+/// <summary>The address of a connection, and how to notice that it is dead.</summary>
 public sealed record SocketSettings(Uri Url)
 {
-    /// <summary>What is said with the very first request.</summary>
+    /// <summary>The headers of the first request.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>What we say when there is nothing else to say.</summary>
+    /// <summary>The frame that is sent when there is nothing else to send.</summary>
     public required byte[] Ping { get; init; }
 
     public TimeSpan PingInterval { get; init; } = TimeSpan.FromSeconds(20);
 
-    /// <summary>Whether the league says something to each ping. Otherwise only its machine does.</summary>
+    /// <summary>Whether the league answers each ping with a frame. Otherwise only the system's own pings are answered.</summary>
     public bool IsPingAnswered { get; init; } = true;
 
-    /// <summary>After so long without an answer the connection is dead, whatever the system says.</summary>
+    /// <summary>A connection without an answer for this long counts as dead.</summary>
     public TimeSpan LongestSilence { get; init; } = TimeSpan.FromSeconds(60);
 }

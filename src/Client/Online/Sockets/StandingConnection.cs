@@ -4,8 +4,8 @@ using Zarn.Engine;
 namespace Zarn.Online.Sockets;
 
 /// <summary>
-/// A connection to the league that comes back after every loss, until it is ended. What is said on it is up to who derives from this; all
-/// that is overridden is called beside the frames, one thing at a time.
+/// A connection to the league that is opened again after every loss, until it is ended. Derived classes handle the frames. All methods
+/// that they override are called on other threads than the main one, but never two at the same time.
 /// </summary>
 public abstract class StandingConnection(TimeProvider time)
 {
@@ -18,35 +18,35 @@ public abstract class StandingConnection(TimeProvider time)
 
     public void Begin() => Background.Observe(Task.Run(StayConnected));
 
-    // Not Cancel: that would run what waits for the end right here, inside whatever lock the caller holds.
+    // CancelAsync instead of Cancel, which would run waiting code right here, inside any lock that the caller holds.
     public void End()
     {
         if (!IsOver)
             _ending = _end.CancelAsync();
     }
 
-    /// <summary>Ends the present pause, or makes the next one none.</summary>
+    /// <summary>Ends the current pause between two connections, or skips the next one.</summary>
     public void Hurry() => _hurry.TrySetResult();
 
-    /// <summary>Says that the connection works. As long as none does, the pauses between them grow.</summary>
+    /// <summary>Call it when a connection has worked. After connections that haven't, the pauses grow.</summary>
     protected void Praise() => _isOfUse = true;
 
-    /// <summary>Where it leads; asked before every try.</summary>
+    /// <summary>The address and the other settings. Called before every attempt.</summary>
     protected abstract SocketSettings GetSettings();
 
-    /// <summary>A new connection is about to open. What is sent on it now is said first.</summary>
+    /// <summary>Called before a new connection is opened. Frames that are sent now are the first ones.</summary>
     protected virtual void OnOpening(LeagueSocket socket)
     {
     }
 
-    /// <summary>The league has said something. The frame is gone afterwards.</summary>
+    /// <summary>Called with each received frame, which is valid only during the call.</summary>
     protected abstract void Hear(LeagueSocket socket, ReadOnlyMemory<byte> frame);
 
-    /// <summary>A connection has ended, or didn't come about.</summary>
+    /// <summary>Called when a connection has ended or couldn't be opened.</summary>
     /// <param name="socket">The connection.</param>
-    /// <param name="failures">How many in a row were of no use, this one included.</param>
-    /// <param name="reason">Why, as far as anybody knows.</param>
-    /// <returns>How long to wait before the next.</returns>
+    /// <param name="failures">How many connections in a row haven't worked, including this one.</param>
+    /// <param name="reason">The reason, if it is known.</param>
+    /// <returns>How long to wait before the next attempt.</returns>
     protected abstract TimeSpan OnLost(LeagueSocket socket, int failures, string? reason);
 
     private async Task StayConnected()

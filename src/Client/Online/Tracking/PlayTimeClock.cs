@@ -4,8 +4,8 @@ using Zarn.Online.Utils;
 namespace Zarn.Online.Tracking;
 
 /// <summary>
-/// How long the player has played in all. It counts from the first frame but reports nothing until the stored time is known, which
-/// a smaller number would overwrite.
+/// Counts how long the player has played in total. It starts with the first frame, but reports nothing until the league's own number is
+/// known, because a smaller one would overwrite that.
 /// </summary>
 public sealed class PlayTimeClock : IOnlineManager
 {
@@ -22,10 +22,10 @@ public sealed class PlayTimeClock : IOnlineManager
         _report = new PeriodicExecuter(LogCategory.Online, Report, _reportPeriod);
     }
 
-    /// <summary>The time so far, as far as it is known.</summary>
+    /// <summary>The time so far. Incomplete until the league's number is known.</summary>
     public TimeSpan Played => TimeSpan.FromSeconds(_seconds);
 
-    /// <summary>Adds the time that the league knows of to what was played since.</summary>
+    /// <summary>Adds the time that the league has saved.</summary>
     public void Continue(long storedSeconds)
     {
         if (_player is not null)
@@ -42,7 +42,7 @@ public sealed class PlayTimeClock : IOnlineManager
 
     internal void Report()
     {
-        // Right after a switch of players this clock still runs, and its seconds don't belong to the new one.
+        // Just after another player has signed in, this clock may still run for the former one.
         if (_player == _online.ProfileId && TrackingEvents.IsReady)
             _online.Services.Events.UpdatePlayTimeClock((uint)Math.Ceiling(_seconds));
     }

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Tracking;
 
-// Advertisements. Type and reward are two words joined by "_", such as "Rewarded_Video" and "SoftCurrency_Coins".
+// Signals about advertisements. Type and reward are two words with "_" between them, such as "Rewarded_Video" and "SoftCurrency_Coins".
 public static partial class TrackingEvents
 {
     private static bool _hasShownAd;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Online.Tracking;
 
-// Clubs and their chat.
+// Signals about clubs and their chat.
 public static partial class TrackingEvents
 {
     public static void SendClanUpdate(string clanId, string clanType, string captainId, string managerId, string clanAction) =>
@@ -14,8 +14,8 @@ public static partial class TrackingEvents
 
     public static void SendOnContextStopClanObjective(string clanId) => Send("OnContextStopClubObjective", ("clubID", clanId));
 
-    /// <param name="clanId">The club.</param>
-    /// <param name="followedEvent">The event that the player follows meanwhile, if any.</param>
+    /// <param name="clanId">The club's id.</param>
+    /// <param name="followedEvent">The event that the player is following at the same time; null for none.</param>
     public static void SendOnContextStartClanChat(string clanId, Guid? followedEvent) =>
         Send("OnContextStartClubChat", ("clubChatContext", followedEvent?.ToString() ?? NotApplicable), ("clubID", clanId));
 

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Tracking;
 
-// The first steps, and what the player agrees to. Consent is asked for before sign-in, so these wait.
+// Signals about the first steps and the player's consent. Consent is asked for before sign-in, so these signals wait until they can be sent.
 public static partial class TrackingEvents
 {
     public static void SendOnContextStartFTUE(string contextName, string stepName, float step) =>

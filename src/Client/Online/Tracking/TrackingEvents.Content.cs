@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Online.Tracking;
 
-// Downloads, news, notices of the device and the speed of the live channel.
+// Signals about downloads, news, the device's notifications and the speed of the live channel.
 public static partial class TrackingEvents
 {
     private static readonly HashSet<int> _newsSent = [];
@@ -10,7 +10,7 @@ public static partial class TrackingEvents
     public static void SendDownloadContentEvent(string status, string type, int size, int duration) =>
         Send("OnContentDownload", ("status", status), ("downloadType", type), ("size", size), ("downloadDuration", duration));
 
-    /// <summary>Each piece of news once in a run of the game.</summary>
+    /// <summary>Sent only once for each piece of news in a run of the game.</summary>
     public static void SendNewsImpression(string menu, int newsId, string placement, int milliseconds)
     {
         if (IsReady && _newsSent.Add(newsId))
@@ -23,7 +23,7 @@ public static partial class TrackingEvents
     public static void SendMobileMarketingInfo(string attributionId, string advertisingId) =>
         Send("OnPlayerMobileMarketing", ("Appsflyer_id", attributionId), ("GAID", advertisingId));
 
-    /// <param name="latencies">Milliseconds by subject of the live channel, as a JSON object.</param>
+    /// <param name="latencies">Milliseconds for each subject of the live channel, as a JSON object.</param>
     public static void SendOnMigdataMessage(string latencies) => Send("OnMigdataMessage", ("latencies", latencies));
 
     private static void ResetContent()

@@ -3,7 +3,7 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Online.Tracking;
 
-// How often the player has done things in all, and what attribution hears of the first time.
+// Counts how often the player has done certain things, and reports the first time to the attribution service.
 public static partial class TrackingEvents
 {
     private const string AdsEver = "nbAdsLtd";
@@ -18,17 +18,17 @@ public static partial class TrackingEvents
 
     private static readonly Dictionary<string, int> _counters = [];
 
-    /// <summary>The statistics that the counters begin with.</summary>
+    /// <summary>The names of the statistics from which the counters start.</summary>
     public static IReadOnlyList<string> CounterNames { get; } =
         [AdsEver, RunsWithAds, Purchases, Swaps, CoachBoosters, Modifiers, Lineups, ManagerLevel, ManagerXp];
 
     /// <summary>
-    /// Tells attribution of an event and says whether it was taken. Without the player's consent it isn't, and what must be told once is then
-    /// told the next time.
+    /// Sends an event to the attribution service. Returns false when the player hasn't consented; an event that is sent only once is
+    /// then tried again the next time.
     /// </summary>
     public static Func<string, IReadOnlyDictionary<string, string>, bool>? SendAttribution { get; set; }
 
-    /// <summary>Takes over what the league has counted so far.</summary>
+    /// <summary>Sets the counters to the league's numbers.</summary>
     public static void RefreshPlayerStats(IReadOnlyDictionary<string, string> statistics)
     {
         foreach (string name in CounterNames)
@@ -71,7 +71,7 @@ public static partial class TrackingEvents
         SendToAttribution("af_purchase", ("af_price", price.ToString("F2", CultureInfo.InvariantCulture)), ("af_purchase_currency", currency));
     }
 
-    /// <summary>Once on this device; what was not taken doesn't count as told.</summary>
+    /// <summary>Sends an event once on this device. It counts as sent only when the attribution service has accepted it.</summary>
     private static void SendOnce(string name, params ReadOnlySpan<(string Name, string Value)> values)
     {
         if (!Preferences.Has(name) && SendToAttribution(name, values))

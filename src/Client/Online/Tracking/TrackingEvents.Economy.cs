@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Tracking;
 
-// Money, cards, rewards and levels.
+// Signals about money, cards, rewards and levels.
 public static partial class TrackingEvents
 {
     private static bool _isWalletSent;
@@ -18,7 +18,7 @@ public static partial class TrackingEvents
     {
         if (!IsReady)
             return;
-        // The blank at the end of the promotion's name is part of it.
+        // The space at the end of this attribute's name is part of it.
         Send("OnIAP", ("storeTransactionId", transactionId), ("tavrishTransactionId", tavrishTransactionId), ("itemId", itemId), ("promotionType ", promotionType),
             ("moneyCurrency", moneyCurrency), ("moneyIAP", moneyIAP), ("totalPurchases", _purchasesThisRun), ("totalStoreVisits", _storeVisits));
         CountPurchase(moneyIAP, moneyCurrency);
@@ -28,7 +28,7 @@ public static partial class TrackingEvents
         Send("OnIAPSecondaryStore", ("itemId", itemId), ("itemQuantity", itemQuantity), ("currencyType", currencyType), ("virtualCurrencyIAP", virtualCurrencyIap),
             ("totalPurchases", _purchasesThisRun));
 
-    /// <summary>Once in a run of the game.</summary>
+    /// <summary>Sent only once in a run of the game.</summary>
     public static void SendWalletSnapshot(int soft, int hard, int adrenaline, int cardSlots, int dust)
     {
         if (_isWalletSent || !IsReady)
@@ -37,11 +37,11 @@ public static partial class TrackingEvents
         Send("OnWallet", ("softCurrencyBalance", soft), ("hardCurrencyBalance", hard), ("adrenalineBalance", adrenaline), ("maxInventory", cardSlots), ("dustBalance", dust));
     }
 
-    /// <param name="cards">Copies of cards owned in all.</param>
-    /// <param name="cardSlots">How many may be.</param>
-    /// <param name="newCards">What came in.</param>
-    /// <param name="dusted">What was turned to dust.</param>
-    /// <param name="levelledUp">What was spent on a better one.</param>
+    /// <param name="cards">How many copies of cards the player owns.</param>
+    /// <param name="cardSlots">How many he can own.</param>
+    /// <param name="newCards">Cards that were added.</param>
+    /// <param name="dusted">Cards that were recycled to dust.</param>
+    /// <param name="levelledUp">Cards that were used up for a higher level.</param>
     public static void SendCardInventorySnapshot(
         int cards, int cardSlots, IReadOnlyList<Guid> newCards, IReadOnlyList<Guid> dusted, IReadOnlyList<Guid> levelledUp) =>
         Send("OnCardInventory", ("totalInventory", cards), ("maxInventory", cardSlots), ("exCardList", JsonHelper.ToJson(dusted)),

@@ -1,9 +1,9 @@
 namespace Zarn.Online.Tracking;
 
-// Events and line-ups. Modes are the names of event types, line-ups the texts of LineupText.
+// Signals about events and line-ups. Modes are the names of event types; line-ups are written by LineupText.
 public static partial class TrackingEvents
 {
-    /// <summary>The events of lessons are none.</summary>
+    /// <summary>Not sent during the tutorial, whose events aren't real ones.</summary>
     public static void SendUpcomingEventOpened(TrackedEvent selected, bool canRegister, bool hasLineup)
     {
         if (!IsInFtue)
@@ -19,9 +19,9 @@ public static partial class TrackingEvents
     public static void SendCantJoinAction(string cantJoinOption, string eventMode) =>
         Send("OnCantJoinOption", ("cantJoinOption", cantJoinOption), ("EventMode", eventMode));
 
-    /// <param name="eventId">The event.</param>
-    /// <param name="eventMode">Its type.</param>
-    /// <param name="lineupBefore">The registered line-up, absent when there is none.</param>
+    /// <param name="eventId">The event's id.</param>
+    /// <param name="eventMode">The event's type.</param>
+    /// <param name="lineupBefore">The registered line-up; null when there is none.</param>
     public static void SendContextStartEditLineup(Guid eventId, string eventMode, string? lineupBefore) =>
         Send("OnContextStartEditLineup", ("editLineupContext", NotApplicable), ("alreadyHasLineup", lineupBefore is not null), ("eventMode", eventMode),
             ("lineup", lineupBefore ?? ""), ("selectedEventId", eventId));
@@ -46,7 +46,7 @@ public static partial class TrackingEvents
 
     public static void SendContextStopLiveEvent(string stopReason) => Send("OnContextStopLiveEvent", ("stopReason", stopReason));
 
-    /// <summary>How signals write a line-up: the athletes on the field and on the bench.</summary>
+    /// <summary>Writes a line-up for signals: the athletes on the field and on the bench.</summary>
     public static string LineupText(IEnumerable<Guid> activeAthletes, IEnumerable<Guid> benchedAthletes) =>
         $"Active: {string.Join(',', activeAthletes)} Bench: {string.Join(',', benchedAthletes)}";
 }

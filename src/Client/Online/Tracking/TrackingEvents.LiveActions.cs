@@ -1,6 +1,6 @@
 namespace Zarn.Online.Tracking;
 
-// What a player does while games run. The first of all is told to attribution as well.
+// Signals about what the player does during games. The first one of all is also reported to the attribution service.
 public static partial class TrackingEvents
 {
     public static void SendModifierApplied(TrackedEvent live, DateTime eventStart, Guid modifierId, Guid athleteId, int cost, int remainingAdrenaline)
@@ -21,12 +21,12 @@ public static partial class TrackingEvents
     }
 
     /// <param name="live">The event.</param>
-    /// <param name="eventMode">Its type.</param>
-    /// <param name="eventStart">When it began.</param>
-    /// <param name="swaps">Who left the field for whom.</param>
-    /// <param name="oldSalary">The line-up's salary before.</param>
-    /// <param name="newSalary">And after.</param>
-    /// <param name="salaryCap">What it may be.</param>
+    /// <param name="eventMode">The event's type.</param>
+    /// <param name="eventStart">The event's start.</param>
+    /// <param name="swaps">The athletes who were exchanged.</param>
+    /// <param name="oldSalary">The line-up's salary before the exchange.</param>
+    /// <param name="newSalary">The salary after it.</param>
+    /// <param name="salaryCap">The highest salary allowed.</param>
     public static void SendPlayerSwap(
         TrackedEvent live, string eventMode, DateTime eventStart, IReadOnlyList<(Guid Active, Guid Benched)> swaps, double oldSalary, double newSalary, int salaryCap)
     {
@@ -42,7 +42,7 @@ public static partial class TrackingEvents
         ("zarnPlaytime", (int)(Core.TimeUtils.ServerTime() - eventStart).TotalMinutes);
 }
 
-/// <summary>What a player can do to a line-up whose games run.</summary>
+/// <summary>What a player can do with a line-up during its games.</summary>
 public enum ELiveActionType
 {
     Modifier = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.Online.Tracking;
 
-// Where the player goes.
+// Signals about the screens that the player visits.
 public static partial class TrackingEvents
 {
     private static string _previousPage = "";
@@ -17,7 +17,7 @@ public static partial class TrackingEvents
 
     public static void SendReturnToMainMenu(string previousMenuName) => Send("OnReturnToMainMenu", ("previousMenuName", previousMenuName));
 
-    /// <summary>Waits until signals go out, since the first clicks come before sign-in.</summary>
+    /// <summary>The first clicks come before sign-in, so this signal waits until it can be sent.</summary>
     public static void SendOptionClick(string page, string destination, string optionText) =>
         SendWhenReady(() => Send("OnOptionClick", ("page", page), ("destinationPage", destination), ("optionText", optionText)));
 

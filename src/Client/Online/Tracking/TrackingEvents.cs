@@ -5,14 +5,16 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Tracking;
 
 /// <summary>
-/// What the game tells analytics. Signals go out only while a known player plays; earlier ones are dropped, but for the few about
-/// consent and the first clicks, which wait. The names of signals and attributes are those of the wire.
+/// Sends analytics signals. They are only sent while a player is signed in. Earlier ones are dropped, except those about consent and
+/// the first clicks, which wait. The names of signals and attributes are those of the wire.
 /// </summary>
 public static partial class TrackingEvents
 {
     private const string NotApplicable = "N/A";
 
-    /// <summary>What the league's own statistics need, and the player's answer itself.</summary>
+    /// <summary>
+    /// Signals that are sent without consent: those on which the league's own statistics are based, and the player's answer itself.
+    /// </summary>
     private static readonly HashSet<string> _sentWithoutConsent = ["OnXPChange", "OnGameAdStart", "OnIAP", "OnGameConsentPopUp"];
 
     private static readonly List<Action> _waiting = [];
@@ -30,13 +32,16 @@ public static partial class TrackingEvents
         SignalSent = null;
     });
 
-    /// <summary>Raised with the name of each signal that goes out, on the thread that sends it.</summary>
+    /// <summary>Raised with the name of each signal that is sent, on the sending thread.</summary>
     public static event Action<string>? SignalSent;
 
-    /// <summary>Whether signals go out.</summary>
+    /// <summary>Whether signals can be sent.</summary>
     public static bool IsReady => _isStarted && _isProfileConfirmed;
 
-    /// <summary>Whether the player lets us learn from what they do. Without it only the necessary goes out, also of what still waits for the next batch.</summary>
+    /// <summary>
+    /// Whether the player allows analytics. Otherwise only the necessary signals are sent. That also holds for signals that are still
+    /// waiting.
+    /// </summary>
     public static bool HasConsent
     {
         get;
@@ -48,17 +53,17 @@ public static partial class TrackingEvents
         }
     }
 
-    /// <summary>While the player learns the game, line-ups and live actions are not their own and don't count.</summary>
+    /// <summary>Whether the player is in the tutorial. Its line-ups and live actions aren't reported.</summary>
     public static bool IsInFtue { get; set; }
 
-    /// <summary>The player comes into the game.</summary>
+    /// <summary>Called when the player enters the game.</summary>
     public static void Init()
     {
         _isStarted = true;
         SendWaiting();
     }
 
-    /// <summary>The player leaves it.</summary>
+    /// <summary>Called when the player leaves it.</summary>
     public static void Shutdown() => _isStarted = false;
 
     public static void SetProfileConfirmed(bool isProfileConfirmed)
@@ -67,7 +72,7 @@ public static partial class TrackingEvents
         SendWaiting();
     }
 
-    /// <summary>Whether the player lets it go out, as far as anybody has asked him. Call it from any thread.</summary>
+    /// <summary>Whether the player allows this signal, or hasn't been asked yet. Thread-safe.</summary>
     internal static bool MaySend(string signal) => HasConsent || _sentWithoutConsent.Contains(signal);
 
     internal static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
@@ -86,7 +91,7 @@ public static partial class TrackingEvents
         Guard.Raise(SignalSent, signal);
     }
 
-    /// <summary>Sends now or as soon as signals go out.</summary>
+    /// <summary>Sends a signal now, or as soon as signals can be sent.</summary>
     internal static void SendWhenReady(Action send)
     {
         if (IsReady)

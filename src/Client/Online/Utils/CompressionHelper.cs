@@ -5,15 +5,15 @@ using Zarn.Online.Json;
 
 namespace Zarn.Online.Utils;
 
-/// <summary>Opens the packed lists of the gateway: gzip, written as base64.</summary>
+/// <summary>Unpacks the gateway's compressed lists, which are gzip in base64.</summary>
 public static class CompressionHelper
 {
     private const uint MostExpected = 64 << 20;
 
-    /// <summary>Reads a packed list straight into its records, beside the frames.</summary>
-    /// <exception cref="FormatException">The text is no base64.</exception>
-    /// <exception cref="InvalidDataException">The bytes are not packed.</exception>
-    /// <exception cref="JsonException">What was packed can't be read.</exception>
+    /// <summary>Reads a compressed list into records, on another thread.</summary>
+    /// <exception cref="FormatException">The text isn't base64.</exception>
+    /// <exception cref="InvalidDataException">The bytes aren't gzip.</exception>
+    /// <exception cref="JsonException">The content can't be read.</exception>
     public static Task<T?> DecompressCatalog<T>(string base64) => Task.Run(() =>
     {
         byte[] bytes = Convert.FromBase64String(base64);
@@ -24,7 +24,10 @@ public static class CompressionHelper
         return JsonSerializer.Deserialize<T>(json.GetBuffer().AsSpan(0, (int)json.Length), JsonHelper.Options);
     });
 
-    /// <summary>A packed file ends with its length before packing. Growing to megabytes step by step would leave as many for the collector to clear.</summary>
+    /// <summary>
+    /// The length of the unpacked content, which stands at the end of a gzip file. A buffer that had to grow to megabytes would leave
+    /// as much garbage.
+    /// </summary>
     private static int GuessLength(ReadOnlySpan<byte> packed) =>
         packed.Length > sizeof(uint) ? (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(packed[^sizeof(uint)..]), MostExpected) : 0;
 }

@@ -4,8 +4,8 @@ using Zarn.Engine;
 namespace Zarn.Online.Utils;
 
 /// <summary>
-/// Repeats an action, with a pause between the end of one run and the start of the next, on the thread that starts it. It rests
-/// while the player is away. A run that fails is logged; the next one comes all the same.
+/// Repeats an action, with a pause between the end of one run and the start of the next, on the thread that has started it. It pauses
+/// while the game is in the background. When a run fails, that is logged and the next one follows as usual.
 /// </summary>
 public sealed class PeriodicExecuter : IDisposable
 {
@@ -34,10 +34,10 @@ public sealed class PeriodicExecuter : IDisposable
     {
     }
 
-    /// <summary>Begins with a pause. Starting twice changes nothing.</summary>
+    /// <summary>Starts with a pause. Does nothing if it is already running.</summary>
     public void Start()
     {
-        // Whoever starts it after a first answer may get that when the player has left already.
+        // It may be started by a late answer, when it has already been stopped for good.
         _isStarted = !_isOver;
         OnPlatformStateChanged(Presence.State);
     }
@@ -48,7 +48,7 @@ public sealed class PeriodicExecuter : IDisposable
         Rest();
     }
 
-    /// <summary>Stops for good.</summary>
+    /// <summary>Stops it for good.</summary>
     public void Dispose()
     {
         _isOver = true;
@@ -84,7 +84,7 @@ public sealed class PeriodicExecuter : IDisposable
         while (true)
         {
             await Task.Delay(_period, Time.Provider, stop);
-            // A run from before the player left may still wait for its answer.
+            // A run from before the game went to the background may still be waiting for its answer.
             if (_isBusy)
                 continue;
             _isBusy = true;

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Advertising;
 
-/// <summary>What can be said of the player to networks that want it as bits.</summary>
+/// <summary>The player's consents as bits, for advertisement networks that expect them in this form.</summary>
 [Flags]
 public enum AdvertisingSettings
 {
@@ -22,10 +22,10 @@ public enum AdvertisingSettings
     AdvertiserTrackingNo = 16384,
 }
 
-/// <summary>Turns them: <c>settings = settings.Coppa(true)</c></summary>
+/// <summary>Changes single settings: <c>settings = settings.Coppa(true)</c></summary>
 public static class AdvertisingSettingsToggles
 {
-    /// <summary>Sets bits or takes them away.</summary>
+    /// <summary>Sets or clears bits.</summary>
     public static AdvertisingSettings With(this AdvertisingSettings settings, AdvertisingSettings bits, bool isSelected) => isSelected ? settings | bits : settings & ~bits;
 
     public static AdvertisingSettings Coppa(this AdvertisingSettings settings, bool isYes) => settings.Answer(AdvertisingSettings.CoppaYes, AdvertisingSettings.CoppaNo, isYes);
@@ -36,7 +36,7 @@ public static class AdvertisingSettingsToggles
     public static AdvertisingSettings AdvertiserTracking(this AdvertisingSettings settings, bool isYes) =>
         settings.Answer(AdvertisingSettings.AdvertiserTrackingYes, AdvertisingSettings.AdvertiserTrackingNo, isYes);
 
-    /// <summary>Yes and no are a bit each, so that nobody has to have answered.</summary>
+    /// <summary>"Yes" and "no" have a bit each, so neither is set when the player hasn't answered.</summary>
     private static AdvertisingSettings Answer(this AdvertisingSettings settings, AdvertisingSettings yes, AdvertisingSettings no, bool isYes) =>
         settings.With(yes, isYes).With(no, !isYes);
 }

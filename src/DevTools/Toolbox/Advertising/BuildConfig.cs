@@ -2,12 +2,12 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.DevTools.Toolbox.Advertising;
 
-/// <summary>What whoever makes a build knows of advertisements: more than the game itself needs.</summary>
+/// <summary>The settings for advertisements in a build. They contain more than the game itself needs.</summary>
 internal sealed record BuildConfig : NimbrelConfig
 {
     private const string Admob = "ADMOB", IronSource = "IRONSOURCE";
 
-    /// <summary>The version of the game that this was written for.</summary>
+    /// <summary>The version of the game for which they were made.</summary>
     public string GameVersion { get; init; } = "";
 
     public string BundleId { get; init; } = "";
@@ -18,40 +18,40 @@ internal sealed record BuildConfig : NimbrelConfig
 
     public IReadOnlyList<DependencyItem> Dependencies { get; init; } = [];
 
-    /// <summary>How far this has come into the build.</summary>
+    /// <summary>How far they have been applied to the build.</summary>
     public ConfigState State { get; init; }
 
-    /// <summary>Packages that the build still lacks.</summary>
+    /// <summary>Packages that must still be imported.</summary>
     public IReadOnlyList<string> EnginePackagesToImport { get; init; } = [];
 
-    /// <summary>Whether the build holds an adapter for a platform.</summary>
+    /// <summary>Whether the build contains an adapter for a platform.</summary>
     public bool ContainsAdapter(string name, PlatformName platform) =>
         Dependencies.Any(dependency => dependency.Platform == platform && dependency.Config.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Whether it was written for this very version.</summary>
+    /// <summary>Whether they were made for exactly this version.</summary>
     public bool IsSameVersion(Version version) => GameVersion == $"{version}";
 
     public bool IsMediation(string name) => Mediation.Name.Contains(name, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Where the mediation's part for the engine lies; empty for one that isn't known.</summary>
+    /// <summary>The folder of the mediation library's engine part; empty for unknown libraries.</summary>
     public string GetMediationEnginePath() => IsMediation(Admob) ? "GoogleMobileAds"
         : !IsMediation(IronSource) ? ""
-        // Since its eighth version it has another name.
+        // The library has had another name since version 8.
         : Mediation.Version.Length > 0 && Mediation.Version[0] is '8' or '9' ? "LevelPlay" : "IronSource";
 
-    /// <summary>The same for Android.</summary>
+    /// <summary>The folder of its Android part.</summary>
     public string GetMediationAndroidPath() => Choose("Plugins/Android/GoogleMobileAdsPlugin.androidlib", "Plugins/Android/IronSource.androidlib");
 
-    /// <summary>The same for iOS.</summary>
+    /// <summary>The folder of its iOS part.</summary>
     public string GetMediationiOSPath() => Choose("Plugins/iOS/GoogleMobileAdsPlugin", "Plugins/iOS/IronSource");
 
     private string Choose(string admob, string ironSource) => IsMediation(Admob) ? admob : IsMediation(IronSource) ? ironSource : "";
 }
 
-/// <summary>Something that a build needs on a platform.</summary>
+/// <summary>A package that the build needs on a platform.</summary>
 internal sealed record DependencyItem(DependencyConfig Config, PlatformName Platform);
 
-/// <summary>How far a configuration has come into a build.</summary>
+/// <summary>How far settings have been applied to a build.</summary>
 internal enum ConfigState
 {
     NotStarted = 0,

@@ -1,10 +1,12 @@
 namespace Zarn.DevTools.Toolbox.Advertising;
 
-/// <summary>Fetches what a build needs of others.</summary>
-/// <param name="client">Over which it comes.</param>
+/// <summary>Downloads files that a build needs.</summary>
+/// <param name="client">Sends the requests.</param>
 public sealed class DownloadHelper(HttpClient client)
 {
-    /// <summary>Puts what lies at an address into a file. Whatever was there is gone before, so that nobody takes it for the new one.</summary>
+    /// <summary>
+    /// Downloads a file. An existing file is deleted first, so that it can't be taken for the new one when the download fails.
+    /// </summary>
     public async Task DownloadFile(string url, string path)
     {
         File.Delete(path);

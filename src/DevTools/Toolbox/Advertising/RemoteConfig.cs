@@ -2,7 +2,7 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.DevTools.Toolbox.Advertising;
 
-/// <summary>All that the service for advertisements knows of a version of the game.</summary>
+/// <summary>The advertisement service's settings for a version of the game.</summary>
 internal sealed record RemoteConfig
 {
     public string GameId { get; init; } = "";
@@ -19,7 +19,7 @@ internal sealed record RemoteConfig
 
     public AdTypeConfig Ads { get; init; } = new();
 
-    /// <summary>Writes it into what the build knows. Lists grow: whoever wants only this begins with an empty one.</summary>
+    /// <summary>Copies them into the build's settings. Lists are extended, so start with empty ones to get only these.</summary>
     public BuildConfig ToNimbrelConfig(BuildConfig config) => config with
     {
         GameId = GameId,
@@ -37,7 +37,7 @@ internal sealed record RemoteConfig
         dependencies.Select(dependency => new DependencyItem(dependency, platform));
 }
 
-/// <summary>Who brings advertisements from several networks.</summary>
+/// <summary>The mediation library, which shows advertisements of several networks.</summary>
 internal sealed record MediationConfig
 {
     public string Id { get; init; } = "";
@@ -55,7 +55,7 @@ internal sealed record MediationConfig
     public IReadOnlyDictionary<string, string> Extras { get; init; } = new Dictionary<string, string>();
 }
 
-/// <summary>What a build needs, by platform.</summary>
+/// <summary>The packages that a build needs on each platform.</summary>
 internal sealed record DependencyConfigPlatform
 {
     public IReadOnlyList<DependencyConfig> Google { get; init; } = [];
@@ -65,7 +65,7 @@ internal sealed record DependencyConfigPlatform
     public IReadOnlyList<DependencyConfig> Engine { get; init; } = [];
 }
 
-/// <summary>One thing that a build needs.</summary>
+/// <summary>A package that a build needs.</summary>
 internal sealed record DependencyConfig
 {
     public string Name { get; init; } = "";
@@ -81,7 +81,7 @@ internal sealed record DependencyConfig
     public IReadOnlyDictionary<string, string> Extras { get; init; } = new Dictionary<string, string>();
 }
 
-/// <summary>The units of all kinds.</summary>
+/// <summary>The advertisement units of all types.</summary>
 internal sealed record AdTypeConfig
 {
     public AdConfigPlatform Rewarded { get; init; } = new();
@@ -91,7 +91,7 @@ internal sealed record AdTypeConfig
     public AdConfigPlatform Banner { get; init; } = new();
 }
 
-/// <summary>The units of one kind, by store.</summary>
+/// <summary>The units of one type, by store.</summary>
 internal sealed record AdConfigPlatform
 {
     public IReadOnlyList<AdConfig> Google { get; init; } = [];

@@ -6,7 +6,7 @@ using Zarn.Storage;
 
 namespace Zarn.DevTools.Toolbox.Advertising;
 
-/// <summary>Small things that whoever puts a library into a build has to do with files.</summary>
+/// <summary>File operations for adding libraries to a build.</summary>
 public static class SystemHelper
 {
     private const string Description = ".meta";
@@ -15,10 +15,12 @@ public static class SystemHelper
     [SuppressMessage("Security", "CA5351", Justification = "It names things, and protects nothing.")]
     public static string CreateMD5(string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
 
-    /// <summary>What networks may call this device. The game's own name for it opens the player's profile, so it stays here.</summary>
+    /// <summary>
+    /// The device's id for advertisement networks. A hash, because the game's own id must stay secret: it opens the player's profile.
+    /// </summary>
     public static string GetDeviceId() => CreateMD5(DeviceId.Get());
 
-    /// <summary>Deletes a folder of the game's content, and what describes it.</summary>
+    /// <summary>Deletes a folder in the game's content, with its description file.</summary>
     public static void DeleteDirectoryFromAssets(string folder)
     {
         string path = Find(folder);
@@ -30,7 +32,7 @@ public static class SystemHelper
 
     public static void DeleteFileFromAssets(string file) => DeleteFile(Find(file));
 
-    /// <summary>Deletes a file, and what describes it.</summary>
+    /// <summary>Deletes a file, with its description file.</summary>
     public static void DeleteFile(string path)
     {
         if (!File.Exists(path))
@@ -39,21 +41,21 @@ public static class SystemHelper
         File.Delete(path + Description);
     }
 
-    /// <summary>Adds a text to the end of a file that doesn't hold it yet.</summary>
+    /// <summary>Appends a text to a file, unless the file contains it.</summary>
     public static void AddLineToFile(string content, string filePath)
     {
         if (!Holds(filePath, content))
             File.AppendAllText(filePath, content);
     }
 
-    /// <summary>Takes a text out of a file, wherever it stands.</summary>
+    /// <summary>Removes a text from a file.</summary>
     public static void RemoveLineFromFile(string content, string filePath)
     {
         if (Holds(filePath, content))
             File.WriteAllText(filePath, File.ReadAllText(filePath).Replace(content, "", StringComparison.Ordinal));
     }
 
-    /// <summary>Writes a file, and says whether it did. One that is there stays as it is unless it may be overwritten.</summary>
+    /// <summary>Writes a file. Returns false when it exists and may not be overwritten.</summary>
     public static bool CreateFile(string fileContents, string filePath, bool overwrite)
     {
         if (!overwrite && File.Exists(filePath))
@@ -64,7 +66,7 @@ public static class SystemHelper
 
     private static bool Holds(string path, string content) => File.Exists(path) && File.ReadAllText(path).Contains(content, StringComparison.Ordinal);
 
-    /// <summary>What lies elsewhere is none of our business.</summary>
+    /// <summary>The path of a content folder. Folders elsewhere are refused.</summary>
     private static string Find(string name)
     {
         string path = Path.GetFullPath(Path.Combine(Folders.Content, name));

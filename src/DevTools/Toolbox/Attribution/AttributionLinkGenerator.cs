@@ -3,13 +3,13 @@ using Zarn.Platform.Attribution;
 
 namespace Zarn.DevTools.Toolbox.Attribution;
 
-/// <summary>Gets links with which players invite others. Who asks before the last answer has come takes its place.</summary>
+/// <summary>Creates links with which players invite others. A second request, before the first one is answered, replaces it.</summary>
 public sealed class AttributionLinkGenerator(IAttributionLibrary library) : IInviteLinkCallbacks
 {
     private Action<string?>? _pending;
 
-    /// <param name="customData">What the link should bring along.</param>
-    /// <param name="generated">Gets the link, or nothing when there is none to be had.</param>
+    /// <param name="customData">Data that is added to the link.</param>
+    /// <param name="generated">Called with the link, or with null when that fails.</param>
     public void GenerateLink(IReadOnlyDictionary<string, string> customData, Action<string?> generated)
     {
         _pending = generated;

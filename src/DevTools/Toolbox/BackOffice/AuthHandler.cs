@@ -5,15 +5,15 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>Shows a service who asks.</summary>
+/// <summary>Adds authentication to requests.</summary>
 public interface IAuthHandler
 {
-    /// <summary>Adds to a request what the service wants to see.</summary>
+    /// <summary>Adds what the service needs to recognise the sender.</summary>
     Task HandleAuth(HttpRequestMessage message, CancellationToken cancellationToken);
 }
 
-/// <summary>Asks in the name of the player who is signed in.</summary>
-/// <param name="getSession">His session as it is now.</param>
+/// <summary>Authenticates requests as the signed-in player.</summary>
+/// <param name="getSession">Returns the player's current session.</param>
 public sealed class VelGatewayAuthHandler(Func<Session?> getSession) : IAuthHandler
 {
     private const string ApplicationHeader = "Vel-AppId";

@@ -4,12 +4,13 @@ using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>Turns records of the back office into more specific ones.</summary>
+/// <summary>Converts records of the back office to more specific types.</summary>
 public static class CloneExtensions
 {
-    /// <summary>A copy that shares nothing with the original.</summary>
+    /// <summary>A deep copy, as another type.</summary>
     /// <param name="source">Any record.</param>
-    /// <param name="ignoreError">Whether what doesn't fit is left out, however deep it lies. Otherwise the first of it ends the copy with a <see cref="JsonException"/>.</param>
+    /// <param name="ignoreError">Whether values that don't fit the new type are left out, at any depth. Otherwise the first of them
+    /// throws a <see cref="JsonException"/>.</param>
     public static TInherited Clone<TInherited>(this object source, bool ignoreError) where TInherited : notnull
     {
         JsonNode json = JsonSerializer.SerializeToNode(source, source.GetType(), JsonHelper.Options)!;
@@ -21,12 +22,12 @@ public static class CloneExtensions
             }
             catch (JsonException error) when (ignoreError && error.Path is { } path && Remove(json, path))
             {
-                // Without that it may fit.
+                // Tries again without the value that didn't fit.
             }
         }
     }
 
-    /// <summary>Takes out what lies at a path, such as "$.Titles[2]['Free kick']", or the nearest thing around it.</summary>
+    /// <summary>Removes the value at a path, such as "$.Titles[2]['Free kick']", or the nearest one around it.</summary>
     private static bool Remove(JsonNode inside, string path)
     {
         switch (inside)

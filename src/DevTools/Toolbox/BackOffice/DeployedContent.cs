@@ -10,7 +10,7 @@ namespace Zarn.DevTools.Toolbox.BackOffice;
 /// <param name="Path">Its place in the content, such as "Title.RawText".</param>
 public sealed record LocalizedValue(string Path = "", string Value = "");
 
-/// <summary>A message as its writers have put it in.</summary>
+/// <summary>A message in the form in which its author has entered it.</summary>
 public sealed record MessageFull : MessageBase
 {
     [ContainsLocalizedField]
@@ -18,13 +18,13 @@ public sealed record MessageFull : MessageBase
 
     public string Segment { get; init; } = "";
 
-    /// <summary>Whom it is for; everybody when absent.</summary>
+    /// <summary>The only player who gets it; null for everybody.</summary>
     public Guid? ProfileId { get; init; }
 
     public IReadOnlyDictionary<string, LocalizedValue[]> Languages { get; init; } = new Dictionary<string, LocalizedValue[]>();
 }
 
-/// <summary>A popup as its makers have put it in.</summary>
+/// <summary>A popup in the form in which its author has entered it.</summary>
 public sealed record PopupFull : PopupBase<JsonElement>
 {
     private static readonly JsonElement _noContent = JsonSerializer.SerializeToElement(new JsonObject());
@@ -37,7 +37,7 @@ public sealed record PopupFull : PopupBase<JsonElement>
 
     public uint PriorityPopup { get; init; }
 
-    /// <summary>An older word for <see cref="PopupBase{TData}.FatigueSeconds"/>, which wins where both are given.</summary>
+    /// <summary>The older form of <see cref="PopupBase{TData}.FatigueSeconds"/>, which is used when both are given.</summary>
     public double? FatigueHours
     {
         get => FatigueSeconds / 3600;
@@ -55,7 +55,7 @@ public sealed record PopupFull : PopupBase<JsonElement>
 
     public string Segment { get; init; } = "";
 
-    /// <summary>Whom it is for; everybody when absent.</summary>
+    /// <summary>The only player who gets it; null for everybody.</summary>
     public Guid? ProfileId { get; init; }
 
     public IReadOnlyDictionary<string, LocalizedValue[]> Languages { get; init; } = new Dictionary<string, LocalizedValue[]>();

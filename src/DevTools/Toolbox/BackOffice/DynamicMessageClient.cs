@@ -4,17 +4,19 @@ using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>The whole message service of the back office. "Self" is the player who is signed in; of others only tools may ask.</summary>
+/// <summary>
+/// All operations of the back office's message service. "Self" is the signed-in player; only tools can use those for other players.
+/// </summary>
 public interface IDynamicMessageClient
 {
     /// <summary>An older form of <see cref="GetServiceMetadataV2Async"/>.</summary>
     [Obsolete("use GetServiceMetadataV2Async instead")]
     Task<ServiceMetadata> GetServiceMetadataAsync(Guid spaceId, CancellationToken cancellationToken = default);
 
-    /// <summary>What the back office says of the service. The depth is how much.</summary>
+    /// <summary>Information about the service. The depth says how detailed it is.</summary>
     Task<ServiceMetadataV2> GetServiceMetadataV2Async(Guid spaceId, uint? depth = null, CancellationToken cancellationToken = default);
 
-    /// <summary>Without their content.</summary>
+    /// <summary>The player's messages without their content.</summary>
     Task<MessageExtended[]> GetSelfMessagesHeaderAsync(
         Guid spaceId, string? language = null, ContentType contentType = ContentType.Text, bool? withSegmentCompute = null, CancellationToken cancellationToken = default);
 
@@ -26,7 +28,7 @@ public interface IDynamicMessageClient
 
     Task<ulong> GetSelfUnreadMessagesCountAsync(Guid spaceId, bool? withSegmentCompute = null, CancellationToken cancellationToken = default);
 
-    /// <summary>Without their content.</summary>
+    /// <summary>A player's messages without their content.</summary>
     Task<MessageExtended[]> GetMessagesHeaderAsync(
         Guid spaceId, Guid profileId, string? language = null, ContentType contentType = ContentType.Text, bool? withSegmentCompute = null, CancellationToken cancellationToken = default);
 
@@ -44,23 +46,23 @@ public interface IDynamicMessageClient
     Task<MessageExtended> SetSelfMessageStatusAsync(
         Guid spaceId, string id, string campaignId, MessageStatus status, string? language = null, ContentType contentType = ContentType.Text, bool? withSegmentCompute = null, CancellationToken cancellationToken = default);
 
-    /// <summary>As if the player had never seen them.</summary>
+    /// <summary>Deletes the states of messages, as if the player had never seen them.</summary>
     Task DeleteMessagesStatusesAsync(Guid spaceId, IEnumerable<MessageId> messages, Guid profileId, CancellationToken cancellationToken = default);
 
     Task CreateOrUpdateMessagesAsync(Guid spaceId, IEnumerable<MessageFull> messages, CancellationToken cancellationToken = default);
 
     Task<MessageFull[]> GetDeployedMessagesAsync(Guid spaceId, CancellationToken cancellationToken = default);
 
-    /// <summary>Takes them away from everybody.</summary>
+    /// <summary>Deletes messages for all players.</summary>
     Task CleanMessagesAsync(Guid spaceId, IEnumerable<MessageId> messages, CancellationToken cancellationToken = default);
 
-    /// <summary>Those of no campaign.</summary>
+    /// <summary>The messages that belong to no campaign.</summary>
     Task<MessageFull[]> GetOrphanDeployedMessagesAsync(Guid spaceId, CancellationToken cancellationToken = default);
 
     Task<MessageFull[]> DeleteOrphanDeployedMessagesAsync(Guid spaceId, CancellationToken cancellationToken = default);
 }
 
-/// <summary>Asks it over the network.</summary>
+/// <summary>Uses the service over the network.</summary>
 public sealed class DynamicMessageClient(
         HttpClient httpClient, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
     : ServiceClient(httpClient, "message", title, handler, serviceNamespace, serializerSettings), IDynamicMessageClient

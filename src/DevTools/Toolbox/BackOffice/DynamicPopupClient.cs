@@ -4,14 +4,16 @@ using Zarn.LiveOps.Popups;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>The whole popup service of the back office. "Self" is the player who is signed in; of others only tools may ask.</summary>
+/// <summary>
+/// All operations of the back office's popup service. "Self" is the signed-in player; only tools can use those for other players.
+/// </summary>
 public interface IDynamicPopupClient
 {
     /// <summary>An older form of <see cref="GetServiceMetadataV2Async"/>.</summary>
     [Obsolete("use GetServiceMetadataV2Async instead")]
     Task<ServiceMetadata> GetServiceMetadataAsync(Guid spaceId, CancellationToken cancellationToken = default);
 
-    /// <summary>What the back office says of the service. The depth is how much.</summary>
+    /// <summary>Information about the service. The depth says how detailed it is.</summary>
     Task<ServiceMetadataV2> GetServiceMetadataV2Async(Guid spaceId, uint? depth = null, CancellationToken cancellationToken = default);
 
     Task<Popup[]> GetSelfPopupsAsync(
@@ -38,23 +40,23 @@ public interface IDynamicPopupClient
     Task<Popup<TData>> SetPopupStatusAsync<TData>(
         Guid spaceId, Guid profileId, string id, string campaignId, PopupStatus status, string? language = null, ContentType contentType = ContentType.Text, bool? withSegmentCompute = null, CancellationToken cancellationToken = default);
 
-    /// <summary>As if the player had never seen them.</summary>
+    /// <summary>Deletes the states of popups, as if the player had never seen them.</summary>
     Task DeletePopupsStatusesAsync(Guid spaceId, IEnumerable<PopupId> popups, Guid profileId, CancellationToken cancellationToken = default);
 
     Task CreateOrUpdatePopupsAsync(Guid spaceId, IEnumerable<PopupFull> popups, CancellationToken cancellationToken = default);
 
     Task<PopupFull[]> GetDeployedPopupsAsync(Guid spaceId, CancellationToken cancellationToken = default);
 
-    /// <summary>Takes them away from everybody.</summary>
+    /// <summary>Deletes popups for all players.</summary>
     Task CleanPopupsAsync(Guid spaceId, IEnumerable<PopupId> popups, CancellationToken cancellationToken = default);
 
-    /// <summary>Those of no campaign.</summary>
+    /// <summary>The popups that belong to no campaign.</summary>
     Task<PopupFull[]> GetOrphanDeployedPopupsAsync(Guid spaceId, CancellationToken cancellationToken = default);
 
     Task<PopupFull[]> DeleteOrphanDeployedPopupsAsync(Guid spaceId, CancellationToken cancellationToken = default);
 }
 
-/// <summary>Asks it over the network.</summary>
+/// <summary>Uses the service over the network.</summary>
 public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
     : ServiceClient(httpClient, "popup", title, handler, serviceNamespace, serializerSettings), IDynamicPopupClient
 {
@@ -121,6 +123,6 @@ public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAut
     public Task<PopupFull[]> DeleteOrphanDeployedPopupsAsync(Guid spaceId, CancellationToken cancellationToken) =>
         Ask<PopupFull[]>(spaceId, Delete("/orphans"), cancellationToken);
 
-    /// <summary>Which popups they are, of records that say more.</summary>
+    /// <summary>The plain ids of popups whose records have more members.</summary>
     private static PopupId[] IdsOf(IEnumerable<PopupId> popups) => [.. popups.Select(static one => new PopupId { Id = one.Id, CampaignId = one.CampaignId })];
 }

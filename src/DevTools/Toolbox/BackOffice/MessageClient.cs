@@ -9,14 +9,14 @@ public sealed class MessageClient(Guid spaceId, IDynamicMessageClient client)
     private readonly Guid _spaceId = spaceId;
     private readonly IDynamicMessageClient _client = client;
 
-    /// <summary>Asks the service over the network, see <see cref="DynamicMessageClient"/>.</summary>
+    /// <summary>Uses the service over the network, see <see cref="DynamicMessageClient"/>.</summary>
     public MessageClient(HttpClient httpClient, Guid spaceId, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
         : this(spaceId, new DynamicMessageClient(httpClient, title, handler, serviceNamespace, serializerSettings)) { }
 
-    /// <summary>The same service for another space.</summary>
+    /// <summary>The client for another space.</summary>
     public MessageClient ForSpace(Guid spaceId) => new(spaceId, _client);
 
-    /// <summary>What the back office says of the service in any space.</summary>
+    /// <summary>Information about the service in any space.</summary>
     public Task<ServiceMetadataV2> GetServiceMetadataV2Async(Guid spaceId, uint? depth = null, CancellationToken cancellationToken = default) =>
         _client.GetServiceMetadataV2Async(spaceId, depth, cancellationToken);
 
@@ -79,7 +79,7 @@ public sealed class MessageClient(Guid spaceId, IDynamicMessageClient client)
         _client.DeleteOrphanDeployedMessagesAsync(_spaceId, cancellationToken);
 }
 
-/// <summary>Binds a service to a space.</summary>
+/// <summary>Creates clients for a space.</summary>
 public static class DynamicMessageClientExtensions
 {
     public static MessageClient ForSpace(this IDynamicMessageClient client, Guid spaceId) => new(spaceId, client);

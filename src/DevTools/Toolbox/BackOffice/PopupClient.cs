@@ -9,14 +9,14 @@ public sealed class PopupClient(Guid spaceId, IDynamicPopupClient client)
     private readonly Guid _spaceId = spaceId;
     private readonly IDynamicPopupClient _client = client;
 
-    /// <summary>Asks the service over the network, see <see cref="DynamicPopupClient"/>.</summary>
+    /// <summary>Uses the service over the network, see <see cref="DynamicPopupClient"/>.</summary>
     public PopupClient(HttpClient httpClient, Guid spaceId, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
         : this(spaceId, new DynamicPopupClient(httpClient, title, handler, serviceNamespace, serializerSettings)) { }
 
-    /// <summary>The same service for another space.</summary>
+    /// <summary>The client for another space.</summary>
     public PopupClient ForSpace(Guid spaceId) => new(spaceId, _client);
 
-    /// <summary>What the back office says of the service in any space.</summary>
+    /// <summary>Information about the service in any space.</summary>
     public Task<ServiceMetadataV2> GetServiceMetadataV2Async(Guid spaceId, uint? depth = null, CancellationToken cancellationToken = default) =>
         _client.GetServiceMetadataV2Async(spaceId, depth, cancellationToken);
 
@@ -71,7 +71,7 @@ public sealed class PopupClient(Guid spaceId, IDynamicPopupClient client)
     public Task<PopupFull[]> DeleteOrphanDeployedPopupsAsync(CancellationToken cancellationToken = default) => _client.DeleteOrphanDeployedPopupsAsync(_spaceId, cancellationToken);
 }
 
-/// <summary>Binds a service to a space.</summary>
+/// <summary>Creates clients for a space.</summary>
 public static class DynamicPopupClientExtensions
 {
     public static PopupClient ForSpace(this IDynamicPopupClient client, Guid spaceId) => new(spaceId, client);

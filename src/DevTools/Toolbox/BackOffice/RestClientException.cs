@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>A failure that may have a number.</summary>
+/// <summary>An exception with an optional error number.</summary>
 public class ExceptionWithCode(int? errorCode, string message, Exception? innerException = null) : Exception(message, innerException)
 {
     public ExceptionWithCode(string message) : this(null, message) { }
@@ -10,7 +10,7 @@ public class ExceptionWithCode(int? errorCode, string message, Exception? innerE
     public int? ErrorCode { get; } = errorCode;
 }
 
-/// <summary>An answer that the caller can't do anything with, with all that is needed to find out why.</summary>
+/// <summary>Thrown for an unexpected answer, with the data for finding the cause.</summary>
 public class RestClientException : ExceptionWithCode
 {
     private readonly WeakReference<HttpRequestMessage> _request;
@@ -19,7 +19,7 @@ public class RestClientException : ExceptionWithCode
     public RestClientException(int? errorCode, HttpRequestMessage request, HttpResponseMessage response, string? responseContent)
         : base(errorCode, response.CreateErrorMessage(request))
     {
-        // Whoever writes this down must not write down who has asked.
+        // Removed, because exceptions are logged and the header would give access to the player's data.
         request.Headers.Authorization = null;
         (_request, _response) = (new(request), new(response));
         ResponseContent = responseContent;
@@ -27,13 +27,13 @@ public class RestClientException : ExceptionWithCode
         ResponseStatusCode = response.StatusCode;
     }
 
-    /// <summary>As long as somebody else keeps it.</summary>
+    /// <summary>The request, if it is still in memory.</summary>
     public HttpRequestMessage? Request => _request.TryGetTarget(out HttpRequestMessage? request) ? request : null;
 
-    /// <summary>As long as somebody else keeps it.</summary>
+    /// <summary>The answer, if it is still in memory.</summary>
     public HttpResponseMessage? Response => _response.TryGetTarget(out HttpResponseMessage? response) ? response : null;
 
-    /// <summary>What the gateway calls this exchange.</summary>
+    /// <summary>The gateway's id for the request.</summary>
     public string? VelTransactionId { get; }
 
     public System.Net.HttpStatusCode ResponseStatusCode { get; }
@@ -41,14 +41,14 @@ public class RestClientException : ExceptionWithCode
     public string? ResponseContent { get; }
 }
 
-/// <summary>The same for an answer that says what was wrong.</summary>
+/// <summary>The same for an answer that describes the error.</summary>
 public sealed class RestClientException<T>(int errorCode, HttpRequestMessage request, HttpResponseMessage response, string responseContent)
     : RestClientException(errorCode, request, response, responseContent)
 {
     public T? TypedData { get; } = typeof(T) == typeof(string) ? (T)(object)responseContent : JsonSerializer.Deserialize<T>(responseContent);
 }
 
-/// <summary>An answer of another form than expected.</summary>
+/// <summary>Thrown when an answer can't be parsed.</summary>
 public sealed class RestClientJsonException(int errorCode, JsonException innerException, HttpRequestMessage request, HttpResponseMessage response, string responseContent)
     : ExceptionWithCode(errorCode, response.CreateErrorMessage(request), innerException)
 {
@@ -59,10 +59,10 @@ public sealed class RestClientJsonException(int errorCode, JsonException innerEx
     public string ResponseContent { get; } = responseContent;
 }
 
-/// <summary>What the exceptions tell of an answer.</summary>
+/// <summary>Reads from answers what exceptions need.</summary>
 public static class HttpResponseMessageExtensions
 {
-    /// <summary>What the gateway calls this exchange; absent where it hasn't said.</summary>
+    /// <summary>The gateway's id for the request; null when the answer has none.</summary>
     public static string? GetVelTransactionId(this HttpResponseMessage response) =>
         response.Headers.TryGetValues("Vel-TransactionId", out IEnumerable<string>? ids) ? ids.FirstOrDefault() : null;
 

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>Marks a class as content of the back office, whose editor reads these marks. The game itself reads none.</summary>
+/// <summary>Marks a class as content of the back office. Only the back office's editor reads these attributes, not the game.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class BizOpsReferentialAttribute(string id, string? description = null) : Attribute
 {
@@ -9,7 +9,7 @@ public sealed class BizOpsReferentialAttribute(string id, string? description = 
     public string? Description { get; } = description;
 }
 
-/// <summary>Marks a class as a parameter that operators set.</summary>
+/// <summary>Marks a class as a parameter that the league's staff can change.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct, AllowMultiple = true)]
 public sealed class BizOpsParameterAttribute : Attribute
 {
@@ -28,7 +28,7 @@ public sealed class BizOpsParameterAttribute : Attribute
     public string[] Tags { get; init; } = [];
 }
 
-/// <summary>Adds something to what the editor is told of a member.</summary>
+/// <summary>Adds information about a member for the editor.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public abstract class ExtensionDataAttribute(string key, object value) : Attribute
 {
@@ -37,25 +37,25 @@ public abstract class ExtensionDataAttribute(string key, object value) : Attribu
     public object Value { get; } = value;
 }
 
-/// <summary>The title of what it stands in.</summary>
+/// <summary>Marks the member that serves as title of the whole object.</summary>
 public sealed class TitleFieldAttribute() : ExtensionDataAttribute("x-title", true);
 
-/// <summary>Names a picture.</summary>
+/// <summary>The member is a reference to a picture.</summary>
 public sealed class ImageFieldAttribute(params string[] tags) : ExtensionDataAttribute("x-image", tags);
 
-/// <summary>Names a compressed picture.</summary>
+/// <summary>The member is a reference to a compressed picture.</summary>
 public sealed class BinaryImageFieldAttribute(params string[] tags) : ExtensionDataAttribute("x-binary-image", tags);
 
-/// <summary>Names an item of the catalogue.</summary>
+/// <summary>The member is a reference to an item in the catalog.</summary>
 public sealed class ItemFieldAttribute(params string[] tags) : ExtensionDataAttribute("x-item", tags);
 
-/// <summary>Names an offer of the store.</summary>
+/// <summary>The member is a reference to an offer in the store.</summary>
 public sealed class OfferFieldAttribute(params string[] tags) : ExtensionDataAttribute("x-offer", tags);
 
-/// <summary>May be left empty.</summary>
+/// <summary>The member may be empty.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class OptionalAttribute : Attribute;
 
-/// <summary>Holds texts that exist in several languages.</summary>
+/// <summary>The member contains texts in several languages.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ContainsLocalizedFieldAttribute : Attribute;

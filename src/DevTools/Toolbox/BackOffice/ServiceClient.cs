@@ -6,27 +6,30 @@ using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
-/// <summary>In which form texts are wanted.</summary>
+/// <summary>The format of requested texts.</summary>
 public enum ContentType
 {
-    /// <summary>With the game's own markup.</summary>
+    /// <summary>Text with the game's own tags.</summary>
     Text = 0,
     Html = 1,
 }
 
-/// <summary>What the back office says of a service.</summary>
+/// <summary>Information about a service.</summary>
 public sealed record ServiceMetadata;
 
-/// <summary>The same, in the form of later versions.</summary>
+/// <summary>Information about a service, in the newer format.</summary>
 public sealed record ServiceMetadataV2;
 
-/// <summary>What a service says of one thing that went wrong.</summary>
+/// <summary>A service's description of an error.</summary>
 public record ErrorDefinition;
 
-/// <summary>What a service says of one thing that isn't there.</summary>
+/// <summary>A service's description of something that doesn't exist.</summary>
 public sealed record NotFoundErrorDefinition : ErrorDefinition;
 
-/// <summary>One of the back office's services: builds requests, has them signed, and reads what comes back. It never tries again by itself.</summary>
+/// <summary>
+/// The base of clients for the back office's services: builds requests, authenticates them and parses the answers. Requests are never
+/// repeated.
+/// </summary>
 public abstract class ServiceClient
 {
     private const int NotFound = 5200, FailedDependency = 5400, UnexpectedJson = 5500;
@@ -38,12 +41,12 @@ public abstract class ServiceClient
     private readonly string _title;
     private readonly string _serviceNamespace;
 
-    /// <param name="httpClient">Knows where the back office is. It stays with whoever made it.</param>
-    /// <param name="resource">The service's word in addresses.</param>
-    /// <param name="title">Whose back office it is.</param>
-    /// <param name="handler">Shows who asks.</param>
-    /// <param name="serviceNamespace">A part of the back office of its own.</param>
-    /// <param name="serializerSettings">How bodies are written and answers read; as everywhere in the game when absent.</param>
+    /// <param name="httpClient">Has the back office's address. The caller must dispose of it.</param>
+    /// <param name="resource">The service's name in addresses.</param>
+    /// <param name="title">The title that the back office belongs to.</param>
+    /// <param name="handler">Authenticates the requests.</param>
+    /// <param name="serviceNamespace">A separate part of the back office; null for the main one.</param>
+    /// <param name="serializerSettings">The JSON options; null for those of the game.</param>
     private protected ServiceClient(HttpClient httpClient, string resource, string title, IAuthHandler handler, string? serviceNamespace, JsonSerializerOptions? serializerSettings)
     {
         if (string.IsNullOrEmpty(title))
@@ -54,12 +57,14 @@ public abstract class ServiceClient
         _serializerSettings = serializerSettings ?? JsonHelper.Options;
     }
 
-    /// <summary>Whether an answer of another form fails with a <see cref="RestClientJsonException"/> instead of the reader's own error.</summary>
+    /// <summary>
+    /// Whether an answer that can't be parsed throws a <see cref="RestClientJsonException"/> instead of the parser's exception.
+    /// </summary>
     private protected virtual bool ExplainsUnexpectedJson => false;
 
     private protected static string Escape(string value) => Uri.EscapeDataString(value);
 
-    /// <summary>The part of an address that names one thing of a campaign.</summary>
+    /// <summary>The part of an address that identifies an entry in a campaign.</summary>
     private protected static string One(string id, string campaignId) => $"{Escape(id)}/campaign/{Escape(campaignId)}";
 
     private protected static Call Get(string path = "", bool explains = true) => new(HttpMethod.Get, path) { Explains = explains };
@@ -138,27 +143,27 @@ public abstract class ServiceClient
         }
     }
 
-    /// <summary>One request, but for who sends it.</summary>
+    /// <summary>A request without authentication.</summary>
     private protected sealed record Call(HttpMethod Method, string Path)
     {
         public int Version { get; init; } = 1;
 
         public object? Body { get; init; }
 
-        /// <summary>Whether it names something that may not be there.</summary>
+        /// <summary>Whether it asks for something that may not exist.</summary>
         public bool MayMiss { get; init; }
 
-        /// <summary>Whether the service says what went wrong behind it.</summary>
+        /// <summary>Whether the service describes errors of other services behind it.</summary>
         public bool Explains { get; init; } = true;
 
         public bool? WithSegmentCompute { get; private init; }
 
         public string Query { get; private init; } = "";
 
-        /// <summary>Adds to the address what has a value.</summary>
+        /// <summary>Adds a parameter to the address, if it has a value.</summary>
         public Call With(string key, string? value) => value is null ? this : this with { Query = $"{Query}{(Query.Length == 0 ? '?' : '&')}{key}={Escape(value)}" };
 
-        /// <summary>Says in which language and form texts are wanted, and whether the player's segments are found out anew.</summary>
+        /// <summary>Adds the language and format of texts, and whether the player's segments are worked out again.</summary>
         public Call In(string? language, ContentType contentType, bool? withSegmentCompute) =>
             With("language", language).With("contentType", contentType == ContentType.Text ? null : $"{contentType}").For(withSegmentCompute);
 

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Zarn.DevTools.Toolbox.Checks;
 
-/// <summary>Checks of what must hold while one develops. Only builds that define <see cref="Symbol"/> contain the calls.</summary>
-/// <remarks>A component that was destroyed counts as absent. The forms without a message, or without a comparer, check nothing.</remarks>
+/// <summary>Assertions for development. The calls are compiled only in builds that define <see cref="Symbol"/>.</summary>
+/// <remarks>A destroyed component counts as null. The overloads without a message or a comparer check nothing.</remarks>
 public static class Assert
 {
-    /// <summary>What a build defines that is to check.</summary>
+    /// <summary>The symbol that switches the assertions on.</summary>
     public const string Symbol = "ZARN_ASSERTIONS";
 
     static Assert() => Statics.OnReset(static () => RaiseExceptions = false);
 
-    /// <summary>Whether a failure throws. Else it passes silently.</summary>
+    /// <summary>Whether a failed assertion throws. Otherwise it has no effect.</summary>
     public static bool RaiseExceptions { get; set; }
 
     [Conditional(Symbol)]

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Checks;
 
-/// <summary>What failed checks say.</summary>
+/// <summary>The messages of failed assertions.</summary>
 public static class AssertionMessageUtil
 {
     private const string Expected = "Expected:", AssertionFailed = "Assertion failed.";

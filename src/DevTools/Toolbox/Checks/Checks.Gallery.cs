@@ -3,7 +3,7 @@ using Zarn.Gallery;
 
 namespace Zarn.DevTools.Toolbox.Checks;
 
-/// <summary>What is seen of an exception that nobody has caught.</summary>
+/// <summary>Pictures of the window for uncaught exceptions.</summary>
 internal sealed class CheckPictures : IPictures
 {
     public IEnumerable<Picture> All =>

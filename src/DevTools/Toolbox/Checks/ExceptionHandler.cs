@@ -5,7 +5,7 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.DevTools.Toolbox.Checks;
 
-/// <summary>Stops the game at the first exception that nobody has caught, and shows it. To be added to the stage and to the GUI that draws it.</summary>
+/// <summary>Pauses the game at the first uncaught exception and shows it. Must be added to the stage and to the GUI.</summary>
 internal sealed class ExceptionHandler : Behaviour, IImGuiDrawer
 {
     private const string Kind = "Exception";
@@ -16,7 +16,7 @@ internal sealed class ExceptionHandler : Behaviour, IImGuiDrawer
 
     public bool IsVisible => _first is not null;
 
-    /// <summary>A program beside the game that takes reports.</summary>
+    /// <summary>A separate program that sends reports.</summary>
     internal static string ExceptionReporterPath { get; } = Path.GetFullPath(Path.Combine(Folders.Content, "..", "external", "ExceptionReporter.exe"));
 
     public void Draw()
@@ -35,7 +35,7 @@ internal sealed class ExceptionHandler : Behaviour, IImGuiDrawer
             Stage.Current.Quit();
     }
 
-    /// <summary>Hands it to the program that takes reports, and doesn't wait for that.</summary>
+    /// <summary>Passes the exception to the program that sends reports, without waiting for it.</summary>
     public void SendMessageToSupport()
     {
         if (!File.Exists(ExceptionReporterPath))
@@ -47,7 +47,7 @@ internal sealed class ExceptionHandler : Behaviour, IImGuiDrawer
         using Process? started = Process.Start(reporter);
     }
 
-    /// <summary>Hears what the engine logs. An entry with a stack is an exception; any thread may have one.</summary>
+    /// <summary>Called for each message of the engine's log, on any thread. One with a stack is an exception.</summary>
     internal void OnLogMessageReceived(EngineLogLevel level, string condition, string? stackTrace)
     {
         if (stackTrace is not null)

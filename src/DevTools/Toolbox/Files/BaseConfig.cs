@@ -2,7 +2,7 @@ using System.ComponentModel;
 
 namespace Zarn.DevTools.Toolbox.Files;
 
-/// <summary>The settings that every program of the studio knows.</summary>
+/// <summary>The settings that all programs of the studio have.</summary>
 public sealed class BaseConfig : ConfigINI
 {
     [Config("logConfig"), Category("Log"), DefaultValue(""), Description("Set the XML file used to configure logging")]

@@ -1,6 +1,8 @@
 namespace Zarn.DevTools.Toolbox.Files;
 
-/// <summary>Makes a property of a <see cref="ConfigINI"/> a setting, which files and command lines call by this key, in any case.</summary>
+/// <summary>
+/// Makes a property of a <see cref="ConfigINI"/> a setting, with this key in files and on command lines. Letter case doesn't matter.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ConfigAttribute(string key) : Attribute
 {

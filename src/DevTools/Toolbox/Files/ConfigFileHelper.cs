@@ -4,17 +4,17 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.DevTools.Toolbox.Files;
 
-/// <summary>The settings of this program: read from a file, overruled by the command line, written back.</summary>
+/// <summary>Loads the program's settings from a file, overrides them by the command line, and saves them.</summary>
 public static class ConfigFileHelper
 {
     public const string ConfigFileName = "config.ini";
 
-    /// <summary>Raised after a file was read, also when only a part of it could be: that part holds.</summary>
+    /// <summary>Raised after a file was read. If it couldn't be read to the end, the settings up to there are valid.</summary>
     public static event Action? OnConfigFileReloaded;
 
     public static BaseConfig BaseConfig { get; } = new();
 
-    /// <summary>Reads a file. One that doesn't exist changes nothing.</summary>
+    /// <summary>Reads a file. Does nothing when it doesn't exist.</summary>
     public static void LoadConfigFile(string fileName, bool sendEvent)
     {
         if (!File.Exists(fileName))
@@ -27,10 +27,10 @@ public static class ConfigFileHelper
             OnConfigFileReloaded?.Invoke();
     }
 
-    /// <summary>Takes settings from the command line: <c>-logFolder /tmp --vrEnabled false</c>.</summary>
+    /// <summary>Reads settings from the command line: <c>-logFolder /tmp --vrEnabled false</c>.</summary>
     public static void LoadCommandLineArguments() => LoadCommandLineArguments(Environment.GetCommandLineArgs());
 
-    /// <summary>Writes all settings. When that fails, the old file is still there.</summary>
+    /// <summary>Saves all settings. When that fails, the old file stays.</summary>
     public static bool Save(string fileName)
     {
         try
@@ -49,7 +49,7 @@ public static class ConfigFileHelper
         }
     }
 
-    /// <summary>What follows a name is its value, even when it looks like a name itself.</summary>
+    /// <summary>The argument after a name is its value, even when it looks like another name.</summary>
     internal static void LoadCommandLineArguments(string[] arguments)
     {
         foreach ((string name, string value) in arguments.Zip(arguments.Skip(1)))

@@ -5,14 +5,14 @@ using System.Reflection;
 namespace Zarn.DevTools.Toolbox.Files;
 
 /// <summary>
-/// Settings that are kept as lines of "key = value ; comment" under headers in brackets. A setting is a property with a
-/// <see cref="ConfigAttribute"/>; its category, description and default value are told by the platform's own attributes.
+/// Settings that are saved as lines of "key = value ; comment", under headers in brackets. Each setting is a property with a
+/// <see cref="ConfigAttribute"/>. Category, description and default value come from .NET's own attributes.
 /// </summary>
 public abstract class ConfigINI
 {
     private readonly Dictionary<string, string> _propertyNameMapping;
 
-    /// <summary>Starts with the default values. Two settings with the same key are refused.</summary>
+    /// <summary>Sets the default values. Throws when two settings have the same key.</summary>
     protected ConfigINI()
     {
         this.InitializePropertyDefaultValues();
@@ -21,13 +21,15 @@ public abstract class ConfigINI
             property => property.Name);
     }
 
-    /// <summary>The name of the property behind each key. Keys are in lower case.</summary>
+    /// <summary>The property's name for each key. Keys are in lower case.</summary>
     public IReadOnlyDictionary<string, string> PropertyNameMapping => _propertyNameMapping;
 
     private IEnumerable<PropertyInfo> Settings =>
         GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.GetCustomAttribute<ConfigAttribute>() is not null);
 
-    /// <summary>Sets what stands behind a key in lower case. Unknown keys and empty values change nothing, nor does a value that doesn't fit.</summary>
+    /// <summary>
+    /// Sets the property for a key, which must be in lower case. Unknown keys, empty values and values that don't fit are ignored.
+    /// </summary>
     public void SetPropertyValue(string configParameterName, string? configParameterValue)
     {
         if (string.IsNullOrEmpty(configParameterValue) || !_propertyNameMapping.TryGetValue(configParameterName, out string? name))
@@ -43,7 +45,7 @@ public abstract class ConfigINI
         }
     }
 
-    /// <summary>Reads settings to the end and closes the reader. Gives up at a key that comes twice; what was set until then stays.</summary>
+    /// <summary>Reads settings, and closes the reader. Stops at a key that comes twice; the settings before it stay.</summary>
     public bool LoadFromIni(TextReader theReader)
     {
         using TextReader reader = theReader;
@@ -64,7 +66,7 @@ public abstract class ConfigINI
         return true;
     }
 
-    /// <summary>Writes every setting that has a value, category by category.</summary>
+    /// <summary>Writes all settings that have a value, by category.</summary>
     public void SaveToIni(TextWriter sw)
     {
         string current = "";

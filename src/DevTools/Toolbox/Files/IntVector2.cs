@@ -3,11 +3,11 @@ using System.Globalization;
 
 namespace Zarn.DevTools.Toolbox.Files;
 
-/// <summary>Two whole numbers, written like the size of a window: 1920x1080.</summary>
+/// <summary>Two whole numbers, written as 1920x1080.</summary>
 [TypeConverter(typeof(IntVector2Converter))]
 public readonly record struct IntVector2(int X, int Y)
 {
-    /// <summary>Reads such a text. One without exactly two parts is (0, 0); a part that is no number is an error.</summary>
+    /// <summary>Parses such a text. Returns (0, 0) when it doesn't have two parts, and throws when a part isn't a number.</summary>
     public static IntVector2 ConvertToIntVector2(string configValue)
     {
         string[] parts = configValue.Split('x');
@@ -19,7 +19,7 @@ public readonly record struct IntVector2(int X, int Y)
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X}x{Y}");
 }
 
-/// <summary>Lets a setting be an <see cref="IntVector2"/>.</summary>
+/// <summary>Allows settings of type <see cref="IntVector2"/>.</summary>
 public sealed class IntVector2Converter : ExpandableObjectConverter
 {
     public override bool CanConvertFrom(ITypeDescriptorContext? context, Type sourceType) =>

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Zarn.DevTools.Toolbox.Files;
 
-/// <summary>What holds for objects of any class.</summary>
+/// <summary>Methods for objects of any class.</summary>
 public static class ObjectExtensions
 {
-    /// <summary>Gives every public property the value that its <see cref="DefaultValueAttribute"/> promises.</summary>
+    /// <summary>Sets each public property to the value of its <see cref="DefaultValueAttribute"/>.</summary>
     public static void InitializePropertyDefaultValues(this object target)
     {
         foreach (PropertyInfo property in target.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))

@@ -7,12 +7,12 @@ using Zarn.Engine.Devices;
 namespace Zarn.DevTools.Toolbox.Files;
 
 /// <summary>
-/// A log file that costs its callers next to nothing: any thread queues lines, and a thread of the logger's own appends them in
-/// batches. Lines from before <see cref="Initialize"/> wait for it. Errors are written at once and tell where they were logged.
+/// A log file that hardly delays its callers. Any thread can queue lines, and a thread of the logger's own writes them in batches.
+/// Lines from before <see cref="Initialize"/> are kept until then. Errors are written at once, with the place where they were logged.
 /// </summary>
 public static class ZTLogger
 {
-    /// <summary>While nobody writes, the oldest lines make room.</summary>
+    /// <summary>The most lines that wait to be written. After that, the oldest ones are dropped.</summary>
     private const int MostWaiting = 10_000;
 
     private const int RoomForBatch = 5000;
@@ -40,17 +40,17 @@ public static class ZTLogger
 
     public static bool Enabled => _enabled;
 
-    /// <summary>The engine's own log beside this one, for whoever collects both.</summary>
+    /// <summary>The path of the engine's own log file, for code that collects both.</summary>
     public static string? EngineLogFileName { get; private set; }
 
-    /// <summary>Chooses the file and begins to write. Once that is done, further calls change nothing until <see cref="Teardown"/>.</summary>
-    /// <param name="enableLog">Whether lines are taken from now on.</param>
-    /// <param name="forceLogFile">The file, before all others. Its folder is made when it is missing.</param>
-    /// <param name="fileNameSuffix">What tells one run's file from the next, in place of date and time.</param>
-    /// <param name="engineLogFileName">Kept as <see cref="EngineLogFileName"/>.</param>
-    /// <param name="fileName">The file, in place of one among the program's own.</param>
-    /// <param name="trovelSession">Becomes part of the file's name, unless it is negative.</param>
-    /// <returns>False when the folder can't be made; then nothing is set up.</returns>
+    /// <summary>Opens the file and starts to write. Further calls do nothing until <see cref="Teardown"/>.</summary>
+    /// <param name="enableLog">Whether lines are accepted from now on.</param>
+    /// <param name="forceLogFile">The file to use. It has precedence over all other parameters, and its folder is created if necessary.</param>
+    /// <param name="fileNameSuffix">The end of the file's name, instead of date and time.</param>
+    /// <param name="engineLogFileName">Saved as <see cref="EngineLogFileName"/>.</param>
+    /// <param name="fileName">The file to use instead of one in the program's own folder.</param>
+    /// <param name="trovelSession">Added to the file's name, unless it is negative.</param>
+    /// <returns>False when the folder can't be created; then nothing has changed.</returns>
     public static bool Initialize(
         bool enableLog, string? forceLogFile = null, string? fileNameSuffix = null, string? engineLogFileName = null, string? fileName = null, int trovelSession = -1)
     {
@@ -71,7 +71,7 @@ public static class ZTLogger
         return true;
     }
 
-    /// <summary>Ends the writing and forgets the file, and every line that isn't written yet.</summary>
+    /// <summary>Stops writing, and drops all lines that haven't been written.</summary>
     public static void Teardown()
     {
         StopWriting(_longestWait);
@@ -79,7 +79,7 @@ public static class ZTLogger
         _waiting.Clear();
     }
 
-    /// <summary>Pauses or goes on. Lines that wait are kept; those logged during the pause are not.</summary>
+    /// <summary>Pauses or continues the log. Lines that were queued before a pause are kept; lines logged during it are dropped.</summary>
     public static void ToogleLog(bool value)
     {
         _enabled = value;
@@ -89,10 +89,10 @@ public static class ZTLogger
             _writer ??= new Writer(_file);
     }
 
-    /// <summary>The frame that later lines belong to. Called once a frame.</summary>
+    /// <summary>Sets the frame number for the following lines. Called once per frame.</summary>
     public static void SetFrameCount(int newFramecount) => _frame = newFramecount;
 
-    /// <summary>Logs a text as it stands, or with arguments in its places: "Loaded {0}".</summary>
+    /// <summary>Logs a text, with arguments for its placeholders: "Loaded {0}".</summary>
     public static void LOG(string text, params object?[] args) => Queue(Kind.Normal, text, args);
 
     public static void LOGWarning(string text, params object?[] args) => Queue(Kind.Warning, text, args);
@@ -141,7 +141,7 @@ public static class ZTLogger
         _writer = null;
     }
 
-    /// <summary>Appends what waits now. A batch that can't be written is lost; the next one is tried again.</summary>
+    /// <summary>Writes all queued lines. When that fails they are lost, but the next ones are tried again.</summary>
     private static void WriteBatch(string path)
     {
         lock (_fileLock)
@@ -184,7 +184,7 @@ public static class ZTLogger
         }
     }
 
-    /// <summary>The thread that writes. Told to end, it still finishes the batch it is at.</summary>
+    /// <summary>The thread that writes. When it is stopped, it finishes its current batch.</summary>
     private sealed class Writer
     {
         private readonly string _path;

@@ -5,12 +5,12 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Toolbox.Football;
 
-/// <summary>Which emblem a team wears where. Some may have others at home, on the road, on white, or on packs.</summary>
-/// <param name="games">Those of the season, which tell who is at home.</param>
+/// <summary>The teams' emblems. Some teams have other ones for away games, on white, or on packs.</summary>
+/// <param name="games">The season's games, which say who is the home team.</param>
 /// <param name="exceptions">The other emblems of the teams that have any.</param>
 public sealed class TeamLogos(GameplayScheduleManager games, ILookup<TeamId, LogoExceptionData> exceptions)
 {
-    /// <summary>Whether the team is the home side of the game; false for a game that isn't known.</summary>
+    /// <summary>Whether the team plays the game at home; false for unknown games.</summary>
     public bool IsHomeTeam(GameId gameId, TeamId teamId) => games.GetGameplayScheduleForGameId(gameId)?.HomeTeam == teamId;
 
     public bool HasSpriteException(TeamData team) => exceptions.Contains(team.TeamId);
@@ -31,7 +31,10 @@ public sealed class TeamLogos(GameplayScheduleManager games, ILookup<TeamId, Log
         return found is not null;
     }
 
-    /// <summary>The team's other emblem for a place, or its usual one where it has others, but not for there; absent where it has no others at all.</summary>
+    /// <summary>
+    /// The team's emblem for a purpose: the other one, if there is one for it, else the usual one. Null for teams without other
+    /// emblems.
+    /// </summary>
     public MaterialIconKind? GetTeamLogoWithExceptionHandling(TeamData team, ExceptionType type, LogoType size)
     {
         if (!HasSpriteException(team))
@@ -39,7 +42,7 @@ public sealed class TeamLogos(GameplayScheduleManager games, ILookup<TeamId, Log
         return TryGetExceptionData(team, type, out LogoExceptionData? found) ? GetLogoSpriteForException(size, found) : GetDefaultTeamLogoBySize(team, size);
     }
 
-    /// <summary>The first of the team's other emblems, whatever it is for; absent where it has none.</summary>
+    /// <summary>The team's first other emblem; null when it has none.</summary>
     public MaterialIconKind? GetTeamLogoWithExceptionHandling(TeamData team, LogoType size) =>
         exceptions[team.TeamId].FirstOrDefault() is { } first ? GetLogoSpriteForException(size, first) : null;
 
@@ -52,7 +55,7 @@ public sealed class TeamLogos(GameplayScheduleManager games, ILookup<TeamId, Log
         _ => Invalid(),
     };
 
-    /// <summary>The usual emblem, which is the same in every size.</summary>
+    /// <summary>The team's usual emblem, which is the same in all sizes.</summary>
     public static MaterialIconKind? GetDefaultTeamLogoBySize(TeamData team, LogoType size) =>
         size is LogoType.Small or LogoType.Medium or LogoType.Pack ? team.Emblem : Invalid();
 
@@ -63,11 +66,11 @@ public sealed class TeamLogos(GameplayScheduleManager games, ILookup<TeamId, Log
     }
 }
 
-/// <summary>What a team wears in place of its usual emblem.</summary>
+/// <summary>An emblem that replaces the team's usual one.</summary>
 public sealed record LogoExceptionData(
     ExceptionType Type, MaterialIconKind Small, MaterialIconKind Medium, MaterialIconKind? Pack = null, MaterialIconKind? PackException = null);
 
-/// <summary>Where another emblem belongs.</summary>
+/// <summary>The purpose of another emblem.</summary>
 public enum ExceptionType
 {
     AwayException = 0,
@@ -76,7 +79,7 @@ public enum ExceptionType
     PackException = 3,
 }
 
-/// <summary>How large an emblem is wanted, and on what.</summary>
+/// <summary>The size and purpose of an emblem.</summary>
 public enum LogoType
 {
     Small = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Turns its element for as long as it is shown.</summary>
+/// <summary>Rotates its element while it is visible.</summary>
 public sealed class Autorotate : Behaviour, IEachFrame
 {
     /// <summary>Clockwise, in degrees per second.</summary>

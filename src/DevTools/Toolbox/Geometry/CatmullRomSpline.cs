@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>A point of a spline, the direction that it goes on in, and a level vector of length 0.5 across it.</summary>
+/// <summary>A point of a spline, with the curve's direction there, and a horizontal vector of length 0.5 at a right angle to it.</summary>
 public readonly record struct CatmullRomSplinePoint(Vector3 Position, Vector3 Tangent, Vector3 Normal);
 
 /// <summary>
-/// A smooth curve through control points. Every stretch between two of them has as many points as the resolution says; only
-/// the last stretch has one at its end, where an open curve ends and a closed one is back at its start.
+/// A smooth curve through control points. Each section between two control points has as many points as the resolution says. Only the
+/// last section has a point at its end: the end of an open curve, or the start of a closed one.
 /// </summary>
 public static class CatmullRomSpline
 {
-    /// <summary>All points in a new list.</summary>
+    /// <summary>All points, in a new list.</summary>
     public static List<CatmullRomSplinePoint> GenerateSplinePoints(IReadOnlyList<Vector3> controlPoints, bool closedLoop, int resolution)
     {
         List<CatmullRomSplinePoint> points = [];
@@ -19,7 +19,7 @@ public static class CatmullRomSpline
         return points;
     }
 
-    /// <summary>All points in place of what the list held.</summary>
+    /// <summary>All points, in an existing list, which is cleared first.</summary>
     public static void GenerateSplinePointsNonAlloc(List<CatmullRomSplinePoint> splinePoints, IReadOnlyList<Vector3> controlPoints, bool closedLoop, int resolution)
     {
         CheckResolution(resolution);
@@ -28,7 +28,7 @@ public static class CatmullRomSpline
         splinePoints.AddRange(GenerateSplinePointsSequence(controlPoints, closedLoop, resolution));
     }
 
-    /// <summary>One point after the other, each worked out when it is taken.</summary>
+    /// <summary>All points as a sequence. Each is worked out when it is needed.</summary>
     public static IEnumerable<CatmullRomSplinePoint> GenerateSplinePointsSequence(IReadOnlyList<Vector3> controlPoints, bool closedLoop, int resolution)
     {
         CheckResolution(resolution);
@@ -39,14 +39,14 @@ public static class CatmullRomSpline
             Vector3 start = controlPoints[i], end = controlPoints[(i + 1) % count];
             Vector3 before = i > 0 || closedLoop ? controlPoints[(i + count - 1) % count] : start;
             Vector3 after = !isLast || closedLoop ? controlPoints[(i + 2) % count] : end;
-            // A single point stands at the start, on the last stretch too.
+            // With a resolution of 1, the last section too has only its first point.
             float steps = isLast && resolution > 1 ? resolution - 1 : resolution;
             for (int k = 0; k < resolution; k++)
                 yield return Evaluate(start, end, (end - before) / 2, (after - start) / 2, k / steps);
         }
     }
 
-    /// <summary>How many points there will be.</summary>
+    /// <summary>The number of points that the curve will have.</summary>
     public static int CalculateGeneratedPointsToGenerate(int controlPoints, bool closedLoop, int resolution) =>
         resolution * CountStretches(controlPoints, closedLoop);
 

@@ -3,40 +3,40 @@ using SkiaSharp;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Draws a spline and what it is made of, as seen along the z axis.</summary>
+/// <summary>Draws a spline with its points and vectors, seen along the z axis.</summary>
 public static class CatmullRomSplineGizmoDrawer
 {
     private const float LineWidth = 2;
 
-    /// <summary>The curve, from point to point.</summary>
+    /// <summary>Draws the curve.</summary>
     public static void DrawSpline(SKCanvas canvas, IReadOnlyList<CatmullRomSplinePoint> splinePoints, bool closedLoop, ColorSetting color)
     {
         for (int i = closedLoop ? 0 : 1; i < splinePoints.Count; i++)
             DrawLine(canvas, splinePoints[i > 0 ? i - 1 : splinePoints.Count - 1].Position, splinePoints[i].Position, color);
     }
 
-    /// <summary>What stands across the curve, so many times as long.</summary>
+    /// <summary>Draws the normals, with their length multiplied by the extrusion.</summary>
     public static void DrawNormals(SKCanvas canvas, IReadOnlyList<CatmullRomSplinePoint> splinePoints, float extrusion, ColorSetting color)
     {
         foreach (CatmullRomSplinePoint point in splinePoints)
             DrawLine(canvas, point.Position, point.Position + point.Normal * extrusion, color);
     }
 
-    /// <summary>Where the curve goes on to, so many times as long.</summary>
+    /// <summary>Draws the tangents, with their length multiplied by the extrusion.</summary>
     public static void DrawTangents(SKCanvas canvas, IReadOnlyList<CatmullRomSplinePoint> splinePoints, float extrusion, ColorSetting color)
     {
         foreach (CatmullRomSplinePoint point in splinePoints)
             DrawLine(canvas, point.Position, point.Position + point.Tangent * extrusion, color);
     }
 
-    /// <summary>A ring around every point of the curve.</summary>
+    /// <summary>Draws a ring around each point of the curve.</summary>
     public static void DrawSplinePoints(SKCanvas canvas, IReadOnlyList<CatmullRomSplinePoint> splinePoints, float radius, ColorSetting color)
     {
         foreach (CatmullRomSplinePoint point in splinePoints)
             canvas.DrawCircle(point.Position.X, point.Position.Y, radius, Brush.Stroke(color, LineWidth));
     }
 
-    /// <summary>A disc on every control point.</summary>
+    /// <summary>Draws a disc on each control point.</summary>
     public static void DrawControlPoints(SKCanvas canvas, IReadOnlyList<Vector3> controlPoints, float radius, ColorSetting color)
     {
         foreach (Vector3 point in controlPoints)

@@ -4,7 +4,7 @@ using Zarn.Gallery;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>A spline through five points, open and closed.</summary>
+/// <summary>Pictures of an open and a closed spline through five points.</summary>
 internal sealed class GeometryPictures : IPictures
 {
     public IEnumerable<Picture> All =>

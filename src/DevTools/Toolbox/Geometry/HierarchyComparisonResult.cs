@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>How two elements stand to each other in the tree. Below zero, a is drawn before b.</summary>
+/// <summary>The relation of two elements in the tree. Below zero, a is drawn before b.</summary>
 public enum HierarchyComparisonResult
 {
     APrecedesB = -2,

@@ -1,12 +1,12 @@
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Smooths a noisy measurement: each one moves the estimate by as much as it can be trusted.</summary>
+/// <summary>Smooths noisy measurements. Each one changes the estimate, more or less depending on how reliable it is.</summary>
 public sealed class KalmanFilter
 {
-    /// <summary>Noise of what is measured.</summary>
+    /// <summary>The noise of the measured quantity itself.</summary>
     public float Q { get; set; } = 0.000001f;
 
-    /// <summary>Noise of the measuring.</summary>
+    /// <summary>The noise of the measurements.</summary>
     public float R { get; set; } = 0.01f;
 
     /// <summary>Variance of the estimate.</summary>
@@ -15,10 +15,10 @@ public sealed class KalmanFilter
     /// <summary>The estimate.</summary>
     public float X { get; set; }
 
-    /// <summary>How much of the last measurement's difference was taken over, from 0 to 1.</summary>
+    /// <summary>The share of the last measurement's difference that was added to the estimate, from 0 to 1.</summary>
     public float K { get; set; }
 
-    /// <summary>Takes a measurement in and answers the new estimate.</summary>
+    /// <summary>Adds a measurement and returns the new estimate.</summary>
     public float Update(float measurement)
     {
         float variance = P + Q;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Arithmetic of the circle, and comparisons that forgive a small difference. Whatever is compared with no number is false.</summary>
+/// <summary>Conversions between arcs and angles, and comparisons with a tolerance. All comparisons with NaN are false.</summary>
 public static class Math
 {
     public const float FloatEpsilon = 0.000001f;
@@ -14,10 +14,10 @@ public static class Math
 
     public static float CirclePerimeter(float radius) => radius * TwoPI;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>The angle of an arc, in degrees.</summary>
     public static float ArcLengthToAngle(float radius, float length) => length / radius * (180 / MathF.PI);
 
-    /// <summary>The angle is in degrees.</summary>
+    /// <summary>The length of an arc. The angle is in degrees.</summary>
     public static float AngleToArcLength(float radius, float angle) => angle * MathF.PI * radius / 180;
 
     public static bool IsNullWithEpsilon(float value, float epsilon) => MathF.Abs(value) <= epsilon;

@@ -1,4 +1,4 @@
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Names an object for good: when, where and by which process it was made, and as which one.</summary>
+/// <summary>A unique id for an object, made from the time, the machine, the process and a counter.</summary>
 public readonly record struct ObjectId(int Timestamp, int Machine, short ProcessId, int Increment);

@@ -1,9 +1,9 @@
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>An element that can be found by its id, and where it stood when it was noted.</summary>
+/// <summary>An element with its id, and its place in the tree when that was saved.</summary>
 public readonly record struct ObjRef(string ScenePath, string Path, ObjectId ID, Element? GameObj);
 
-/// <summary>Finds a scene's elements by their ids. Of two with the same id the later one counts.</summary>
+/// <summary>Finds a scene's elements by their ids. If two have the same id, the later one is found.</summary>
 public sealed class ReferenceCollector : Behaviour
 {
     private readonly Dictionary<ObjectId, ObjRef> _refs = [];

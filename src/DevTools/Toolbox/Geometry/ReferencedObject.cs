@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Tells an element the id and the place that it is noted with.</summary>
+/// <summary>Gives an element the id by which it can be found.</summary>
 public sealed class ReferencedObject(ObjRef objRef) : Behaviour
 {
     public const char PathSeparator = '/';

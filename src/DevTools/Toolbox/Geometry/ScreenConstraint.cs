@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Keeps a panel where it can be read.</summary>
+/// <summary>Keeps panels inside the screen.</summary>
 public static class ScreenConstraint
 {
-    /// <summary>Moves the panel so far that no side of the canvas cuts it off, nor its top. What is too high for it goes on below.</summary>
+    /// <summary>Moves a panel so that its sides and its top are inside the canvas. If it is too high, its bottom stays outside.</summary>
     public static void ConstrainToScreen(Element panel, Element canvas)
     {
         Area area = panel.CanvasArea, screen = canvas.CanvasArea;

@@ -2,17 +2,23 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Carries places from one element to another, and compares where elements stand in the tree.</summary>
+/// <summary>Transfers places between elements, and compares elements' places in the tree.</summary>
 public static class TransformPlus
 {
     private static readonly List<Element> _pathOfA = [];
     private static readonly List<Element> _pathOfB = [];
 
-    /// <summary>Puts the target where <paramref name="objToFollow"/> would be if it stood to <paramref name="toPivot"/> as it stands to <paramref name="fromPivot"/>.</summary>
+    /// <summary>
+    /// Moves the target so that its place relative to <paramref name="toPivot"/> is that of <paramref name="objToFollow"/> relative to
+    /// <paramref name="fromPivot"/>.
+    /// </summary>
     public static void FollowTransform(Element objToFollow, Element target, Element fromPivot, Element toPivot) =>
         Put(target, ToCanvas(toPivot, FromCanvas(fromPivot, ToCanvas(objToFollow))));
 
-    /// <summary>The same, turned with the pivots. Offsets are in degrees, clockwise: the first goes around the pivot, the second around the target itself.</summary>
+    /// <summary>
+    /// The same with rotation. The offsets are in degrees, clockwise: the first rotates around the pivot, the second around the target
+    /// itself.
+    /// </summary>
     public static void FollowTransform(Element objToFollow, Element target, Element fromPivot, Element toPivot,
         float rotationOffset, float localRotationOffset)
     {
@@ -23,7 +29,7 @@ public static class TransformPlus
         target.Rotation = rotation + localRotationOffset - RotationOnCanvas(target.Parent);
     }
 
-    /// <summary>The top of the tree that the element stands in.</summary>
+    /// <summary>The root of the element's tree.</summary>
     public static Element GetRootParent(Element element)
     {
         while (element.Parent is { } parent)
@@ -31,7 +37,7 @@ public static class TransformPlus
         return element;
     }
 
-    /// <summary>Everything above the element, the nearest first, and before it the element itself if that is wanted.</summary>
+    /// <summary>All ancestors of the element, the nearest first, and the element itself before them if requested.</summary>
     public static List<Element> GetParentList(Element element, bool includingStartingTransform)
     {
         List<Element> result = [];
@@ -39,7 +45,7 @@ public static class TransformPlus
         return result;
     }
 
-    /// <summary>The same in a list that is there already.</summary>
+    /// <summary>The same in an existing list.</summary>
     public static void GetParentList(Element element, List<Element> result, bool includingStartingTransform)
     {
         result.Clear();
@@ -47,11 +53,14 @@ public static class TransformPlus
             result.Add(above);
     }
 
-    /// <summary>The nearest element that both lie on, and what lies on it towards each of them.</summary>
+    /// <summary>The nearest common ancestor of two elements, and its children that lead to each of them.</summary>
     public static Element? FindCommonParent(Element a, Element b, out Element? previousAParent, out Element? previousBParent) =>
         FindCommonParent(GetParentList(a, false), GetParentList(b, false), out previousAParent, out previousBParent);
 
-    /// <summary>The first element of the second path that is on the first one too, and the one before it on each. Without any, those are the paths' ends.</summary>
+    /// <summary>
+    /// The first element of the second path that is on the first one too, and the elements before it on both. If there is none, the
+    /// last elements of the paths.
+    /// </summary>
     public static Element? FindCommonParent(List<Element> aPath, List<Element> bPath, out Element? previousAParent, out Element? previousBParent)
     {
         for (int i = 0; i < bPath.Count; i++)
@@ -68,7 +77,7 @@ public static class TransformPlus
         return null;
     }
 
-    /// <summary>How two elements stand to each other. For the main thread, where elements live.</summary>
+    /// <summary>The relation of two elements in the tree. Only for the main thread.</summary>
     public static HierarchyComparisonResult CompareHierarchies(Element a, Element b)
     {
         ArgumentNullException.ThrowIfNull(a);
@@ -86,7 +95,7 @@ public static class TransformPlus
         }
     }
 
-    /// <summary>The same for two paths that begin with the elements themselves.</summary>
+    /// <summary>The same for two paths that start with the elements themselves.</summary>
     public static HierarchyComparisonResult CompareHierarchies(List<Element> a, List<Element> b)
     {
         if (a.Count == 0)
@@ -117,7 +126,7 @@ public static class TransformPlus
     private static void Put(Element target, Vector2 point)
     {
         Vector2 shift = target.Parent is { } parent ? parent.FromCanvas(point) - parent.FromCanvas(ToCanvas(target)) : point - ToCanvas(target);
-        // What is scaled down to nothing has no places that could be followed.
+        // An element with a scale of 0 has no valid positions, so the target stays where it is.
         if (float.IsFinite(shift.X) && float.IsFinite(shift.Y))
             target.Position += shift;
     }

@@ -2,10 +2,10 @@ using Zarn.Engine.Scenes;
 
 namespace Zarn.DevTools.Toolbox.Geometry;
 
-/// <summary>Says in a text where an element stands: the names from its scene's root down to its own.</summary>
+/// <summary>Describes an element's place in the tree as text: the names from its scene's root down to the element.</summary>
 public static class URIHelpers
 {
-    /// <summary>The path that was copied last. It has nothing to do with the machine's clipboard.</summary>
+    /// <summary>The path that was last copied. Not the system's clipboard.</summary>
     public static string? ClipBoard { get; private set; }
 
     /// <summary>The path within the scene.</summary>
@@ -16,7 +16,7 @@ public static class URIHelpers
         _ => $"{GetLocalPath(element.Parent)}{ReferencedObject.PathSeparator}{element.Name}",
     };
 
-    /// <summary>The path with the scene's name before it, which is empty for what stands beside the scenes.</summary>
+    /// <summary>The path with the scene's name in front; that is empty for elements outside of scenes.</summary>
     public static string? GetPath(Element? element) => element is null
         ? null
         : $"{element.FindAbove<SceneHost>()?.Current}{ReferencedObject.PathSeparator}{GetLocalPath(element)}";

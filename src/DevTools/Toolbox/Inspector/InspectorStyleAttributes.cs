@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.DevTools.Toolbox.Inspector;
 
-/// <summary>Colours a field of the property panel. Colours are four numbers from 0 to 255: "255,0,0,255".</summary>
+/// <summary>Sets the colours of a field in the property panel. Colours are four numbers from 0 to 255: "255,0,0,255".</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InspectorColoredAttribute(string backgroundColor, string? textColorLabel = null, string? textColorValue = null) : Attribute
 {
@@ -13,7 +13,7 @@ public sealed class InspectorColoredAttribute(string backgroundColor, string? te
     public Color TextColorValue { get; } = PropertyAttributeUtils.ColorFromStringHex(textColorValue, PropertyAttributeUtils.Grey);
 }
 
-/// <summary>A header with a line below it, above the field.</summary>
+/// <summary>Adds a header with a line below it above the field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InspectorHeaderWithSeparatorAttribute(string headerText, string? textColor = null, int fontSize = 0) : Attribute
 {
@@ -26,7 +26,7 @@ public sealed class InspectorHeaderWithSeparatorAttribute(string headerText, str
     public int HeaderFontSize { get; } = fontSize < 1 ? DefaultFontSize : fontSize;
 }
 
-/// <summary>A header and a smaller subtitle in a box, above the field.</summary>
+/// <summary>Adds a box with a header and a smaller subtitle above the field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InspectorHeaderBoxedAttribute(
     string headerText, string subtitleText = "", string? textColor = null, string? backgroundColor = null, int headerFontSize = 0) : Attribute
@@ -47,7 +47,7 @@ public sealed class InspectorHeaderBoxedAttribute(
     public int SubtitleFontSize => HeaderFontSize / 2;
 }
 
-/// <summary>The field's own text as a header in a box.</summary>
+/// <summary>Shows the field's own text as a header in a box.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InspectorHeaderBoxedEditableTextAttribute(string textColor, string? backgroundColor = null, int fontSize = 0) : Attribute
 {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.DevTools.Toolbox.Inspector;
 
-/// <summary>Colours of the property panel, and pictures of one pixel to fill its boxes with.</summary>
+/// <summary>Colours for the property panel, and pictures of one pixel to fill boxes with them.</summary>
 public static class PropertyAttributeUtils
 {
     private static readonly Dictionary<Color, SKImage> _textures = [];
@@ -18,7 +18,10 @@ public static class PropertyAttributeUtils
 
     internal static Color Grey => new(0.5f, 0.5f, 0.5f);
 
-    /// <summary>Reads red, green, blue and alpha from 0 to 255 ("255,0,0,255"). A text without four parts gives the default; a part that is no such number fails.</summary>
+    /// <summary>
+    /// Parses a colour of four numbers from 0 to 255: "255,0,0,255". Returns the default when there aren't four parts, and throws when
+    /// one isn't such a number.
+    /// </summary>
     public static Color ColorFromStringHex(string? colorName, Color defaultColorIfInvalid)
     {
         if (colorName?.Split(',') is not { Length: 4 } parts)
@@ -28,7 +31,7 @@ public static class PropertyAttributeUtils
         static float Part(string text) => byte.Parse(text, CultureInfo.InvariantCulture) / 255f;
     }
 
-    /// <summary>A new picture, which is the caller's, or null for no text.</summary>
+    /// <summary>Creates a picture, which the caller must dispose of; null when there is no text.</summary>
     public static SKImage? BuildTextureFromColor(string? color) =>
         string.IsNullOrEmpty(color) ? null : Texture(ColorFromStringHex(color, Grey));
 
@@ -48,7 +51,7 @@ public static class PropertyAttributeUtils
 
     public static SKImage GetTextureRed() => Shared(FieldBackgroundRed);
 
-    /// <summary>Made once, and again if somebody has disposed of it.</summary>
+    /// <summary>A shared picture. It is made once, and again if it was disposed of.</summary>
     private static SKImage Shared(Color color)
     {
         lock (_textures)

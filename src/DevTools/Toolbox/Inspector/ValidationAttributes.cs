@@ -1,12 +1,12 @@
 namespace Zarn.DevTools.Toolbox.Inspector;
 
-/// <summary>Keeps an editor from checking parts of a class.</summary>
+/// <summary>Excludes parts of a class from the editor's checks.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class IgnoreValidationAttribute(IgnoreValidationAttribute.Flags ignoreFlags) : Attribute
 {
     public Flags IgnoreFlags { get; } = ignoreFlags;
 
-    /// <summary>What isn't checked.</summary>
+    /// <summary>The parts that aren't checked.</summary>
     [System.Flags]
     public enum Flags
     {
@@ -36,14 +36,14 @@ public sealed class RequiredElementsAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReadOnlyAttribute : Attribute;
 
-/// <summary>Explains the field to whoever points at it.</summary>
+/// <summary>Shows an explanation when the mouse is over the field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InspectorTooltipAttribute(string text) : Attribute
 {
     public string Text { get; } = text;
 }
 
-/// <summary>Offers the method as a command of the editor's menu.</summary>
+/// <summary>Adds the method as a command to the editor's menu.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CommandItemAttribute(string actionName, string shortName, string description) : Attribute
 {

@@ -3,26 +3,26 @@ using Zarn.DevTools.Toolbox.Motion;
 namespace Zarn.DevTools.Toolbox.Menus;
 
 /// <summary>
-/// A menu of one or more panels that opens, closes, and hides behind a dock button, each by a transition if it has one. While
-/// that runs, the panels take no input.
+/// A menu of one or more panels that can be opened, closed and hidden behind a dock button, each with an optional transition. During a
+/// transition the panels take no input.
 /// </summary>
 /// <remarks>
-/// Each request tells whether it has begun or waits for its turn; false means that it was refused. With every state that is
-/// reached, one waiting request gets its turn, before anybody hears of that state; if it doesn't fit by then, it is dropped.
+/// Each request returns whether it has started or was queued; false means that it was refused. Whenever a state is reached, the next
+/// queued request is run, before the events for that state are raised. If it isn't possible then, it is dropped.
 /// </remarks>
 public class BaseMenu : NamedBehaviour
 {
     private readonly Queue<Action> _transitionQueue = new();
 
-    /// <summary>What happens to requests that come at the wrong time.</summary>
+    /// <summary>How to handle requests that can't be run in the current state.</summary>
     public ConcurrentRequestsBehaviour ConcurrentTransitionRequestBehaviour { get; init; }
 
     public IReadOnlyList<Element> MenuPanels { get; init; } = [];
 
-    /// <summary>The one of the panels that stays when the menu hides, with a button that shows the others again.</summary>
+    /// <summary>The panel that stays visible when the menu is hidden, with a button that shows the others again.</summary>
     public Element? DockButtonPanel { get; init; }
 
-    /// <summary>Also runs when a hidden menu is shown again.</summary>
+    /// <summary>Also used when a hidden menu is shown again.</summary>
     public AbstractTransitionGroup? OpeningTransitions { get; init; }
 
     public AbstractTransitionGroup? ClosingTransitions { get; init; }
@@ -41,32 +41,32 @@ public class BaseMenu : NamedBehaviour
 
     public bool OpenNoTransition(Action? onComplete = null) => AskToOpen(MenuState.Closed, () => OnOpenNoTransition(onComplete));
 
-    /// <summary>Brings a hidden menu back.</summary>
+    /// <summary>Shows a hidden menu.</summary>
     public bool Show(Action? onComplete = null) => AskToOpen(MenuState.Hidden, () => OnOpen(onComplete));
 
     public bool Close(Action? onComplete = null) => AskToClose(() => OnClose(onComplete));
 
     public bool CloseNoTransition(Action? onComplete = null) => AskToClose(() => OnCloseNoTransition(onComplete));
 
-    /// <summary>Leaves only the panel with the dock button.</summary>
+    /// <summary>Hides all panels but the one with the dock button.</summary>
     public bool Hide(Action? onComplete = null) => Ask(
         static state => state is MenuState.Opened,
         static state => state is MenuState.Hiding or MenuState.Hidden,
         () => Begin(MenuState.Hiding, () => OnHide(onComplete)));
 
-    /// <summary><see cref="Open"/> for the click of a button.</summary>
+    /// <summary>Calls <see cref="Open"/>, for use as a button's action.</summary>
     public void EngineEventOpen() => Open();
 
-    /// <summary><see cref="Close"/> for the click of a button.</summary>
+    /// <summary>Calls <see cref="Close"/>, for use as a button's action.</summary>
     public void EngineEventClose() => Close();
 
-    /// <summary><see cref="Show"/> for the click of a button.</summary>
+    /// <summary>Calls <see cref="Show"/>, for use as a button's action.</summary>
     public void EngineEventShow() => Show();
 
-    /// <summary><see cref="Hide"/> for the click of a button.</summary>
+    /// <summary>Calls <see cref="Hide"/>, for use as a button's action.</summary>
     public void EngineEventHide() => Hide();
 
-    /// <summary>Puts the menu as it looks when it is open, whatever it was about to do. Nobody is told.</summary>
+    /// <summary>Puts the menu into its open state at once, from any other state, without raising events.</summary>
     public void DebugOpen()
     {
         CancelTransitions();
@@ -75,7 +75,7 @@ public class BaseMenu : NamedBehaviour
         State = MenuState.Opened;
     }
 
-    /// <summary>The same for a closed menu.</summary>
+    /// <summary>Puts the menu into its closed state at once, from any other state, without raising events.</summary>
     public void DebugClose()
     {
         CancelTransitions();
@@ -104,7 +104,7 @@ public class BaseMenu : NamedBehaviour
         static state => state is MenuState.Closed or MenuState.Closing,
         () => Begin(MenuState.Closing, transition));
 
-    /// <summary>Runs a request now, later or never.</summary>
+    /// <summary>Runs a request now, queues it, or refuses it.</summary>
     private bool Ask(Predicate<MenuState> canRunIn, Predicate<MenuState> isPointlessIn, Action run)
     {
         if (canRunIn(State))

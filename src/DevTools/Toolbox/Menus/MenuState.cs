@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Menus;
 
-/// <summary>Where a <see cref="BaseMenu"/> is between closed, opened and hidden.</summary>
+/// <summary>The states of a <see cref="BaseMenu"/>.</summary>
 public enum MenuState
 {
     Closed = 0,
@@ -8,17 +8,17 @@ public enum MenuState
     Opened = 2,
     Closing = 3,
     Hiding = 4,
-    /// <summary>Only the panel with the dock button is left.</summary>
+    /// <summary>Only the panel with the dock button is visible.</summary>
     Hidden = 5,
 }
 
-/// <summary>What a <see cref="BaseMenu"/> does with a request that has to wait for another state.</summary>
+/// <summary>How a <see cref="BaseMenu"/> handles a request that can't be run in the current state.</summary>
 public enum ConcurrentRequestsBehaviour
 {
-    /// <summary>Refuses it.</summary>
+    /// <summary>It is refused.</summary>
     Ignore = 0,
-    /// <summary>Keeps it in place of all that wait already.</summary>
+    /// <summary>It is queued, and replaces all requests in the queue.</summary>
     QueueLast = 1,
-    /// <summary>Keeps it behind those that wait already.</summary>
+    /// <summary>It is queued after the others.</summary>
     QueueAll = 2,
 }

@@ -2,7 +2,7 @@ using Zarn.Gallery;
 
 namespace Zarn.DevTools.Toolbox.Menus;
 
-/// <summary>Aids for those who build screens.</summary>
+/// <summary>Pictures of tools for building screens.</summary>
 internal sealed class MenuPictures : IPictures
 {
     public IEnumerable<Picture> All => [new("toolbox-menus", Aids)];

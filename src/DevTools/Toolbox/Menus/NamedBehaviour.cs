@@ -1,12 +1,12 @@
 namespace Zarn.DevTools.Toolbox.Menus;
 
-/// <summary>Something that tools list by a name of its own. The game reads none.</summary>
+/// <summary>A behaviour with a name, under which tools list it. The game doesn't use the name.</summary>
 public interface INamedBehaviour
 {
     string? ScriptName { get; set; }
 }
 
-/// <summary>A behaviour with such a name, for elements that carry several of a kind.</summary>
+/// <summary>The base of such behaviours, for elements that have several of the same type.</summary>
 public abstract class NamedBehaviour : Behaviour, INamedBehaviour
 {
     public string? ScriptName { get; set; }

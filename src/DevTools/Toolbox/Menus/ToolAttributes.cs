@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Menus;
 
-/// <summary>Tells tools to show each entry of a list in one line. The game itself reads none of it.</summary>
+/// <summary>Makes tools show each entry of a list in a single line. The game doesn't use it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CompactViewAttribute(HeaderStyle headerStyle, DisplayStyle displayStyle, params string[] relativeProperties) : Attribute
 {
@@ -8,11 +8,11 @@ public sealed class CompactViewAttribute(HeaderStyle headerStyle, DisplayStyle d
 
     public DisplayStyle DisplayStyle { get; } = displayStyle;
 
-    /// <summary>What is shown of each entry, by name.</summary>
+    /// <summary>The names of the properties that are shown for each entry.</summary>
     public IReadOnlyList<string> RelativeProperties { get; } = [.. relativeProperties];
 }
 
-/// <summary>What stands above a list in compact view.</summary>
+/// <summary>The header above a list in compact view.</summary>
 public enum HeaderStyle
 {
     None = 0,
@@ -20,7 +20,7 @@ public enum HeaderStyle
     FirstElement = 2,
 }
 
-/// <summary>How the properties of an entry stand in compact view.</summary>
+/// <summary>The arrangement of an entry's properties in compact view.</summary>
 public enum DisplayStyle
 {
     SideBySide = 0,
@@ -28,7 +28,7 @@ public enum DisplayStyle
     SingleLineWithoutLabel = 2,
 }
 
-/// <summary>Tells tools where new files of a type go.</summary>
+/// <summary>The folder in which tools create new files of a type.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class CreationPathAttribute(string path) : Attribute
 {

@@ -3,16 +3,17 @@ using System.Numerics;
 namespace Zarn.DevTools.Toolbox.Menus;
 
 /// <summary>
-/// Pages that lie on each other, each as large as this element. Whoever works on them turns the grid on and sees them side by side.
+/// Pages that lie over each other, each as large as this element. For working on them, the grid can be switched on, which shows them
+/// side by side.
 /// </summary>
 public sealed class UIEditionGrid : Grid
 {
     private static readonly Place _whole = Place.Fill() with { Pivot = new(0.5f) };
 
-    /// <param name="columns">How many pages stand in a row while the grid is on.</param>
+    /// <param name="columns">The number of pages in a row while the grid is on.</param>
     public UIEditionGrid(int columns) => (Columns, Align) = (columns, Align.Centre);
 
-    /// <summary>Whether the pages stand side by side.</summary>
+    /// <summary>Whether the pages are shown side by side.</summary>
     public bool IsOn { get; private set; }
 
     public void TurnOn()
@@ -64,7 +65,7 @@ public sealed class UIEditionGrid : Grid
         PlaceOthers();
     }
 
-    /// <summary>Forgets where the pages stood before, or they would lie beside their place.</summary>
+    /// <summary>Resets the pages' positions, because they are added to the places that the grid gives.</summary>
     private void ResetChildren()
     {
         foreach (Element page in Children)

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Menus;
 
-/// <summary>Shows how a text gets its number, and how one counts down without being written anew in every frame.</summary>
+/// <summary>An example of texts with numbers, and of a countdown that isn't written again in every frame.</summary>
 public sealed class UITechsExample : Column, IEachFrame
 {
     private readonly LocalizedText _timer = new(TextStyle.Number);
@@ -12,10 +12,10 @@ public sealed class UITechsExample : Column, IEachFrame
         Children = [new LocalizedText(Texts.Example_With_Tags(numberInTag), TextStyle.Lead), _timer];
     }
 
-    /// <summary>How the time left is written.</summary>
+    /// <summary>The format of the remaining time.</summary>
     public DayHourMinuteSecond TimeFormat { get; init; } = new();
 
-    /// <summary>What it counts down to, in UTC; a day from now unless set.</summary>
+    /// <summary>The end of the countdown, in UTC; by default a day from now.</summary>
     public DateTime DateForTimer { get; init; } = Time.UtcNow.AddDays(1);
 
     public void EachFrame()

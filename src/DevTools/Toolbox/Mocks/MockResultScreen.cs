@@ -10,10 +10,10 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Toolbox.Mocks;
 
-/// <summary>The result of the game that is watched, with made-up points.</summary>
+/// <summary>Shows the result screen of the watched game with made-up points.</summary>
 internal static class MockResultScreen
 {
-    /// <summary>Opens it over the game centre, as the end of the game would. It leads back there, and nowhere else.</summary>
+    /// <summary>Opens the screen over the game centre, as at the end of a game. From there the player can only go back.</summary>
     public static void SetMockResultScreenInfos(GameCenterPage gameCenter, DeckScore score)
     {
         WatchedEvent real = gameCenter.WatchedEvent;

@@ -4,15 +4,15 @@ using Zarn.Store.Offers;
 
 namespace Zarn.DevTools.Toolbox.Mocks;
 
-/// <summary>Play money without a platform that sells for it.</summary>
+/// <summary>Simulates purchases with play money, without a payment platform.</summary>
 internal static class PrimaryStoreMock
 {
-    /// <summary>A product for everything that play money can buy.</summary>
+    /// <summary>Creates a product for each offer that can be bought with play money.</summary>
     public static IReadOnlyList<PrimaryStoreProduct> CreateMockPrimaryStoreProducts(SecondaryStoreManager store) =>
         [.. store.PrimaryStoreOffers.Select(static offer => CreateMockProductFromOffer(offer.Key, offer.Value))];
 
-    /// <param name="tokenId">What buying it would grant.</param>
-    /// <param name="offer">What that is exchanged for.</param>
+    /// <param name="tokenId">The item that buying it gives.</param>
+    /// <param name="offer">The offer for which the item is exchanged.</param>
     public static PrimaryStoreProduct CreateMockProductFromOffer(Guid tokenId, StoreOffer offer)
     {
         string title = $"MOCK - {offer.Name}";
@@ -20,6 +20,8 @@ internal static class PrimaryStoreMock
         return new PrimaryStoreProduct(new Product($"zarn.{offer.Name}.mock", IsDurable: false, title, title, price, price, "CAD", 0), tokenId, offer);
     }
 
-    /// <summary>Shows what a purchase would bring, told by how much it is. The league knows nothing of it, so the next inventory takes it back.</summary>
+    /// <summary>
+    /// Shows the player what a purchase would give. The league isn't told, so the next refresh of the inventory removes it again.
+    /// </summary>
     public static void MockPrimarySync(ISecondaryStoreManager store, IReadOnlyList<SecondaryStoreItem> granted) => store.AddTiersRewards(granted);
 }

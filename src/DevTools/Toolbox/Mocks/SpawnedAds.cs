@@ -3,12 +3,12 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.DevTools.Toolbox.Mocks;
 
-/// <summary>Advertisements over the main menu, where they can be looked at without waiting for their moment. Asked again it takes them away.</summary>
+/// <summary>Shows advertisements over the main menu, for testing. A second call removes them.</summary>
 public static class SpawnedAds
 {
     private const float Width = 1000;
 
-    /// <summary>One that usually stands among the rows of a list.</summary>
+    /// <summary>An advertisement that normally stands between the rows of a list.</summary>
     public static void SpawnImmersiveAd(MainMenu menu, IAdsManager ads)
     {
         if (menu.Children.OfType<ImmersiveAd>().FirstOrDefault() is { } shown)
@@ -21,7 +21,7 @@ public static class SpawnedAds
         menu.Children.Add(ad);
     }
 
-    /// <summary>The offer of a game that rests. This one is of no game, so it can be taken again and again.</summary>
+    /// <summary>The offer that is normally shown at half-time. Without a game it can be used again and again.</summary>
     public static void SpawnHalfTimeAd(MainMenu menu, IAdsManager ads)
     {
         if (OverlayHost.Current.Find<HalfTimeAdScreen>() is { } shown)

@@ -4,29 +4,29 @@ using Zarn.Engine.Motion;
 namespace Zarn.DevTools.Toolbox.Motion;
 
 /// <summary>
-/// A transition that a flow runs, skips or cancels. What follows it is given with the call: once when it has ended, never
-/// when it was cancelled or run again before.
+/// A transition that can be run, skipped or cancelled. The callbacks of a run are called once when it has ended, but never if it was
+/// cancelled or started again before.
 /// </summary>
 public abstract class AbstractTransitionGroup : INamedBehaviour
 {
     public string? ScriptName { get; set; }
 
-    /// <summary>True when it loops for ever and therefore never ends.</summary>
+    /// <summary>Whether it repeats without end, and so never completes.</summary>
     public abstract bool HasInfinitelyLoopingTransition { get; }
 
-    /// <summary>What it moves. When all of that is gone, the transition ends without completing.</summary>
+    /// <summary>The elements that it moves. When all of them are destroyed, the transition ends without completing.</summary>
     protected internal abstract IEnumerable<Element> Elements { get; }
 
-    /// <summary>Starts the transition from its beginning and returns at once.</summary>
+    /// <summary>Starts the transition from its beginning, and returns at once.</summary>
     public abstract void RunTransitions(params Action?[] onComplete);
 
-    /// <summary>Puts everything at its end and calls what follows before it returns.</summary>
+    /// <summary>Puts all elements into their final state, and calls the callbacks before it returns.</summary>
     public abstract void RunImmediate(params Action?[] onComplete);
 
-    /// <summary>Stops where everything is; nothing follows.</summary>
+    /// <summary>Stops the transition where it is. The callbacks aren't called.</summary>
     public abstract void CancelTransitions();
 
-    /// <summary>Calls what follows, in order.</summary>
+    /// <summary>Calls the callbacks in order.</summary>
     protected static void Call(Action?[] actions)
     {
         foreach (Action? action in actions)

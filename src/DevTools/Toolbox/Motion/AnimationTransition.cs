@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
 
-/// <summary>A timeline that stands where a transition is expected. Its events and sounds are those of the animator that plays it.</summary>
+/// <summary>Uses a timeline as a transition. Events and sounds go through the animator that plays it.</summary>
 public sealed class AnimationTransition(UiAnimatorInterface player, Timeline clip) : AbstractTransitionGroup
 {
     private TweenSequence? _run;

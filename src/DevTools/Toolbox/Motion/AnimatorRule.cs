@@ -3,14 +3,14 @@ using Zarn.Engine.Motion;
 namespace Zarn.DevTools.Toolbox.Motion;
 
 /// <summary>
-/// Which state follows from a trigger, from flags and integers, or from both. A trigger or a raised flag without any rule
-/// leads to the state of its own name.
+/// Decides which state follows from a trigger, from flags and integers, or from both. A trigger or a flag without a rule leads to the
+/// state with the same name.
 /// </summary>
 public sealed record AnimatorRule(string State)
 {
-    /// <summary>The trigger that it takes; null when flags and integers are enough.</summary>
+    /// <summary>The trigger that is needed; null when flags and integers decide alone.</summary>
     public string? Trigger { get; init; }
 
-    /// <summary>What must hold.</summary>
+    /// <summary>The condition that must be true; null for none.</summary>
     public Predicate<UiAnimatorInterface>? When { get; init; }
 }

@@ -2,12 +2,12 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
 
-/// <summary>Something that a step does for which it has no property.</summary>
+/// <summary>A motion of a step that can't be expressed by the step's properties.</summary>
 public abstract class CustomTransition
 {
-    /// <summary>Makes the motion. It runs as it is, whatever pace and cycles the step has.</summary>
+    /// <summary>Creates the motion. The step's pace and cycles don't affect it.</summary>
     public abstract Tween Start();
 
-    /// <summary>Puts everything where the motion ends.</summary>
+    /// <summary>Puts the element into its final state.</summary>
     public abstract void Skip();
 }

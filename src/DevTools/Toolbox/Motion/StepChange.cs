@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
 
-/// <summary>One property that a step changes.</summary>
+/// <summary>A change of one property in a step.</summary>
 internal abstract class StepChange
 {
     public abstract Tween Start(Element element, TransitionStep step);

@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
 
-/// <summary>One run of several steps on one time line.</summary>
+/// <summary>A run of several steps on one timeline.</summary>
 internal sealed class StepRun
 {
     private readonly List<TransitionStep> _shownAtOnce = [];
@@ -25,10 +25,10 @@ internal sealed class StepRun
 
     public TweenSequence Line { get; } = new();
 
-    /// <summary>Shows all start values before the first picture, and what is there from the beginning with them.</summary>
+    /// <summary>Puts all elements into their start state, and shows those that are visible from the beginning.</summary>
     public void Begin()
     {
-        // What else happens at that moment comes first: hiding may end it.
+        // Added last, because hiding an element may end the run, and other changes at the same time must come before that.
         foreach ((float at, TransitionStep step) in _hidden)
             Line.Call(at, () => step.Switch(false));
         Line.Reset();

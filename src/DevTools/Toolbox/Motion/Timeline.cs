@@ -3,18 +3,18 @@ using Zarn.Engine.Motion;
 namespace Zarn.DevTools.Toolbox.Motion;
 
 /// <summary>
-/// What happens in one state of a <see cref="UiAnimatorInterface"/>. Flows wait for its events, so they are declared even before
-/// its steps are drawn.
+/// The motions, events and sounds of a state of a <see cref="UiAnimatorInterface"/>. Code may wait for its events, so they are declared
+/// even when it has no steps yet.
 /// </summary>
 public sealed class Timeline(params IReadOnlyList<TransitionStep> steps)
 {
-    /// <summary>Told to the animator's listeners, each once per run and in their order.</summary>
+    /// <summary>Events for the animator's listeners. Each is raised once per run, in this order.</summary>
     public IReadOnlyList<TimelineMark> Events { get; init; } = [];
 
-    /// <summary>Sounds that it plays.</summary>
+    /// <summary>The sounds to play.</summary>
     public IReadOnlyList<TimelineMark> Sounds { get; init; } = [];
 
-    /// <summary>Whether it begins again at its end.</summary>
+    /// <summary>Whether it starts again at its end.</summary>
     public bool Loops { get; init; }
 
     internal IReadOnlyList<TransitionStep> Steps => steps;
@@ -34,12 +34,12 @@ public sealed class Timeline(params IReadOnlyList<TransitionStep> steps)
     }
 }
 
-/// <summary>Something with a name that happens on a timeline: at a time in seconds, or when all its steps have ended.</summary>
+/// <summary>A named mark on a timeline, at a time in seconds; null for when all steps have ended.</summary>
 public readonly record struct TimelineMark(string Name, float? At = null)
 {
-    /// <summary>At the end of the steps; at once where there are none yet.</summary>
+    /// <summary>A mark at the end of all steps; at once when there are none.</summary>
     public static implicit operator TimelineMark(string name) => new(name);
 
-    /// <summary>At a time.</summary>
+    /// <summary>A mark at a time.</summary>
     public static implicit operator TimelineMark((string Name, float At) mark) => new(mark.Name, mark.At);
 }

@@ -2,36 +2,36 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
 
-/// <summary>A transition in steps, described where the screen is built.</summary>
+/// <summary>A transition that consists of steps.</summary>
 public sealed class TransitionGroup(params IReadOnlyList<TransitionStep> steps) : AbstractTransitionGroup
 {
     private TweenSequence? _run;
 
-    /// <summary>Whether the steps run together or one after the other.</summary>
+    /// <summary>Whether the steps run at the same time or one after another.</summary>
     public TransitionGroupType Type { get; init; }
 
-    /// <summary>How often the whole group runs; <see cref="Tween.Endless"/> for ever.</summary>
+    /// <summary>How often the group runs; <see cref="Tween.Endless"/> for no end.</summary>
     public int Cycles { get; init; } = 1;
 
-    /// <summary>How each new cycle begins.</summary>
+    /// <summary>How each cycle begins.</summary>
     public Loop Loop { get; init; }
 
     /// <summary>Seconds between the last step and the end of each cycle.</summary>
     public float ClosingDelay { get; init; }
 
-    /// <summary>Follows real time, whatever the scale of game time.</summary>
+    /// <summary>Whether it follows real time instead of game time.</summary>
     public bool InRealTime { get; init; }
 
-    /// <summary>The place in the frame at which it moves.</summary>
+    /// <summary>The point in the frame at which it is updated.</summary>
     public MotionPhase Phase { get; init; }
 
-    /// <summary>A group that runs after this one; what follows this one then follows that.</summary>
+    /// <summary>A group that runs after this one. The callbacks are then called after that.</summary>
     public TransitionGroup? Next { get; init; }
 
-    /// <summary>Raised when a run begins, also a skipped one.</summary>
+    /// <summary>Raised when a run starts, even when it is skipped.</summary>
     public event Action? Started;
 
-    /// <summary>Raised when this group itself has ended.</summary>
+    /// <summary>Raised when this group has ended, without the next one.</summary>
     public event Action? Completed;
 
     public override bool HasInfinitelyLoopingTransition => Cycles < 0;
@@ -79,7 +79,7 @@ public sealed class TransitionGroup(params IReadOnlyList<TransitionStep> steps) 
     }
 }
 
-/// <summary>How the steps of a group follow each other.</summary>
+/// <summary>The order in which the steps of a group run.</summary>
 public enum TransitionGroupType
 {
     /// <summary>All start together.</summary>

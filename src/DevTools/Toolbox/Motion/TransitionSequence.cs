@@ -4,8 +4,8 @@ using Zarn.Engine.Motion;
 namespace Zarn.DevTools.Toolbox.Motion;
 
 /// <summary>
-/// Transitions on a time line: each starts some seconds after the one before has started. It has ended when all have started
-/// and those that end at all have ended.
+/// Several transitions, each of which starts some seconds after the one before it has started. It ends when all have started, and all
+/// but the endless ones have ended.
 /// </summary>
 public sealed class TransitionSequence(params IReadOnlyList<(float Delay, AbstractTransitionGroup Group)> timeline) : AbstractTransitionGroup
 {
@@ -39,7 +39,7 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
                 running++;
             void Start() => group.RunTransitions(ends ? End : null);
             at += delay;
-            // What comes first shows its start before the next picture.
+            // Started at once, so that the next picture shows its beginning.
             if (at <= 0)
                 Start();
             else

@@ -4,45 +4,45 @@ using Zarn.Engine.Motion;
 namespace Zarn.DevTools.Toolbox.Motion;
 
 /// <summary>
-/// What one element does during a transition: the properties that are set go to their values, from the start values where
-/// those are set too. A property that the element lacks is passed over.
+/// The changes of one element in a transition. Each property that is set changes to its value, from its start value if that is set too.
+/// Properties that the element doesn't have are ignored.
 /// </summary>
 public sealed class TransitionStep(Element? element = null)
 {
     private List<StepChange>? _changes;
     private float? _drawnDelay;
 
-    /// <summary>Time and curve of every change.</summary>
+    /// <summary>Duration and curve of all changes.</summary>
     public Pace Pace { get; init; }
 
-    /// <summary>Seconds before anything happens.</summary>
+    /// <summary>Seconds before the step begins.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Takes a random delay of at most <see cref="Delay"/>, drawn once, so that every run has the same rhythm.</summary>
+    /// <summary>Uses a random delay of at most <see cref="Delay"/>. It is chosen once, so all runs are the same.</summary>
     public bool RandomDelay { get; init; }
 
-    /// <summary>How often every change runs; <see cref="Tween.Endless"/> for ever.</summary>
+    /// <summary>How often the changes are repeated; <see cref="Tween.Endless"/> for no end.</summary>
     public int Cycles { get; init; } = 1;
 
-    /// <summary>How each new cycle begins.</summary>
+    /// <summary>How each cycle begins.</summary>
     public Loop Loop { get; init; }
 
-    /// <summary>Takes the values as distances from where the element is.</summary>
+    /// <summary>Whether the values are differences to the element's current ones.</summary>
     public bool Relative { get; init; }
 
-    /// <summary>Shows the element once the delay is over.</summary>
+    /// <summary>Whether the element is shown after the delay.</summary>
     public bool SwitchOn { get; init; }
 
-    /// <summary>Hides the element at the step's end.</summary>
+    /// <summary>Whether the element is hidden at the end of the step.</summary>
     public bool SwitchOff { get; init; }
 
-    /// <summary>Called once the delay is over.</summary>
+    /// <summary>Called after the delay.</summary>
     public Action? Action { get; init; }
 
-    /// <summary>Called in its place when the transition is skipped.</summary>
+    /// <summary>Called instead when the transition is skipped.</summary>
     public Action? ActionWhenSkipped { get; init; }
 
-    /// <summary>What else happens beside the changes below.</summary>
+    /// <summary>An additional motion.</summary>
     public CustomTransition? Custom { get; init; }
 
     /// <summary>Distance from the anchors.</summary>
@@ -57,19 +57,19 @@ public sealed class TransitionStep(Element? element = null)
     /// <summary>Start of <see cref="Rotation"/>.</summary>
     public float? FromRotation { get; init; }
 
-    /// <summary>1 is as large as laid out.</summary>
+    /// <summary>1 is the size from the layout.</summary>
     public Vector2? Scale { get; init; }
 
     /// <summary>Start of <see cref="Scale"/>.</summary>
     public Vector2? FromScale { get; init; }
 
-    /// <summary>Colour of the graphic itself, not of what lies on it.</summary>
+    /// <summary>The colour of the element itself, without its children.</summary>
     public ColorSetting? Tint { get; init; }
 
     /// <summary>Start of <see cref="Tint"/>.</summary>
     public ColorSetting? FromTint { get; init; }
 
-    /// <summary>Of the whole subtree, from 0 to 1.</summary>
+    /// <summary>Opacity of the whole subtree, from 0 to 1.</summary>
     public float? Opacity { get; init; }
 
     /// <summary>Start of <see cref="Opacity"/>.</summary>
@@ -81,25 +81,25 @@ public sealed class TransitionStep(Element? element = null)
     /// <summary>Start of <see cref="Size"/>.</summary>
     public Vector2? FromSize { get; init; }
 
-    /// <summary>Share of the graphic that is shown.</summary>
+    /// <summary>The share of the graphic that is visible.</summary>
     public float? Fill { get; init; }
 
     /// <summary>Start of <see cref="Fill"/>.</summary>
     public float? FromFill { get; init; }
 
-    /// <summary>The point that the element stands on.</summary>
+    /// <summary>The element's pivot.</summary>
     public Vector2? Pivot { get; init; }
 
     /// <summary>Start of <see cref="Pivot"/>.</summary>
     public Vector2? FromPivot { get; init; }
 
-    /// <summary>Upper left of the anchors.</summary>
+    /// <summary>The upper left anchor.</summary>
     public Vector2? AnchorMin { get; init; }
 
     /// <summary>Start of <see cref="AnchorMin"/>.</summary>
     public Vector2? FromAnchorMin { get; init; }
 
-    /// <summary>Lower right of the anchors.</summary>
+    /// <summary>The lower right anchor.</summary>
     public Vector2? AnchorMax { get; init; }
 
     /// <summary>Start of <see cref="AnchorMax"/>.</summary>
@@ -109,7 +109,7 @@ public sealed class TransitionStep(Element? element = null)
 
     private List<StepChange> Changes => _changes ??= [.. SetChanges()];
 
-    /// <summary>Puts the step on a time line and tells where it ends. The line shows and hides the element.</summary>
+    /// <summary>Adds the step to a timeline and returns its end. Showing and hiding the element is left to the timeline.</summary>
     internal float AddTo(TweenSequence line, float at)
     {
         if (element is not null)
@@ -131,7 +131,7 @@ public sealed class TransitionStep(Element? element = null)
         return end;
     }
 
-    /// <summary>Puts the element where the step would leave it.</summary>
+    /// <summary>Puts the element into its state after the step.</summary>
     internal void Skip()
     {
         if (SwitchOn)
@@ -147,14 +147,14 @@ public sealed class TransitionStep(Element? element = null)
             Switch(false);
     }
 
-    /// <summary>Notes how to bring back everything that the step changes, except that it may have hidden who plays it.</summary>
+    /// <summary>Adds actions that undo all changes of the step. If the element is the animator's own, its visibility isn't restored.</summary>
     internal void Remember(List<Action> restore, Element player)
     {
         if (element is null)
             return;
         foreach (StepChange change in Changes)
             restore.Add(change.Remember(element));
-        // A size that follows from the content or the parent must do so again.
+        // An automatic size must become automatic again.
         Vector2 size = element.Place.Size;
         if (Size is not null)
             restore.Add(() => element.Place = element.Place with { Size = size });

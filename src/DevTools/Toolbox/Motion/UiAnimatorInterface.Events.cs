@@ -2,16 +2,16 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
 
-/// <summary>Who is told of the timelines' events.</summary>
+/// <summary>The listeners for the timelines' events.</summary>
 public sealed partial class UiAnimatorInterface
 {
     private readonly Dictionary<string, Action> _listeners = [];
 
-    /// <summary>Calls the action at every event of that name.</summary>
+    /// <summary>Adds a listener for the event with this name.</summary>
     public void RegisterAnimEventListener(string key, Action action) =>
         _listeners[key] = _listeners.TryGetValue(key, out Action? others) ? others + action : action;
 
-    /// <summary>Stops calling it; false when nobody listens to that name.</summary>
+    /// <summary>Removes a listener. Returns false when there is none for that name.</summary>
     public bool UnregisterAnimEventListener(string key, Action action)
     {
         if (!_listeners.TryGetValue(key, out Action? listeners))
@@ -23,10 +23,10 @@ public sealed partial class UiAnimatorInterface
         return true;
     }
 
-    /// <summary>Tells the listeners of an event. One that nobody listens to is lost.</summary>
+    /// <summary>Raises an event. Without listeners it has no effect.</summary>
     public void RaiseEventFromAnimation(string key) => Guard.Raise(_listeners.GetValueOrDefault(key));
 
-    /// <summary>Waits for the next event of that name, at most <paramref name="timeout"/> seconds of game time. It never throws.</summary>
+    /// <summary>Waits for the next event with this name, at most <paramref name="timeout"/> seconds of game time. Never throws.</summary>
     public Task<AnimAwaitResult> AwaitAnimEvent(string key, float timeout) => AwaitAnimEvent(key, CancellationToken.None, timeout);
 
     /// <inheritdoc cref="AwaitAnimEvent(string, float)"/>
@@ -57,13 +57,13 @@ public sealed partial class UiAnimatorInterface
     }
 }
 
-/// <summary>How waiting for an event of an animation ended.</summary>
+/// <summary>How waiting for an event has ended.</summary>
 public enum AnimAwaitResult
 {
-    /// <summary>It came.</summary>
+    /// <summary>The event was raised.</summary>
     EventTriggered = 0,
-    /// <summary>The animator was hidden or destroyed, or the time was over.</summary>
+    /// <summary>The animator was hidden or destroyed, or the time was up.</summary>
     DisabledOrTimedOut = 1,
-    /// <summary>The caller gave up.</summary>
+    /// <summary>The caller has cancelled it.</summary>
     Cancelled = 2,
 }

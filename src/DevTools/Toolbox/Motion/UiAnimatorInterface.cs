@@ -3,8 +3,8 @@ using Zarn.Engine.Motion;
 namespace Zarn.DevTools.Toolbox.Motion;
 
 /// <summary>
-/// Plays named timelines beside the element that it is added to. Screens set triggers, flags and integers; a few rules say
-/// which state follows. What is set while the element is hidden waits for its next show.
+/// Plays named timelines for its element. Screens set triggers, flags and integers, and rules decide which state follows. What is set
+/// while the element is hidden takes effect when it is shown.
 /// </summary>
 public sealed partial class UiAnimatorInterface : Behaviour
 {
@@ -17,22 +17,22 @@ public sealed partial class UiAnimatorInterface : Behaviour
 
     private enum RequestKind { State, Trigger, Parameters }
 
-    /// <summary>The timelines by the names of their states.</summary>
+    /// <summary>The timelines, by the name of their state.</summary>
     public Dictionary<string, Timeline> States { get; } = [];
 
-    /// <summary>Which state follows from what is set; the first that fits.</summary>
+    /// <summary>The rules for changing the state. The first one that fits is used.</summary>
     public IReadOnlyList<AnimatorRule> Rules { get; init; } = [];
 
-    /// <summary>The state that every show begins with; without one everything stands as it was built.</summary>
+    /// <summary>The state that is entered whenever the element is shown; null to leave everything as it was built.</summary>
     public string? FirstState { get; init; }
 
-    /// <summary>Goes on after hiding where it was, in place of starting again.</summary>
+    /// <summary>Whether the timeline continues where it was after hiding, instead of starting again.</summary>
     public bool KeepsPlace { get; init; }
 
-    /// <summary>Name of the state that was entered last.</summary>
+    /// <summary>The name of the current state.</summary>
     public string? CurrentState { get; private set; }
 
-    /// <summary>Enters a state now; its timeline begins with the next motion phase.</summary>
+    /// <summary>Enters a state. Its timeline starts in the next motion phase.</summary>
     public void Play(string state)
     {
         if (Enabled)
@@ -41,10 +41,10 @@ public sealed partial class UiAnimatorInterface : Behaviour
             Ask(new(RequestKind.State, state));
     }
 
-    /// <summary>Sets a trigger. Set twice before it is taken, it counts once.</summary>
+    /// <summary>Sets a trigger. If it is set again before it is used, it still counts only once.</summary>
     public void SetTrigger(string name) => Ask(new(RequestKind.Trigger, name));
 
-    /// <summary>Takes a trigger back that was not taken yet.</summary>
+    /// <summary>Cancels a trigger that hasn't been used yet.</summary>
     public void ResetTrigger(string name) => _requests.Remove(new(RequestKind.Trigger, name));
 
     /// <summary>Sets a flag.</summary>
@@ -61,13 +61,13 @@ public sealed partial class UiAnimatorInterface : Behaviour
         Ask(new(RequestKind.Parameters, name));
     }
 
-    /// <summary>A flag as it was set last.</summary>
+    /// <summary>The current value of a flag.</summary>
     public bool GetBool(string name) => _bools.GetValueOrDefault(name);
 
-    /// <summary>An integer as it was set last.</summary>
+    /// <summary>The current value of an integer.</summary>
     public int GetInteger(string name) => _integers.GetValueOrDefault(name);
 
-    /// <summary>Brings everything back to how it was built, forgets what was set, and begins with the first state.</summary>
+    /// <summary>Restores all elements as they were built, clears all triggers, flags and integers, and starts with the first state.</summary>
     public void Rebind()
     {
         Stop();
@@ -75,7 +75,7 @@ public sealed partial class UiAnimatorInterface : Behaviour
             Enter(FirstState);
     }
 
-    /// <summary>Does now what the next motion phase would do: what was set takes effect, and the timeline shows its first moment.</summary>
+    /// <summary>Applies triggers, flags and integers now instead of in the next motion phase, and shows the timeline's beginning.</summary>
     public void ApplyNow()
     {
         if (!Enabled)
@@ -108,14 +108,17 @@ public sealed partial class UiAnimatorInterface : Behaviour
 
     private void Ask(Request request)
     {
-        // One that is set again keeps its place.
+        // A request that is repeated keeps its place in the queue.
         if (!_requests.Contains(request))
             _requests.Add(request);
         if (Enabled)
             TakeRequestsInMotion();
     }
 
-    /// <summary>One state a motion phase, so that of two triggers at once the first one's events come too.</summary>
+    /// <summary>
+    /// Enters at most one new state in each motion phase, so that of two triggers at the same time the first one's events are raised
+    /// too.
+    /// </summary>
     private void TakeRequestsInMotion()
     {
         if (_requests.Count == 0 || _nextRequest is { IsPlaying: true })
@@ -149,7 +152,7 @@ public sealed partial class UiAnimatorInterface : Behaviour
                 return Rules.Any(rule => rule.Trigger == request.Name) ? RuleFor(request.Name)?.State : request.Name;
             default:
                 string? state = RuleFor(null)?.State ?? (GetBool(request.Name) && States.ContainsKey(request.Name) ? request.Name : null);
-                // A flag that changes nothing must not start the state again that it has led to.
+                // Setting a flag to the same value must not restart the state to which it has led.
                 return state == CurrentState ? null : state;
         }
     }
@@ -172,7 +175,7 @@ public sealed partial class UiAnimatorInterface : Behaviour
         Play(timeline);
     }
 
-    /// <summary>Plays a timeline in place of whatever is playing.</summary>
+    /// <summary>Plays a timeline, and stops the current one.</summary>
     internal TweenSequence Play(Timeline timeline, Action? ended = null)
     {
         Halt();
@@ -184,7 +187,7 @@ public sealed partial class UiAnimatorInterface : Behaviour
         return run.Line;
     }
 
-    /// <summary>Leaves everything where it is.</summary>
+    /// <summary>Stops the current timeline. All elements stay as they are.</summary>
     internal void Halt()
     {
         _run?.Kill();

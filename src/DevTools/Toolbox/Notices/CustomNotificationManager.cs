@@ -4,19 +4,19 @@ using Zarn.SportsData.Live;
 
 namespace Zarn.DevTools.Toolbox.Notices;
 
-/// <summary>Reads what the live channel may bring for one player alone.</summary>
+/// <summary>Reads the live channel's messages for a single player.</summary>
 public sealed class CustomNotificationManager
 {
     public event Action<CustomNotification>? OnNewNotification;
 
-    /// <summary>Asks the live channel for them, and reads them as long as it lasts.</summary>
+    /// <summary>Subscribes to the messages on the live channel.</summary>
     public void Listen(LiveDataManager live)
     {
         live.OnProfileNotification += message => ProfileNotificationReceived(new NotificationMessage(message.Subject, message.Content));
         live.RegisterNotificationTopics();
     }
 
-    /// <summary>Tells what a message says. One that can't be read is left out.</summary>
+    /// <summary>Raises an event for a message. One that can't be read is left out.</summary>
     public void ProfileNotificationReceived(NotificationMessage notificationData)
     {
         CustomNotification? told = null;
@@ -34,16 +34,16 @@ public sealed class CustomNotificationManager
 }
 
 /// <summary>A message of the live channel.</summary>
-/// <param name="Origin">The subject that it came on.</param>
-/// <param name="Data">What it says, as JSON.</param>
+/// <param name="Origin">The subject on which it was sent.</param>
+/// <param name="Data">Its content, as JSON.</param>
 public sealed record NotificationMessage(string Origin, string Data);
 
-/// <summary>Something that concerns one player.</summary>
+/// <summary>A notification for one player.</summary>
 public sealed record CustomNotification
 {
     public ECustomNotificationType Type { get; init; }
 
-    /// <summary>For whoever knows the type.</summary>
+    /// <summary>Data whose form depends on the type.</summary>
     public string Data { get; init; } = "";
 }
 

@@ -1,10 +1,12 @@
 namespace Zarn.DevTools.Toolbox.Notices;
 
-/// <summary>What the league says of a club and its members. The game only hears that it is time to ask again.</summary>
+/// <summary>
+/// The league's notices about clubs and their members. The game itself doesn't read their content, but only fetches the club again.
+/// </summary>
 /// <example><c>PlayerNotification.Read&lt;GroupNotifications.GroupMemberUpdated&gt;(content)</c></example>
 public static class GroupNotifications
 {
-    /// <summary>Something about a member has changed.</summary>
+    /// <summary>A member's data has changed.</summary>
     public sealed record GroupMemberUpdated
     {
         public Guid GroupId { get; init; }
@@ -16,10 +18,10 @@ public static class GroupNotifications
     }
 }
 
-/// <summary>What the league says of the ways into a club.</summary>
+/// <summary>The league's notices about invitations and requests to join.</summary>
 public static class GroupInvitationNotifications
 {
-    /// <summary>The club lets people in, or no longer.</summary>
+    /// <summary>The club has opened or closed for new members.</summary>
     public sealed record GroupLockUpdated
     {
         public Guid GroupId { get; init; }
@@ -27,7 +29,7 @@ public static class GroupInvitationNotifications
         public string State { get; init; } = "";
     }
 
-    /// <summary>An invitation is gone without an answer.</summary>
+    /// <summary>An invitation has ended without an answer.</summary>
     public sealed record InvitationRemoved
     {
         public Guid GroupId { get; init; }
@@ -36,7 +38,7 @@ public static class GroupInvitationNotifications
         public Guid InviteeProfileId { get; init; }
     }
 
-    /// <summary>The same for somebody who has asked to join.</summary>
+    /// <summary>A request to join has ended without an answer.</summary>
     public sealed record JoinRequestRemoved
     {
         public Guid GroupId { get; init; }

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Profiling;
 
-/// <summary>Tells by how much the memory of the whole program has grown, which takes so long to find out that another thread does it.</summary>
+/// <summary>Measures how much the program's memory has grown. That is slow, so it is done on another thread.</summary>
 public sealed class BackgroundMemory : IInterThreadMeasurement
 {
     private string _name = "";

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Zarn.DevTools.Toolbox.Profiling;
 
-/// <summary>Tells how long marked blocks take and what they allocate, once a developer asks for it: <c>using (LogProfiler.Measure("Catalog")) …</c>.</summary>
+/// <summary>
+/// Logs the time and the allocations of marked blocks, if a developer has switched it on:
+/// <c>using (LogProfiler.Measure("Catalog")) …</c>.
+/// </summary>
 public static class LogProfiler
 {
     [ThreadStatic]
@@ -16,10 +19,10 @@ public static class LogProfiler
 
     public static void Activate() => _isActivated = true;
 
-    /// <summary>Measures until the scope is disposed, on the same thread. Blocks inside a measured one count as part of it.</summary>
+    /// <summary>Measures until the scope is disposed, which must be on the same thread. Blocks inside a measured block are part of it.</summary>
     public static AutoMeasurement Measure(string name) => _isActivated ? new AutoMeasurement(name) : default;
 
-    /// <summary>A block being measured.</summary>
+    /// <summary>The measurement of a block.</summary>
     public readonly ref struct AutoMeasurement
     {
         private readonly string? _name;

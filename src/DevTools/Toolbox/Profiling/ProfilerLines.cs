@@ -1,26 +1,26 @@
 namespace Zarn.DevTools.Toolbox.Profiling;
 
-/// <summary>Moments that the log is told of as long as <see cref="LogProfiler"/> is active.</summary>
+/// <summary>Further lines in the log, while <see cref="LogProfiler"/> is active.</summary>
 public static class ProfilerLines
 {
-    /// <summary>How long the frame took.</summary>
+    /// <summary>Logs the time of the frame.</summary>
     public static void LogFrame()
     {
         if (LogProfiler.IsActivated)
             Logger.InfoLocal(LogCategory.Core, "Profiling frame: {0:N0} ms", Time.RealDelta * 1000);
     }
 
-    /// <summary>When something was asked of the network.</summary>
+    /// <summary>Logs the time of a network request.</summary>
     public static void LogNetworkTime(string methodName)
     {
         if (LogProfiler.IsActivated)
             Logger.InfoLocal(LogCategory.Core, "Profiling network: calling {0} at {1:HH:mm:ss.fff}", methodName, TimeUtils.ToLocalTime(Time.UtcNow));
     }
 
-    /// <summary>Measures a block as <see cref="LogProfiler.Measure"/> does, and has somebody else look at the memory meanwhile.</summary>
+    /// <summary>Measures a block like <see cref="LogProfiler.Measure"/>, and its memory with another measurement.</summary>
     public static MemoryMeasurement Measure(string name, IInterThreadMeasurement memory) => new(name, LogProfiler.IsActivated ? memory : null);
 
-    /// <summary>A block being measured.</summary>
+    /// <summary>The measurement of a block.</summary>
     public readonly ref struct MemoryMeasurement
     {
         private readonly LogProfiler.AutoMeasurement _time;
@@ -41,7 +41,7 @@ public static class ProfilerLines
     }
 }
 
-/// <summary>Looks at the memory before and after something, where that doesn't hold it up.</summary>
+/// <summary>Measures memory before and after a block, without delaying it.</summary>
 public interface IInterThreadMeasurement
 {
     void FetchMemoryBegin(string measurementMsg);

@@ -1,13 +1,13 @@
 namespace Zarn.DevTools.Toolbox.Records;
 
-/// <summary>Which pages of a ranking have been fetched.</summary>
+/// <summary>The range of a ranking's pages that have been fetched.</summary>
 public sealed record EventLeaderboardPage
 {
     public uint UpperPage { get; init; }
     public uint LowerPage { get; init; }
 }
 
-/// <summary>A line-up's place in a ranking, with its points as exactly as the league counts them.</summary>
+/// <summary>A line-up's place in a ranking, with its exact points.</summary>
 public sealed record EventDeckProfileLeaderboard
 {
     public Guid EventId { get; init; }

@@ -5,33 +5,33 @@ using Zarn.CrashReports;
 
 namespace Zarn.DevTools.Toolbox.Reports;
 
-/// <summary>Writes reports for whoever wants something looked at, with all that helps. They go where crash reports go.</summary>
+/// <summary>Sends reports on request, with additional data and files. They are handled like crash reports.</summary>
 public sealed class ReportDesk(CrashReportManager reports)
 {
     private const int ScreenshotQuality = 85, Attempts = 5;
 
     private readonly Dictionary<string, string> _customData = [], _customFilePaths = [];
 
-    /// <summary>Whether a picture of the screen goes with it.</summary>
+    /// <summary>Whether a screenshot is added.</summary>
     public bool EnableScreenshot { get; set; }
 
-    /// <summary>Adds something to every report from now on, or replaces it.</summary>
+    /// <summary>Adds data to all following reports, or replaces it.</summary>
     public void AddCustomData(string name, string value) => _customData[name] = value;
 
-    /// <summary>The same with a file, as it is by then. One that isn't there is left out.</summary>
+    /// <summary>Adds a file to all following reports. It is read when a report is sent, and left out if it doesn't exist.</summary>
     public void AddCustomFilePath(string name, string path) => _customFilePaths[name] = path;
 
-    /// <summary>Reports something. For the main thread.</summary>
+    /// <summary>Sends a report. Only for the main thread.</summary>
     public void TriggerReport(ReportType type, string message, string description) => Send(type, message, description, _customData);
 
-    /// <summary>Says that something is wrong which breaks nothing.</summary>
-    /// <param name="message">What it is.</param>
-    /// <param name="description">What led there.</param>
-    /// <param name="reproRate">How often it happened when it was tried five times.</param>
+    /// <summary>Reports a fault that isn't a crash.</summary>
+    /// <param name="message">The fault.</param>
+    /// <param name="description">What has led to it.</param>
+    /// <param name="reproRate">How often it happened in five attempts.</param>
     public void SendFlag(string message, string description, int reproRate) =>
         Send(ReportType.Flag, message, description, new Dictionary<string, string>(_customData) { ["ReproRate"] = $"{reproRate}/{Attempts}" });
 
-    /// <summary>Deletes reports that nobody wants any more, with all folders below; ends at the first that can't be deleted.</summary>
+    /// <summary>Deletes a folder of old reports. Stops at the first file that can't be deleted.</summary>
     public static void DeleteFiles(string folder)
     {
         string path = folder;
@@ -50,7 +50,7 @@ public sealed class ReportDesk(CrashReportManager reports)
         }
     }
 
-    /// <summary>The machine's first IPv4 address, to tell apart what several of them report; empty when it has none.</summary>
+    /// <summary>The machine's first IPv4 address, to distinguish reports from different machines; empty when there is none.</summary>
     public static string GetIp()
     {
         try

@@ -4,21 +4,21 @@ namespace Zarn.DevTools.Toolbox.States;
 
 public abstract partial class BaseStateMachine<TOwner, TParent>
 {
-    /// <summary>What every state of the machine derives from. Callbacks may be added on any thread.</summary>
+    /// <summary>The base of the machine's states. Listeners can be added on any thread.</summary>
     public abstract class IBaseState
     {
-        /// <summary>Before the state is entered, with the number of the one before it or -1.</summary>
+        /// <summary>Raised before the state is entered, with the number of the state before it, or -1.</summary>
         public event Action<int>? BSMEnter;
 
-        /// <summary>After the state is entered, with the number of the one before it or -1.</summary>
+        /// <summary>Raised after the state is entered, with the number of the state before it, or -1.</summary>
         public event Action<int>? BSMEntered;
 
-        /// <summary>When the state is left, with the number of the one after it or -1.</summary>
+        /// <summary>Raised when the state is left, with the number of the next state, or -1.</summary>
         public event Action<int>? BSMExit;
 
         public int StateID { get; private set; }
 
-        /// <summary>The machine's owner when the state was registered.</summary>
+        /// <summary>The machine's owner.</summary>
         protected TOwner Owner { get; private set; } = default!;
 
         protected TParent ParentStateMachine { get; private set; } = default!;
@@ -31,13 +31,13 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
 
         public abstract void OnExit();
 
-        /// <summary>The parameters that a message holds for this state, if any.</summary>
+        /// <summary>Creates parameters for this state from a message; null when it has none.</summary>
         public virtual BaseStateParams? FillParams(IMessageData messageData) => null;
 
-        /// <summary>True when the state has a hit box of its own and has filled it in.</summary>
+        /// <summary>Returns whether the state has a hit box of its own, and sets it.</summary>
         public virtual bool FillHitBoxInfo(ref Vector3 position, ref Vector3 size, ref Quaternion rotation) => false;
 
-        /// <summary>True when the state has a capsule of its own and has filled it in.</summary>
+        /// <summary>Returns whether the state has a capsule of its own, and sets it.</summary>
         public virtual bool FillCylinderCapsuleInfo(ref Vector3 position, ref float height) => false;
 
         internal void Join(TOwner owner, int id, TParent parentStateMachine) =>

@@ -2,10 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zarn.DevTools.Toolbox.States;
 
-/// <summary>
-/// Switches between states known by number. It has no clock: its owner passes on the frames.
-/// Whoever initialises it tears it down again.
-/// </summary>
+/// <summary>A state machine whose states have numbers. The owner must initialise it, update it in every frame, and shut it down.</summary>
 public abstract partial class BaseStateMachine<TOwner, TParent>
 {
     private const int NoState = -1;
@@ -21,13 +18,13 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
 
     public IBaseState? CurrentState { get; private set; }
 
-    /// <summary>The state that the last switch left, or -1.</summary>
+    /// <summary>The state before the last change, or -1.</summary>
     public int PreviousStateID { get; private set; } = NoState;
 
-    /// <summary>The state that <see cref="Reactivate"/> enters.</summary>
+    /// <summary>The state for <see cref="Reactivate"/>.</summary>
     public int InitState { get; set; }
 
-    /// <summary>Registers the states and enters none. A negative initial state leaves the one that is set.</summary>
+    /// <summary>Registers the states, but enters none. A negative initial state leaves <see cref="InitState"/> as it is.</summary>
     public void Init(TOwner owner, int initialState)
     {
         _owner = owner;
@@ -44,11 +41,11 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
 
     public IBaseState? GetStateByID(int id) => _states.GetValueOrDefault(id);
 
-    /// <summary>Adds a line for each state in the order of their numbers: 1 for the current one or 0, a bar, and its class.</summary>
+    /// <summary>Adds a line for each state, ordered by number: 1 for the current state or 0, a bar, and the class.</summary>
     public void GetAllStateName(List<string> names) =>
         names.AddRange(_states.Values.Select(state => $"{(state == CurrentState ? 1 : 0)}|{state.GetType()}"));
 
-    /// <summary>Leaves the current state for another. Switching to the current one does nothing.</summary>
+    /// <summary>Changes to another state. Does nothing when it is the current one.</summary>
     public virtual void SetState(int id, BaseStateParams? stateParams = null)
     {
         if (!_states.TryGetValue(id, out IBaseState? next))
@@ -70,7 +67,7 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
         next.ProcessOnBSMEnteredCallback(PreviousStateID);
     }
 
-    /// <summary>Leaves the current state without entering another, and forgets the previous one.</summary>
+    /// <summary>Leaves the current state without entering another one, and clears the previous state.</summary>
     public void Deactivate()
     {
         CurrentState?.OnExit();
@@ -79,7 +76,7 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
         PreviousStateID = NoState;
     }
 
-    /// <summary>Enters the initial state, unless there is a current one.</summary>
+    /// <summary>Enters the initial state, if there is no current one.</summary>
     public void Reactivate(BaseStateParams? stateParams = null)
     {
         if (CurrentState is null)
@@ -102,7 +99,7 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
 
     public void UnRegisterOnBSMExitCallback(int id, Action<int> callback) => Change(id, state => state.BSMExit -= callback);
 
-    /// <summary>Where the machine registers its states.</summary>
+    /// <summary>Called to register the machine's states.</summary>
     protected abstract void RegisterStates();
 
     protected abstract void UnRegisterStates();
@@ -117,7 +114,7 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
         state.Join(_owner!, id, parentStateMachine);
     }
 
-    /// <summary>Removes a state. The current one is left first, without its callbacks.</summary>
+    /// <summary>Removes a state. If it is the current one, it is left first, without its events.</summary>
     protected void UnRegisterState(int id)
     {
         if (!_states.TryGetValue(id, out IBaseState? state))
@@ -139,5 +136,5 @@ public abstract partial class BaseStateMachine<TOwner, TParent>
     }
 }
 
-/// <summary>A machine whose owner and parent may be anything.</summary>
+/// <summary>A state machine for owners and parents of any type.</summary>
 public abstract class BaseStateMachineNT : BaseStateMachine<object, object>;

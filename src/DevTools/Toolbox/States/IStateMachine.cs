@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.States;
 
-/// <summary>Runs states for an owner, who passes on the frames.</summary>
+/// <summary>A state machine that its owner updates in every frame.</summary>
 public interface IStateMachine<T>
 {
     void InitializeMachine(T owner, int statesCapacity);
@@ -14,7 +14,7 @@ public interface IStateMachine<T>
     bool IsRunning();
 }
 
-/// <summary>A state that says itself when it has finished. Machines start and update it; the steps around that are its own affair.</summary>
+/// <summary>A state that decides itself when it has finished. The machine only starts and updates it.</summary>
 public interface IState<T>
 {
     void PreStartState() { }

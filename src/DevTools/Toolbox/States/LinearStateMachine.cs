@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.States;
 
-/// <summary>Runs one state after the other, each until it has finished.</summary>
+/// <summary>Runs states one after another, each until it has finished.</summary>
 public sealed class LinearStateMachine<T> : IStateMachine<T>
 {
     private T _owner = default!;
@@ -16,7 +16,7 @@ public sealed class LinearStateMachine<T> : IStateMachine<T>
             _statesQueue.Enqueue(state);
     }
 
-    /// <summary>Drops the states that wait. The current one goes on.</summary>
+    /// <summary>Removes all waiting states. The current one goes on.</summary>
     public void ClearQueue() => _statesQueue.Clear();
 
     public bool HasStateLeft() => _statesQueue.Count > 0;
@@ -32,12 +32,12 @@ public sealed class LinearStateMachine<T> : IStateMachine<T>
         if (_currentState is not { } state)
             return;
         state.UpdateState();
-        // The state may have stopped the machine.
+        // The state may have stopped the machine during the update.
         if (state == _currentState && !state.IsRunning())
             StartNextState();
     }
 
-    /// <summary>Drops the current state. The next start goes on with the one after it.</summary>
+    /// <summary>Drops the current state. The next start continues with the one after it.</summary>
     public void StopStateMachine() => _currentState = null;
 
     public bool IsRunning() => _currentState is not null;

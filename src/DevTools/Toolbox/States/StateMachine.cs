@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zarn.DevTools.Toolbox.States;
 
 /// <summary>
-/// Switches between states that are objects of their own, and tells whoever looks on. Unlike the game's <see cref="StateMachine{T}"/> it
-/// has entered a state before that counts as the current one.
+/// A state machine whose states are objects, with observers. Unlike in the game's <see cref="StateMachine{T}"/>, a state becomes the
+/// current one only after it has been entered.
 /// </summary>
 public sealed class StateMachine
 {
@@ -17,7 +17,7 @@ public sealed class StateMachine
 
     private StateMachine(string name, Type stateType, LogLevel logLevel) => (_name, StateType, _logLevel) = (name, stateType, logLevel);
 
-    /// <summary>The enumeration that names the states.</summary>
+    /// <summary>The enumeration with the states' names.</summary>
     public Type StateType { get; }
 
     public static StateMachine Create<T>(string name, LogLevel logLevel = LogLevel.Debug) where T : struct, Enum => new(name, typeof(T), logLevel);
@@ -28,19 +28,19 @@ public sealed class StateMachine
         _states.Add(Convert.ToInt32(id, CultureInfo.InvariantCulture), state);
     }
 
-    /// <summary>The member of the current state; before the first and after <see cref="Shutdown"/> that of 0.</summary>
+    /// <summary>The current state; the member for 0 before the first one and after <see cref="Shutdown"/>.</summary>
     public T CurrentState<T>() where T : struct, Enum
     {
         Demand<T>();
         return (T)Enum.ToObject(typeof(T), _currentStateId);
     }
 
-    /// <summary>A member's name; absent for a number that is none.</summary>
+    /// <summary>The name of a state; null for an unknown number.</summary>
     public string? GetStateName(int stateId) => Enum.GetName(StateType, stateId);
 
     public void AddObserver(IStateChangeObserver observer) => _observers.Add(observer);
 
-    /// <summary>Leaves the current state and enters another. There must be one.</summary>
+    /// <summary>Leaves the current state and enters another one. There must be a current state.</summary>
     public void SwitchTo(int stateId)
     {
         string next = GetStateName(stateId) ?? $"{stateId}";
@@ -59,7 +59,7 @@ public sealed class StateMachine
 
     public void Update() => _currentState?.OnUpdate();
 
-    /// <summary>Leaves the current state, after everybody who looked on has been told and let go.</summary>
+    /// <summary>Tells all observers, removes them, and then leaves the current state.</summary>
     public void Shutdown()
     {
         foreach (IStateChangeObserver observer in _observers.ToArray())

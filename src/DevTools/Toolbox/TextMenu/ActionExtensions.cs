@@ -1,9 +1,9 @@
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>Calls of what may not be there.</summary>
+/// <summary>Calls actions that may be null.</summary>
 public static class ActionExtensions
 {
-    /// <summary>Invokes the action if there is one.</summary>
+    /// <summary>Calls the action, unless it is null.</summary>
     public static void SafeInvoke(this Action? action) => action?.Invoke();
 
     /// <inheritdoc cref="SafeInvoke(Action?)"/>

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>Rows of a text menu that belong together, on as many pages as they take.</summary>
+/// <summary>A category of a text menu, with its rows. They may fill several pages.</summary>
 public sealed class CategoryData(string name)
 {
     public string Name { get; } = name;

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>Where watch lists for components begin.</summary>
+/// <summary>Creates watch lists for components.</summary>
 public static class DebugController
 {
     /// <summary>An empty watch list for components of one type.</summary>

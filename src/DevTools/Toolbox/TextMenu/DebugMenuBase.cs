@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
 /// <summary>
-/// A text menu for developers. A concrete one names its inputs and fills its categories; whoever owns it attaches it to the
-/// tree and calls <see cref="Update"/> once per frame.
+/// A text menu for developers. Derived classes define its inputs and fill its categories. The owner must attach it to the tree and call
+/// <see cref="Update"/> once per frame.
 /// </summary>
 public abstract class DebugMenuBase
 {
@@ -14,7 +14,9 @@ public abstract class DebugMenuBase
     private readonly List<CategoryData> _categories = [];
     private CategoryData _currentCategory = new("");
 
-    /// <summary>Loads the menu, before the constructor of the concrete one runs: what that needs stands in its initialisers.</summary>
+    /// <summary>
+    /// Fills the menu before the derived class's constructor runs. So everything that it needs must be set in field initialisers.
+    /// </summary>
     protected DebugMenuBase()
     {
         _debugMenu.SetQuitCallback(Close);
@@ -23,10 +25,10 @@ public abstract class DebugMenuBase
 
     public bool IsOpen => _debugMenu.IsOpen;
 
-    /// <summary>Whether the menu has been filled once.</summary>
+    /// <summary>Whether the menu has been filled.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>Fills the menu anew. It starts again at its first category and page, also while it is open.</summary>
+    /// <summary>Fills the menu again. It goes back to its first category and page, even while it is open.</summary>
     public void Reload()
     {
         InputFunctions inputs = GetInputs();
@@ -50,18 +52,18 @@ public abstract class DebugMenuBase
 
     public void Update() => _debugMenu.UpdateUI();
 
-    /// <summary>Puts the menu on an element, this far from its upper left.</summary>
+    /// <summary>Adds the menu to an element, at this distance from its upper left corner.</summary>
     public void Attach(Element parent, Vector2 offset) => _debugMenu.Attach(parent, offset);
 
     protected abstract InputFunctions GetInputs();
 
-    /// <summary>Adds the fields. Those before the first <see cref="SetCategory"/> go to "DEFAULT".</summary>
+    /// <summary>Adds the fields. Those before the first call of <see cref="SetCategory"/> go into the category "DEFAULT".</summary>
     protected abstract void PopulateMenu();
 
-    /// <summary>The build that the menu belongs to, for a menu that tells it.</summary>
+    /// <summary>The version of the build, for menus that show it.</summary>
     protected abstract string GetBuildVersion();
 
-    /// <summary>The next fields go to the category of this name, whatever its case; it is made when there is none.</summary>
+    /// <summary>Sets the category for the following fields. Letter case doesn't matter. It is created if necessary.</summary>
     protected void SetCategory(string name)
     {
         string upper = name.ToUpperInvariant();

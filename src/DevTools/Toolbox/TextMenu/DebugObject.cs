@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>A watch list, whatever type its components have.</summary>
+/// <summary>A watch list for components of any type.</summary>
 public interface IDebugObject;
 
-/// <summary>Components of one type, and which of their public fields and properties are watched.</summary>
+/// <summary>Components of one type, with the names of the fields and properties that are watched.</summary>
 public sealed class DebugObject<T> : IDebugObject
 {
     private readonly List<MemberInfo> _fields = [];
@@ -13,18 +13,18 @@ public sealed class DebugObject<T> : IDebugObject
 
     public DebugObject() : this(new List<T>()) { }
 
-    /// <param name="capacity">For how many components there is room from the start.</param>
+    /// <param name="capacity">The initial capacity.</param>
     public DebugObject(int capacity) : this(new List<T>(capacity)) { }
 
-    /// <summary>Shares the list with its owner: what he adds is debugged too.</summary>
+    /// <summary>Uses the list itself, so components that are added to it later are included.</summary>
     public DebugObject(List<T> componentToDebug) => _debuggedComponents = componentToDebug;
 
-    /// <summary>Copies the components that there are now.</summary>
+    /// <summary>Uses a copy of the components.</summary>
     public DebugObject(IEnumerable<T> componentToDebug) : this(new List<T>(componentToDebug)) { }
 
     public void AddDebuggedComponent(T component) => _debuggedComponents.Add(component);
 
-    /// <summary>Whether there was one to remove.</summary>
+    /// <summary>Returns whether the component was in the list.</summary>
     public bool RemoveDebuggedComponent(T component) => _debuggedComponents.Remove(component);
 
     public void ClearComponentList() => _debuggedComponents.Clear();
@@ -48,6 +48,6 @@ public sealed class DebugObject<T> : IDebugObject
             EngineLog.Error($"[Debug Controller] Couldn't find the field with name {fieldName} inside component of type {typeof(T).Name}");
     }
 
-    /// <summary>Its place among the watched ones, or -1.</summary>
+    /// <summary>The index of a watched field, or -1.</summary>
     public int FindWatch(string fieldName) => _fields.FindIndex(field => field.Name == fieldName);
 }

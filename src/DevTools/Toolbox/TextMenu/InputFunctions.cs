@@ -1,6 +1,8 @@
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>What moves a text menu: each is asked at most once per frame, and says whether it was pressed in this one.</summary>
+/// <summary>
+/// The inputs of a text menu. Each function returns whether the input was pressed in this frame, and is called at most once per frame.
+/// </summary>
 public sealed record InputFunctions(
     Func<bool> InputDown,
     Func<bool> InputUp,

@@ -3,7 +3,7 @@ using Zarn.Gallery;
 
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>A text menu with every kind of row.</summary>
+/// <summary>Pictures of a text menu with every kind of row.</summary>
 internal sealed class TextMenuPictures : IPictures
 {
     public IEnumerable<Picture> All => [new("toolbox-text-menu", Menu)];

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Zarn.DevTools.Toolbox.TextMenu;
 
-/// <summary>Shows the categories of a text menu page by page, and moves through categories, pages and rows in circles.</summary>
+/// <summary>Shows a text menu page by page. After the last category, page or row, the first one follows again.</summary>
 public sealed class UIDebugMenu : Panel
 {
-    /// <summary>Rows of a page.</summary>
+    /// <summary>The number of rows on a page.</summary>
     public const int FieldCountPerPage = 12;
 
     private const float Breadth = 900;
@@ -39,7 +39,7 @@ public sealed class UIDebugMenu : Panel
 
     private FieldData? SelectedField => CurrentPage?.Selectable.ElementAtOrDefault(_selectedIndex);
 
-    /// <summary>Cuts the categories into pages and starts at the first one.</summary>
+    /// <summary>Divides the categories into pages, and goes to the first one.</summary>
     public void LoadData(IEnumerable<CategoryData> categories, InputFunctions inputs)
     {
         _inputs = inputs;
@@ -58,7 +58,7 @@ public sealed class UIDebugMenu : Panel
 
     public void Close() => Active = false;
 
-    /// <summary>Once per frame: handles the inputs while the menu is open.</summary>
+    /// <summary>Handles the inputs while the menu is open. Called once per frame.</summary>
     public void UpdateUI()
     {
         if (IsOpen)
@@ -85,10 +85,10 @@ public sealed class UIDebugMenu : Panel
             _quitCallback.SafeInvoke();
     }
 
-    /// <summary>What is called on cancel and after commands that quit.</summary>
+    /// <summary>Sets the action for closing the menu. It is called on cancel, and after commands that close the menu.</summary>
     public void SetQuitCallback(Action? callback) => _quitCallback = callback;
 
-    /// <summary>Puts the menu on an element, this far from its upper left.</summary>
+    /// <summary>Adds the menu to an element, at this distance from its upper left corner.</summary>
     public void Attach(Element parent, Vector2 offset)
     {
         MoveTo(parent);
@@ -105,7 +105,7 @@ public sealed class UIDebugMenu : Panel
 
     private static string Filled(FormattedTextLineField line)
     {
-        // Texts that are asked for may come from anybody.
+        // The values may be texts from players, so they are escaped.
         object?[] results = [.. line.Args.Select(static arg => arg()).Select(static result => result is string text ? MarkedText.Escape(text) : result)];
         return string.Format(CultureInfo.InvariantCulture, line.Name, results);
     }
@@ -142,7 +142,7 @@ public sealed class UIDebugMenu : Panel
         for (int i = 0; i < _fieldTexts.Length; i++)
         {
             string text = i < fields.Length ? TextOf(fields[i]) : "";
-            // Two fields may say and do the same; only one of them is selected.
+            // Compared by reference, because two fields may be equal, and only one is selected.
             bool isSelected = i < fields.Length && ReferenceEquals(fields[i], SelectedField);
             _fieldTexts[i].Markup = isSelected ? $"<b><color=#5078ba>{text}</color></b>" : text;
         }
@@ -194,7 +194,7 @@ public sealed class UIDebugMenu : Panel
         UpdateCurrentCategory();
     }
 
-    /// <summary>A category with its pages, of which each category remembers the current one. Without fields it has an empty one.</summary>
+    /// <summary>A category, divided into pages, with its current page. Without fields it has a single empty page.</summary>
     private sealed class PagedCategory(CategoryData category)
     {
         public string Name { get; } = category.Name;

@@ -5,10 +5,10 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>The way into a lesson from the training camp: all of them are there, and only its own band can be pressed.</summary>
+/// <summary>The way into a lesson through the training camp panel. It shows all lessons, but only the right one can be pressed.</summary>
 public static class CampEntry
 {
-    /// <summary>Shows the player where it begins, and holds it once he has pressed there.</summary>
+    /// <summary>Shows the player which lesson to press, and runs it when he has.</summary>
     public static async Task<DrillResult?> DisplayTrainingCampPanelStep(LessonPlace place, IReadOnlyList<Drill> drills, Drill lesson)
     {
         Task<Drill?> chosen = Pages.Open(new TrainingCampPanel(place.Services.GameCenter.Events, drills));

@@ -4,8 +4,8 @@ using Zarn.Shop.Details;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>Shows a newcomer the starter pack: true when he has bought it.</summary>
-/// <param name="shop">What is offered.</param>
+/// <summary>Offers the starter pack to a new player. The result is true when he has bought it.</summary>
+/// <param name="shop">The shop that sells it.</param>
 public sealed class IntroductionOfferTutorial(ShopServices shop) : FtueTutorial<bool>("Introduction Offer")
 {
     protected override async Task<bool> Run()

@@ -3,8 +3,8 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>Says at the end of the training camp where one can read everything again.</summary>
-/// <param name="guide">Who says it.</param>
+/// <summary>Tells the player at the end of the training camp where all of it can be read again.</summary>
+/// <param name="guide">The character who tells it.</param>
 public sealed class KnowledgeCenterTutorial(Guide guide) : FtueTutorial<bool>("Knowledge Center Tutorial")
 {
     protected override async Task<bool> Run()

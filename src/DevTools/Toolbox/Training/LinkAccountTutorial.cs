@@ -4,10 +4,10 @@ using Zarn.Ftue.Tutorials;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>Offers a newcomer to connect an account. Who has one isn't asked.</summary>
-/// <param name="services">What the offer needs of the rest of the game.</param>
-/// <param name="isLinked">Whether he has one.</param>
-/// <param name="connect">Leads him to it, and says whether it is his own now.</param>
+/// <summary>Suggests that a new player should create an account. Not shown to players who have one.</summary>
+/// <param name="services">The services that the screen needs.</param>
+/// <param name="isLinked">Whether the player has an account.</param>
+/// <param name="connect">Opens the sign-in, and returns whether the player has an account afterwards.</param>
 public sealed class LinkAccountTutorial(EventScreenServices services, bool isLinked, Func<Task<bool>> connect) : FtueTutorial<bool>("Link Account")
 {
     protected override async Task<bool> Run()

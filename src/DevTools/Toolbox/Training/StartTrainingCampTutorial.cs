@@ -3,8 +3,8 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>Asks a newcomer whether he wants to go to the training camp: true when he does.</summary>
-/// <param name="screen">What it lies over.</param>
+/// <summary>Asks a new player whether he wants to start the training camp. The result is his answer.</summary>
+/// <param name="screen">The screen below the question.</param>
 public sealed class StartTrainingCampTutorial(Element screen) : FtueTutorial<bool>("Start Training Camp")
 {
     protected override async Task<bool> Run()

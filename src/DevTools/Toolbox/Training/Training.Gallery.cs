@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>What stands before and after the training camp.</summary>
+/// <summary>Pictures of the screens before and after the training camp.</summary>
 internal sealed class TrainingPictures : IPictures
 {
     public IEnumerable<Picture> All =>

@@ -2,7 +2,7 @@ using Zarn.Engine.Pictures;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>Says over a field that the game waits, and whom one sees meanwhile.</summary>
+/// <summary>Covers a field during a break of the game, with the logo of a sponsor.</summary>
 public sealed class AdsTvBreak : Panel
 {
     private const float LogoWidth = 240, LogoHeight = 88;
@@ -16,7 +16,7 @@ public sealed class AdsTvBreak : Panel
     }
 
     /// <summary>Shows or hides it.</summary>
-    /// <param name="show">Whether the game waits.</param>
-    /// <param name="logo">Who pays for that; none leaves its place empty.</param>
+    /// <param name="show">Whether there is a break.</param>
+    /// <param name="logo">The sponsor's logo; null for none.</param>
     public void ShowSponsoredTvBreak(bool show, Sprite? logo) => (Active, _logo.Sprite) = (show, logo);
 }

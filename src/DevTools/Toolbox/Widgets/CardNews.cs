@@ -3,7 +3,7 @@ using Zarn.SportsData.Athletes;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>A single piece of news about an athlete in full, with a way to whoever tells it.</summary>
+/// <summary>A single piece of news about an athlete, with a link to its source.</summary>
 public sealed class CardNews : Column
 {
     public CardNews(PlayerNews news)

@@ -3,16 +3,20 @@ using Zarn.UI.Colors;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>Up to eight colours mixed by their weights. Like every named colour it is worked out when it is drawn, so it follows the look.</summary>
+/// <summary>
+/// Mixes up to eight colours by their weights. Like all named colours it is worked out when it is drawn, so it follows the theme.
+/// </summary>
 public sealed class ColorBlender(params WeightedColor[] weightedColors) : ColorSwatch
 {
-    /// <summary>Two mixtures closer than this are the same.</summary>
+    /// <summary>Mixtures with a smaller difference count as the same.</summary>
     private const float Tolerance = 0.00001f;
 
     private Action<Color>? _colorChanged;
     private Color _told;
 
-    /// <summary>Told the new mixture when the palette changes, and by <see cref="ForceUpdateColor"/>, if it is another one.</summary>
+    /// <summary>
+    /// Raised with the new mixture when the theme changes or <see cref="ForceUpdateColor"/> is called, if it differs from the old one.
+    /// </summary>
     public event Action<Color>? ColorChanged
     {
         add
@@ -33,10 +37,10 @@ public sealed class ColorBlender(params WeightedColor[] weightedColors) : ColorS
         }
     }
 
-    /// <summary>What goes into the mixture. It may change at any time.</summary>
+    /// <summary>The colours and their weights. They can be changed at any time.</summary>
     public WeightedColorArray WeightedColors { get; } = new(weightedColors);
 
-    /// <summary>The mixture; white where nothing weighs anything.</summary>
+    /// <summary>The mixture; white when all weights are 0.</summary>
     public override Color GetColor()
     {
         Color mixture = Color.Clear;
@@ -52,7 +56,7 @@ public sealed class ColorBlender(params WeightedColor[] weightedColors) : ColorS
         return total == 0 ? Color.White : new(mixture.R / total, mixture.G / total, mixture.B / total, mixture.A / total);
     }
 
-    /// <summary>Tells who listens, if the mixture has become another one.</summary>
+    /// <summary>Raises <see cref="ColorChanged"/> if the mixture has changed.</summary>
     public void ForceUpdateColor()
     {
         Color now = GetColor();

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>The two teams of a game side by side, before anybody has won or lost: <c>new EventLineUpSummary(home, away)</c></summary>
+/// <summary>The two teams of a game side by side, before the first game of the season: <c>new EventLineUpSummary(home, away)</c></summary>
 public sealed class EventLineUpSummary : Row
 {
     private const string NothingPlayed = "0-0";
@@ -15,13 +15,13 @@ public sealed class EventLineUpSummary : Row
     }
 }
 
-/// <summary>A team with its city, its name and how many games it has won and lost.</summary>
+/// <summary>A team with its city, its name and its record.</summary>
 public sealed class EventTeamSummary : Row
 {
     private const float BadgeSize = 88;
 
     /// <param name="team">The team.</param>
-    /// <param name="record">Such as "5-2".</param>
+    /// <param name="record">The number of wins and losses, such as "5-2".</param>
     public EventTeamSummary(TeamData team, string record)
     {
         Gap = 28;

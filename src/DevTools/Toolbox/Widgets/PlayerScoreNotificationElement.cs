@@ -1,10 +1,10 @@
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>Something that an athlete did, and the points for it.</summary>
+/// <summary>An action of an athlete, and the points for it.</summary>
 public sealed class PlayerScoreNotificationElement : Row
 {
-    /// <param name="description">What he did.</param>
-    /// <param name="score">How many points.</param>
+    /// <param name="description">The action.</param>
+    /// <param name="score">The points.</param>
     public PlayerScoreNotificationElement(TextData description, float score)
     {
         Gap = 12;

@@ -4,7 +4,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>Lets the player choose how large the picture is. It hides itself, since the game fits any window.</summary>
+/// <summary>Lets the player choose a resolution. Always hidden, because the game fits into any window.</summary>
 public sealed class ResolutionPicker : Column
 {
     private const string ResolutionKey = "LastResolution";
@@ -12,8 +12,8 @@ public sealed class ResolutionPicker : Column
     private readonly IReadOnlyList<Resolution> _available;
     private readonly Action<Resolution> _set;
 
-    /// <param name="available">What there is to choose from.</param>
-    /// <param name="set">Makes the picture so large.</param>
+    /// <param name="available">The resolutions to choose from.</param>
+    /// <param name="set">Sets a resolution.</param>
     public ResolutionPicker(IReadOnlyList<Resolution> available, Action<Resolution> set)
     {
         (_available, _set) = (available, set);
@@ -24,7 +24,7 @@ public sealed class ResolutionPicker : Column
         Active = false;
     }
 
-    /// <summary>What was chosen last; absent when nothing was.</summary>
+    /// <summary>The last choice; null when there was none.</summary>
     public static Resolution? LastChosen => Resolution.Read(LiteLocalStorageManager.GetString(ResolutionKey));
 
     private void OnResolutionChoiceChanged(int selection)
@@ -34,12 +34,12 @@ public sealed class ResolutionPicker : Column
     }
 }
 
-/// <summary>The size of a picture in pixels.</summary>
+/// <summary>A resolution in pixels.</summary>
 public sealed record Resolution(int Width, int Height)
 {
     private const char Separator = 'x';
 
-    /// <summary>The resolution of "1920x1080"; absent for anything else.</summary>
+    /// <summary>Parses a text such as "1920x1080"; null when it isn't one.</summary>
     public static Resolution? Read(string text) =>
         text.Split(Separator) is [var width, var height]
         && int.TryParse(width, NumberStyles.None, CultureInfo.InvariantCulture, out int w) && int.TryParse(height, NumberStyles.None, CultureInfo.InvariantCulture, out int h)

@@ -4,14 +4,14 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>Rewards without an event, which are taken by themselves a second after the banner has come down.</summary>
+/// <summary>A banner for rewards that don't belong to an event. They are claimed automatically a second after it has appeared.</summary>
 public sealed class RewardsOnlyClaimNotification : Page
 {
     private static readonly TimeSpan _beforeClaim = TimeSpan.FromSeconds(1);
 
     private readonly RoofStage _stage;
 
-    /// <param name="claim">What its button does.</param>
+    /// <param name="claim">The action of its button.</param>
     public RewardsOnlyClaimNotification(Action claim)
     {
         _stage = new RoofStage(new RoofBanner(null, $"{Texts.Claim_WellPlayed}", "", ""));
@@ -40,7 +40,7 @@ public sealed class RewardsOnlyClaimNotification : Page
     }
 }
 
-/// <summary>The name of a week over a button.</summary>
+/// <summary>The name of a week above a button.</summary>
 public sealed class RewardNotification : Column
 {
     private readonly LocalizedText _weekName = new(TextStyle.Title);

@@ -2,14 +2,14 @@ using Material.Icons;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>What is being searched for, with a cross that ends the search.</summary>
+/// <summary>Shows the text of a search, with a cross that ends it.</summary>
 public sealed class SearchTag : Row
 {
     private readonly int _maxCharacter;
     private readonly Tag _searchText = new(default);
     private string _textToSearch = "";
 
-    /// <param name="maxCharacter">How much of it is shown.</param>
+    /// <param name="maxCharacter">The longest text that is shown completely.</param>
     public SearchTag(int maxCharacter)
     {
         _maxCharacter = maxCharacter;
@@ -18,7 +18,7 @@ public sealed class SearchTag : Row
         Children = [_searchText, new IconButton(MaterialIconKind.Close) { Tip = Texts.Popup_Cancel, Press = ResetSearch }];
     }
 
-    /// <summary>Raised when the player wants to see everything again; the tag goes.</summary>
+    /// <summary>Raised when the player ends the search. The tag is removed.</summary>
     public event Action<SearchTag>? OnResetSearch;
 
     public string GetSearchText() => _textToSearch;

@@ -6,14 +6,17 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>An athlete of a line-up with what he costs and adds, to be chosen from a list. One who was swapped out can't come back and isn't shown.</summary>
+/// <summary>
+/// An athlete of a line-up in a list to choose from, with his salary and bonus. Athletes who were swapped out aren't shown, because
+/// they can't come back.
+/// </summary>
 public sealed class SelectablePlayerCard : Element
 {
     private const float LineWidth = 4;
 
-    /// <param name="slot">Who it is.</param>
-    /// <param name="salary">What he costs.</param>
-    /// <param name="pressed">Told who was pressed.</param>
+    /// <param name="slot">The athlete.</param>
+    /// <param name="salary">His salary.</param>
+    /// <param name="pressed">Called when he is pressed.</param>
     public SelectablePlayerCard(LineupPlayer slot, int salary, Action<SelectablePlayerCard> pressed)
     {
         LineupPlayer = slot;
@@ -35,7 +38,7 @@ public sealed class SelectablePlayerCard : Element
 
     public LineupPlayer LineupPlayer { get; }
 
-    /// <summary>Whether it is the one that was chosen.</summary>
+    /// <summary>Whether he is selected.</summary>
     public bool IsSelected { get; set => Redraw(ref field, value); }
 
     protected internal override void DrawOver(SKCanvas canvas)

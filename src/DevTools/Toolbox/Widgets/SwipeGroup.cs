@@ -4,23 +4,23 @@ using Zarn.Engine.Input;
 namespace Zarn.DevTools.Toolbox.Widgets;
 
 /// <summary>
-/// Lets the player swipe over an element: sideways unless told otherwise. What scrolls that way on it scrolls instead, and what
-/// follows the hand is <see cref="Draggable"/>.
+/// Detects swipes over an element, by default horizontal ones. Elements on it that can scroll in that direction get the movement
+/// instead. For elements that follow the pointer there is <see cref="Draggable"/>.
 /// </summary>
 public sealed class SwipeGroup : Behaviour, IPointerDrag
 {
     private event Action<int>? Swiped;
 
-    /// <summary>To be given its listeners later.</summary>
+    /// <summary>Listeners can be added later.</summary>
     public SwipeGroup() { }
 
-    /// <summary>Tells 1 when the finger went left or up, to what comes next, and -1 for the way back.</summary>
+    /// <summary>The listener gets 1 for a swipe to the left or up, which leads forwards, and -1 for the other direction.</summary>
     public SwipeGroup(Action<int> swiped) => Swiped += swiped;
 
-    /// <summary>Whether swipes to the sides count.</summary>
+    /// <summary>Whether horizontal swipes are detected.</summary>
     public bool Sideways { get; set; } = true;
 
-    /// <summary>Whether swipes up and down count.</summary>
+    /// <summary>Whether vertical swipes are detected.</summary>
     public bool UpAndDown { get; set; }
 
     public bool TakesDrag(Vector2 direction) => IsSideways(direction) ? Sideways : UpAndDown;

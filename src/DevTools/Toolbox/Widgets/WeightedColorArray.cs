@@ -2,7 +2,7 @@ using System.Collections.ObjectModel;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>The colours of a mixture, eight at most.</summary>
+/// <summary>The colours of a mixture, at most eight.</summary>
 public sealed class WeightedColorArray : Collection<WeightedColor>
 {
     private const int MaxLength = 8;
@@ -15,7 +15,7 @@ public sealed class WeightedColorArray : Collection<WeightedColor>
 
     public void Add(ColorSetting color, float weight) => Add(new(color, weight));
 
-    /// <summary>Puts a colour before another; at the end when there are fewer.</summary>
+    /// <summary>Inserts a colour at an index; at the end if the list is shorter.</summary>
     public void Insert(int index, ColorSetting color, float weight) => Insert(Math.Min(index, Count), new(color, weight));
 
     public void SetColorSetting(int index, ColorSetting color) => this[index] = this[index] with { Color = color };
@@ -30,5 +30,5 @@ public sealed class WeightedColorArray : Collection<WeightedColor>
     }
 }
 
-/// <summary>A colour and how much of it there is in a mixture.</summary>
+/// <summary>A colour and its weight in a mixture.</summary>
 public readonly record struct WeightedColor(ColorSetting Color, float Weight);

@@ -6,7 +6,7 @@ using Zarn.SportsData.Athletes;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
-/// <summary>Small things that no screen has a place for yet.</summary>
+/// <summary>Pictures of small elements that no screen uses yet.</summary>
 internal sealed class WidgetPictures : IPictures
 {
     public IEnumerable<Picture> All =>

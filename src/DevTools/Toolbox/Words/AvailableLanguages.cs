@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>The languages that a game of this kind may come in, named in the one that is active.</summary>
+/// <summary>The names of languages, in the current language.</summary>
 public static class AvailableLanguages
 {
     public static IReadOnlyDictionary<LanguageID, TextData> Names { get; } = new Dictionary<LanguageID, TextData>

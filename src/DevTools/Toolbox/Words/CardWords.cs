@@ -2,13 +2,13 @@ using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>Words about cards that no screen needs.</summary>
+/// <summary>Texts about cards that no screen uses.</summary>
 public static class CardWords
 {
-    /// <summary>"pts", behind a number.</summary>
+    /// <summary>The unit "pts" for a number.</summary>
     public static TextData GetPointUnit() => Texts.Generic_PointSuffix;
 
-    /// <summary>When a modifier was used, and which: a line of a log.</summary>
+    /// <summary>A line for a log: when a modifier was used, and which.</summary>
     public static TextData FormatModifierAppliedText(DateTime startTime, ModifierValue modifier)
     {
         double factor = modifier.Abilities is [var first, ..] ? first.Value : 1;

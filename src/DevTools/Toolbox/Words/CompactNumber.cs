@@ -1,6 +1,8 @@
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>A second way to shorten numbers: small ones keep their decimals, and decimals are rounded rather than cut.</summary>
+/// <summary>
+/// Shortens numbers in another way than the game: small ones keep their decimals, and decimals are rounded instead of cut off.
+/// </summary>
 public static class CompactNumber
 {
     private const double Thousand = 1000;
@@ -11,11 +13,11 @@ public static class CompactNumber
         static number => Texts.Generic_NumberFormat_Billion(number),
     ];
 
-    /// <summary>"999.50", "1.3K", "2.5M"; from a thousand billions on there are just more of them.</summary>
+    /// <summary>Such as "999.50", "1.3K" or "2.5M". There is no suffix above billions.</summary>
     public static TextData Format(double number, int decimalDigits)
     {
         int magnitude = 0;
-        // What is rounded up to a thousand is one of the next.
+        // A number that would be rounded up to 1000 gets the next suffix.
         for (; Math.Round(number, decimalDigits, MidpointRounding.AwayFromZero) >= Thousand && magnitude < _suffixes.Length - 1; magnitude++)
             number /= Thousand;
         return _suffixes[magnitude](NumberLocalizationHelper.FormatNumber(number, decimalDigits));

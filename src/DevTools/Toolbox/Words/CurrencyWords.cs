@@ -2,15 +2,18 @@ using System.Globalization;
 
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>Writes money of any country as people write it there.</summary>
+/// <summary>Formats amounts in the currencies of different countries.</summary>
 public static class CurrencyWords
 {
     private const char NoBreak = '\u00A0', NarrowNoBreak = '\u202F';
 
-    /// <summary>Where the symbol stands, as the framework numbers it.</summary>
+    /// <summary>The position of the currency symbol, as numbered by .NET.</summary>
     private const int Before = 0, BeforeWithSpace = 2, After = 3;
 
-    /// <summary>The game brings no cultures of the machine along, so that it writes the same everywhere. The first row that fits wins.</summary>
+    /// <summary>
+    /// The formats of countries. The game doesn't use those of the machine, so that it writes the same everywhere. The first row that
+    /// fits is used.
+    /// </summary>
     private static readonly (string Culture, string Currency, string Symbol, char Decimal, char Group, int Pattern)[] _cultures =
     [
         ("en-US", "USD", "$", '.', ',', Before),
@@ -48,15 +51,18 @@ public static class CurrencyWords
 
     private static readonly string[] _withoutCents = ["JPY", "KRW", "VND"];
 
-    /// <summary>An amount as the player's language writes it where that currency is used, else as the first who use it do.</summary>
-    /// <param name="currency">Its code, such as "EUR".</param>
-    /// <param name="value">How much.</param>
-    /// <param name="format">How it is written, such as "C" or "C0".</param>
+    /// <summary>
+    /// An amount in the format of the player's language, if the currency is used where that is spoken; else in that of the first
+    /// country that uses it.
+    /// </summary>
+    /// <param name="currency">The currency's code, such as "EUR".</param>
+    /// <param name="value">The amount.</param>
+    /// <param name="format">The .NET format, such as "C" or "C0".</param>
     public static string LocalizeToCurrency(string currency, double value, string format = "C")
     {
         IReadOnlyList<string> spoken = LanguageCodes.GetLanguageCodes(LocalizationDB.ActiveTextLanguage) ?? [];
         var known = _cultures.Where(row => row.Currency == currency).ToArray();
-        // Of a currency that nobody uses the code is all that one can say.
+        // For an unknown currency, the code is used as its symbol.
         var culture = known.Length == 0 ? _cultures[0] with { Symbol = currency } : known.FirstOrDefault(row => spoken.Contains(row.Culture), known[0]);
         return value.ToString(format, new NumberFormatInfo
         {

@@ -1,11 +1,11 @@
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>The other codes by which services and consoles know languages.</summary>
+/// <summary>Further codes for languages, as services and consoles use them.</summary>
 public static class LanguageCodes
 {
     private static readonly LanguageID[] _spoken = [LanguageID.English, LanguageID.French];
 
-    /// <summary>The console's own short code, and the numbers of its settings. The first row that fits wins.</summary>
+    /// <summary>The consoles' short codes and the numbers of their settings. The first row that fits is used.</summary>
     private static readonly (LanguageID Language, string? Code, int[] Settings)[] _consoles =
     [
         (LanguageID.English, "en", [1, 18]),
@@ -31,17 +31,17 @@ public static class LanguageCodes
         (LanguageID.Swedish, "sv", [13]),
     ];
 
-    /// <summary>All codes of a language, the main one first; absent for one that nobody knows.</summary>
+    /// <summary>All codes of a language, the main one first; null for an unknown language.</summary>
     public static IReadOnlyList<string>? GetLanguageCodes(LanguageID language) => Languages.Table.FirstOrDefault(row => row.Language == language).Codes;
 
-    /// <summary>The language of a code, written exactly so; <see cref="LanguageID.Invalid"/> for any other.</summary>
+    /// <summary>The language for a code, in exactly this form; <see cref="LanguageID.Invalid"/> for other codes.</summary>
     public static bool TryGetLanguageIDFromStandardCode(string standardCode, out LanguageID language)
     {
         language = Languages.Table.FirstOrDefault(row => row.Codes.Contains(standardCode)).Language;
         return language != LanguageID.Invalid;
     }
 
-    /// <summary>The code for talking to each other, where it differs from that for texts.</summary>
+    /// <summary>The code for voice chat; null when it is the same as for texts.</summary>
     public static string? GetVoiceChatLanguageCode(LanguageID language) => language switch
     {
         LanguageID.Invalid => "",
@@ -50,14 +50,14 @@ public static class LanguageCodes
         _ => GetLanguageCodes(language)?[0],
     };
 
-    /// <summary>The console's short code; absent where it has none.</summary>
+    /// <summary>The console's short code; null when it has none.</summary>
     public static string? GetConsoleCode(LanguageID language) => _consoles.FirstOrDefault(row => row.Language == language).Code;
 
-    /// <summary>The language that a console is set to; <see cref="LanguageID.Invalid"/> for a setting that nobody knows.</summary>
+    /// <summary>The language for a console's setting; <see cref="LanguageID.Invalid"/> for an unknown setting.</summary>
     public static LanguageID GetLanguageIDFromConsoleSetting(int setting) => _consoles.FirstOrDefault(row => row.Settings?.Contains(setting) == true).Language;
 
     public static bool IsSupportedTextLanguage(LanguageID language) => Languages.Offered.Contains(language);
 
-    /// <summary>Whether anything is spoken in it.</summary>
+    /// <summary>Whether there are spoken texts in this language.</summary>
     public static bool IsSupportedVoiceLanguage(LanguageID language) => _spoken.Contains(language);
 }

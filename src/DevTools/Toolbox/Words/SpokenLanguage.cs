@@ -2,14 +2,14 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>The language in which the game would speak, apart from the one in which it writes.</summary>
+/// <summary>The language of spoken texts, which can differ from that of written ones.</summary>
 public sealed class SpokenLanguage
 {
     private const string ChosenLanguage = "VoiceLanguage";
 
     private readonly Live<LanguageID> _language = new(LanguageID.Invalid);
 
-    /// <summary>Begins with the one that was chosen last, or with English.</summary>
+    /// <summary>Starts with the last choice, or with English.</summary>
     public SpokenLanguage()
     {
         if (Enum.TryParse(Preferences.GetText(ChosenLanguage, $"{LanguageID.English}"), ignoreCase: true, out LanguageID chosen))
@@ -18,7 +18,7 @@ public sealed class SpokenLanguage
 
     public ILive<LanguageID> Language => _language;
 
-    /// <summary>Switches for this time and all later ones. False when there are no texts in it.</summary>
+    /// <summary>Changes the language and saves the choice. False when there are no texts in it.</summary>
     public bool SetActiveVoiceLanguage(LanguageID language)
     {
         if (!LocalizationDB.HasTexts(language))

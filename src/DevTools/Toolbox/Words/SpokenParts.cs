@@ -4,12 +4,12 @@ using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>Who speaks, when, and with which subtitles: what a file of texts may hold beside the texts themselves.</summary>
+/// <summary>The speakers, occasions and subtitles of spoken texts, which a file of texts may contain.</summary>
 public sealed class SpokenParts
 {
     private SpokenParts(Data data)
     {
-        // An id that comes twice means what it said last. A person or a stimulus that comes twice is a fault of the file.
+        // If an id comes twice in these lists, the last entry counts. In the lists of characters and stimuli that is an error in the file.
         foreach (VoContextMapping spoken in data.LocalizationVO.VOMappings)
             VOContexts[spoken.UniqueId] = spoken.VoContext;
         foreach (SubtitleMapping subtitle in data.LocalizationSubtitles.SubtitleMappings)
@@ -19,19 +19,19 @@ public sealed class SpokenParts
             static character => character.UniqueId, character => character with { Stimuli = [.. character.StimuliIds.Select(id => Stimuli[id])] });
     }
 
-    /// <summary>When each spoken text is said.</summary>
+    /// <summary>The occasion of each spoken text.</summary>
     public Dictionary<int, VoContext> VOContexts { get; } = [];
 
-    /// <summary>Which of them may be read along.</summary>
+    /// <summary>Whether each text has subtitles.</summary>
     public Dictionary<int, bool> Subtitles { get; } = [];
 
-    /// <summary>What somebody may react to.</summary>
+    /// <summary>The stimuli to which characters can react.</summary>
     public IReadOnlyDictionary<int, FerrowStimulus> Stimuli { get; }
 
-    /// <summary>Who speaks.</summary>
+    /// <summary>The speakers.</summary>
     public IReadOnlyDictionary<int, FerrowCharacter> Characters { get; }
 
-    /// <summary>Reads them from the same file as the texts; null when any part of it is broken.</summary>
+    /// <summary>Reads them from the file with the texts; null when any part of it is damaged.</summary>
     public static SpokenParts? Read(ReadOnlySpan<byte> json)
     {
         try
@@ -69,7 +69,7 @@ public sealed class SpokenParts
     private readonly record struct SubtitleMapping(int UniqueId, bool CanBeSubtitle);
 }
 
-/// <summary>When something is said.</summary>
+/// <summary>The occasion on which a text is spoken.</summary>
 public enum VoContext
 {
     Invalid = -1,
@@ -80,15 +80,15 @@ public enum VoContext
     Length = 4,
 }
 
-/// <summary>Something that a character may react to.</summary>
+/// <summary>Something to which a character can react.</summary>
 public sealed record FerrowStimulus(int UniqueId, string Name);
 
-/// <summary>Somebody who speaks.</summary>
+/// <summary>A speaker.</summary>
 public sealed record FerrowCharacter(int UniqueId, string Name, string Tag)
 {
     public IReadOnlyList<int> StimuliIds { get; init; } = [];
 
-    /// <summary>The same in full, in their order.</summary>
+    /// <summary>The stimuli themselves, in the order of their ids.</summary>
     [JsonIgnore]
     public IReadOnlyList<FerrowStimulus> Stimuli { get; init; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>Puts single texts in the place of others while the game runs. They go when the league sends new texts.</summary>
+/// <summary>Replaces single texts while the game runs. When the league sends new texts, the replacements are lost.</summary>
 public static class TextPatches
 {
     public static void PatchTexts(IEnumerable<TextPatchElement?>? elements)
@@ -19,8 +19,8 @@ public static class TextPatches
     }
 }
 
-/// <summary>What a text says from now on.</summary>
+/// <summary>The new text for an id.</summary>
 public sealed record TextPatchElement(long FerrowID, IReadOnlyList<TextPatchLanguageContent?>? LanguageContents);
 
-/// <summary>The same in one language.</summary>
+/// <summary>The new text in one language.</summary>
 public sealed record TextPatchLanguageContent(LanguageID LanguageID, string Content);

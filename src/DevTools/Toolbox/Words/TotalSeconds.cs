@@ -1,12 +1,12 @@
 namespace Zarn.DevTools.Toolbox.Words;
 
-/// <summary>A way to write durations as seconds alone, such as "07" before an advert ends.</summary>
+/// <summary>Formats durations as seconds only, such as "07" before the end of an advert.</summary>
 public sealed record TotalSeconds
 {
-    /// <summary>Filled up with zeros at the front.</summary>
+    /// <summary>The smallest number of digits. Zeros are added in front.</summary>
     public int MinDigits { get; init; }
 
-    /// <summary>A countdown rounds up, so that it ends when it says zero.</summary>
+    /// <summary>Rounds up by default, so that a countdown shows zero only at its end.</summary>
     public MidpointRounding Rounding { get; init; } = MidpointRounding.ToPositiveInfinity;
 
     public TextData Format(TimeSpan time)

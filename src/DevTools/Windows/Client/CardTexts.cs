@@ -2,12 +2,12 @@ using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>Cards in a line of text.</summary>
+/// <summary>Describes cards in a line of text.</summary>
 internal static class CardTexts
 {
-    /// <summary>Rarity, name, and what the card is good at.</summary>
+    /// <summary>Rarity, name and ability.</summary>
     public static string Describe(this CardValue card) => $"{card.CardType} {card.Name} {card.DescribeAbility()}";
 
-    /// <summary>"PassingTouchdown 0.15"; 0 for a card that is good at nothing in particular.</summary>
+    /// <summary>The ability, such as "PassingTouchdown 0.15"; 0 when the card has none.</summary>
     public static string DescribeAbility(this CardValue card) => $"{card.Ability?.Name} {card.Ability?.Value ?? 0}";
 }

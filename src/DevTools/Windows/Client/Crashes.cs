@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>Whatever can go wrong, on request. The first three end what is being done, the others the program.</summary>
+/// <summary>Causes all kinds of errors on request. The first three end the current action, the others the program.</summary>
 internal static partial class Crashes
 {
-    /// <summary>Far from where any program has something.</summary>
+    /// <summary>An address that no program uses.</summary>
     private const long WildAddress = 0x1234_5678_9000;
 
     public static void TriggerManagedException(string message) => throw new InvalidOperationException(message);
 
-    /// <summary>Asks once for more than any machine has, so that no other program suffers.</summary>
+    /// <summary>Allocates more memory than any machine has, in a single call, so that other programs aren't affected.</summary>
     public static unsafe void TriggerOutOfMemory() => NativeMemory.Free(NativeMemory.Alloc(nuint.MaxValue / 2));
 
     public static void TriggerSegmentationFault()

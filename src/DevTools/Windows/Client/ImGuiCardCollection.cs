@@ -6,10 +6,10 @@ using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>How many cards the player has, and which.</summary>
+/// <summary>The player's cards and their number.</summary>
 internal sealed class ImGuiCardCollection : ImGuiBaseDebugWindow
 {
-    /// <summary>As the collection had it when it was last open.</summary>
+    /// <summary>The number from when the collection was last open.</summary>
     private int _nbOfCurrLockedCards;
 
     public override string GetDebugName() => "Card Collection";

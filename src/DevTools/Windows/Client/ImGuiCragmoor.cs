@@ -5,7 +5,7 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>What crash reports say of this build, and a button for every kind of crash.</summary>
+/// <summary>The information about this build in crash reports, and a button for each kind of crash.</summary>
 internal sealed class ImGuiCragmoor : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Cragmoor";
@@ -27,7 +27,7 @@ internal sealed class ImGuiCragmoor : ImGuiBaseDebugWindow
             Logger.ErrorLocal(LogCategory.Online, "Test System Assert from ImGui.");
         if (Gui.Button("Trigger Managed Exception"))
             Crashes.TriggerManagedException("Test Exception from ImGui.");
-        // There is nothing behind this one.
+        // This button has no effect.
         Gui.Button("Trigger Stack Overflow");
         if (Gui.Button("Trigger OOM"))
             Crashes.TriggerOutOfMemory();

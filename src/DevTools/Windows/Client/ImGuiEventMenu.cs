@@ -7,7 +7,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>What the events tab shows, and which events are where.</summary>
+/// <summary>The state of the events tab, and the events in each of its lists.</summary>
 internal sealed class ImGuiEventMenu : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Event Menu";

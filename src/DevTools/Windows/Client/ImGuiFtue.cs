@@ -9,7 +9,7 @@ using Zarn.SceneLoading;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>Leads to the first steps of a newcomer, and to single lessons.</summary>
+/// <summary>Starts the tutorial or single lessons.</summary>
 internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
 {
     private int _newTutorialIndex;
@@ -37,7 +37,7 @@ internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
             Background.Observe(OpenFtueScene());
         Gui.SameLine();
         Gui.Text(_openFtueClicked ? "     Loading scene ..." : "");
-        // Its line is always there, so that the buttons below stay where they are.
+        // The line is there even without a text, so that the buttons below it don't move.
         Gui.Text(_refusal?.InFull ?? "", Gui.Red);
         Gui.Separator();
         ChangePause();
@@ -46,7 +46,7 @@ internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
             FtueManager.StartFreeModeTrainingCamp();
     }
 
-    /// <summary>A lesson is the current one while it is held, so another one is set by holding that.</summary>
+    /// <summary>Chooses the current lesson. That is always the one that runs, so the chosen one is started.</summary>
     private void ChooseTutorial()
     {
         Gui.Text($"Current Ftue Tutorial Index = {(int)(FtueManager.Instance?.CurrentTutorial ?? default)}");
@@ -68,7 +68,7 @@ internal sealed class ImGuiFtue : ImGuiBaseDebugWindow
             FtueGameConfiguration.TimeBetweenPlay = _newTimeBetweenPlay;
     }
 
-    /// <summary>Welcomes the player once more, and leads him back to the menu. What he has had already he doesn't get again.</summary>
+    /// <summary>Shows the welcome again, and leads back to the menu. Rewards that the player has had aren't given again.</summary>
     private async Task OpenFtueScene()
     {
         FtueVisit welcome = new(FtueContext.Guided);

@@ -7,7 +7,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>How the player does in the event that he watches, and a few things that seldom happen there.</summary>
+/// <summary>The player's state in the watched event, and buttons for rare moments.</summary>
 internal sealed class ImGuiGameCenter : ImGuiBaseDebugWindow
 {
     private int _newFakeScore;

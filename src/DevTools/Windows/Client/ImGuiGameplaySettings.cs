@@ -4,7 +4,7 @@ using Zarn.DevTools.Toolbox;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>What the player has switched on.</summary>
+/// <summary>The player's settings.</summary>
 internal sealed class ImGuiGameplaySettings : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Gameplay Settings";

@@ -5,7 +5,7 @@ using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>By event what has been fetched of its ranking.</summary>
+/// <summary>The parts of each event's ranking that have been fetched.</summary>
 internal sealed class ImGuiLeaderboard : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Leaderboard";
@@ -23,7 +23,7 @@ internal sealed class ImGuiLeaderboard : ImGuiBaseDebugWindow
                 Gui.Text("No leaderboard data");
                 continue;
             }
-            // By their places, lowest first.
+            // Ordered by place, the best first.
             foreach (LeaderBoardScore row in ranking.Leaderboard.Values)
                 Gui.Text($"{row.Index} - {row.Position} {(string.IsNullOrWhiteSpace(row.PlayerName) ? "Unknown Player" : row.PlayerName)} {row.Score}");
         }

@@ -4,7 +4,7 @@ using Zarn.DevTools.Toolbox.Words;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>The language of all texts, and what is said of plays in it.</summary>
+/// <summary>The language of all texts, and the texts about plays in it.</summary>
 internal sealed class ImGuiLocalization : ImGuiBaseDebugWindow
 {
     private IReadOnlyList<TextData> _localizedPlays = [], _localizedPenalty = [];

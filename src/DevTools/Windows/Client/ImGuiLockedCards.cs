@@ -5,7 +5,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>By event the cards that stand in its line-up.</summary>
+/// <summary>The cards in line-ups, by event.</summary>
 internal sealed class ImGuiLockedCards : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Locked Cards";
@@ -16,7 +16,7 @@ internal sealed class ImGuiLockedCards : ImGuiBaseDebugWindow
         foreach ((Guid eventId, IReadOnlyList<CardValue> cards) in World.Store.Inventory.LockedCards.Value)
         {
             using Scope id = Gui.Id($"{eventId}");
-            // The league may not tell of an event any more.
+            // The league may have deleted the event.
             if (!Gui.Header(events.GetEventFromId(eventId)?.GetEventName() ?? $"{eventId}"))
                 continue;
             foreach (CardValue card in cards)

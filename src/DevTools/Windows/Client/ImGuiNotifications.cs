@@ -5,7 +5,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>What stands behind the bell, and a few things that can be put there.</summary>
+/// <summary>The notifications behind the bell, and buttons that add some.</summary>
 internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
 {
     private int _weekNumber = 1, _weekSeason = 1;
@@ -58,7 +58,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
         notifications.InvokeNewNotifications();
     }
 
-    // The help desk tells the bell itself.
+    // Not added here: the simulated help desk adds its notification itself.
     private static void CreateHelpshiftNotification()
     {
         Gui.Text("Mock customer service reply");

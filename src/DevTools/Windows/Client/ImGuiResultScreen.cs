@@ -5,7 +5,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>Shows the result of a game that isn't over, with made-up points.</summary>
+/// <summary>Shows the result screen during a game, with made-up points.</summary>
 internal sealed class ImGuiResultScreen : ImGuiBaseDebugWindow
 {
     private const int Step = 5;

@@ -5,7 +5,7 @@ using Zarn.Versions;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>Which build this is.</summary>
+/// <summary>The version of this build.</summary>
 internal sealed class ImGuiVersion : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Versions";

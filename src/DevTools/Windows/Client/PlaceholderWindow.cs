@@ -2,7 +2,7 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Client;
 
-/// <summary>A window that has its name, and nothing in it yet.</summary>
+/// <summary>A window without content yet.</summary>
 internal abstract class PlaceholderWindow(string name) : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => name;
@@ -18,5 +18,5 @@ internal sealed class ImGuiShopOffersDetailsDebug() : PlaceholderWindow("Shop Of
 
 internal sealed class ImGuiRewardSequencer() : PlaceholderWindow("Reward Sequencer");
 
-/// <summary>Stands in no menu.</summary>
+/// <summary>Not in any menu.</summary>
 internal sealed class ImGuiFenwoldPopup() : PlaceholderWindow("Fake fenwold popup");

@@ -4,13 +4,13 @@ using Zarn.Online.Errors;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The parts of an error code in words, each after its number.</summary>
+/// <summary>The parts of an error code, each as a number and a name.</summary>
 internal sealed record ErrorCodeParts
 {
     private const string Unknown = "Unknown";
     private const int NumberWidth = 4;
 
-    /// <summary>Who names the last part of a code: the steps of its feature, and what its side can say of that feature.</summary>
+    /// <summary>For each feature, the enumerations with the names of its steps and of its platform errors.</summary>
     private static readonly FrozenDictionary<FeatureCode, (Type Platform, Type Feature)> _names = new Dictionary<FeatureCode, (Type, Type)>
     {
         [FeatureCode.Clan] = (typeof(PlatformZarnCode), typeof(FeatureClanCode)),
@@ -33,7 +33,7 @@ internal sealed record ErrorCodeParts
         [FeatureCode.RequestManager] = (typeof(PlatformRequestManagerCode), typeof(FeatureRequestManagerCode)),
     }.ToFrozenDictionary();
 
-    /// <summary>Before anything is decoded.</summary>
+    /// <summary>The parts before a code has been entered.</summary>
     public static readonly ErrorCodeParts None = new();
 
     public ulong Value { get; private init; }
@@ -50,7 +50,7 @@ internal sealed record ErrorCodeParts
 
     public string FeatureSpecific { get; private init; } = Unknown;
 
-    /// <summary>Reads a code as players see it, with or without "0x"; absent when it is none.</summary>
+    /// <summary>Reads a code in the form that players see, with or without "0x"; null when it isn't one.</summary>
     public static ErrorCodeParts? Decrypt(string text)
     {
         ReadOnlySpan<char> digits = text.AsSpan().Trim();

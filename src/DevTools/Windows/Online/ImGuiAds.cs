@@ -8,7 +8,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Loads and shows adverts of each kind, and tells what stands behind each place for one.</summary>
+/// <summary>Loads and shows adverts of each kind, and shows the settings of each placement.</summary>
 internal sealed class ImGuiAds : ImGuiBaseDebugWindow
 {
     private const string NormalSegment = "standard", TestSegment = "test", InterstitialWithReward = " riv";

@@ -5,7 +5,7 @@ using Zarn.Storage;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Forgets what the league has told, and what the device has kept.</summary>
+/// <summary>Deletes saved answers of the league, and other data on the device.</summary>
 internal sealed class ImGuiCache : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Cache";
@@ -24,7 +24,7 @@ internal sealed class ImGuiCache : ImGuiBaseDebugWindow
                         if (Gui.Button("Delete"))
                             Delete(cache, name);
         }
-        // Who plays here stays, or a guest would lose the account.
+        // The users of this device aren't deleted, because guests would lose their profiles.
         if (Gui.Header("Player Prefs") && Gui.Button("Erase All Player Prefs"))
             LiteLocalStorageManager.Clear();
     }

@@ -8,7 +8,7 @@ using Zarn.Store;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The rewards that wait for the player, one at a time in full.</summary>
+/// <summary>The player's unclaimed rewards, with the details of the selected one.</summary>
 internal sealed class ImGuiClaim : ImGuiBaseDebugWindow
 {
     private const float ListShare = 0.4f;

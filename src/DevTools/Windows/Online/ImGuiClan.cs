@@ -11,7 +11,7 @@ using Zarn.Store;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>All that can be done with clubs, as buttons.</summary>
+/// <summary>Buttons for all actions with clubs.</summary>
 internal sealed class ImGuiClan : ImGuiBaseDebugWindow
 {
     private const int GuidLength = 36, ClanNameLength = 16, ClanDescriptionLength = 72, ClanLogoLength = 256, ClanCodeLength = 7;
@@ -27,7 +27,7 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
     private readonly Answer<ClanChestProgression> _progression = new();
     private string _inviteeProfileId = "", _searchPattern = "", _joinClanId = "", _clanId = "", _clanCode = "";
     private int _searchPage = 1, _searchPageSize = 10;
-    // What is typed of a club, and of which it was taken.
+    // The fields for a club's data, and the club from which they were filled.
     private string _clanName = "", _clanDescription = "", _clanLogo = "", _clanBackgroundColor = "";
     private bool _clanDisplayNamePlate = true;
     private ClanPrivacyType _clanPrivacyType;
@@ -156,7 +156,7 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         }
     }
 
-    /// <summary>Takes what a club says of itself once; with another club, or none, anew.</summary>
+    /// <summary>Fills the fields from a club, once for each.</summary>
     private void FillForm(ClanData? clan)
     {
         if (clan?.Id == _clanFieldsSet)
@@ -270,10 +270,10 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         static invitation => [$"{invitation.GroupId}", $"{invitation.InviterProfileId}", $"{invitation.ExpiresAt}"],
         invitation => Answer(() => Clans.AcceptInvitation(invitation.GroupId), () => Clans.DeclineInvitation(invitation.GroupId)));
 
-    /// <summary>What waits for somebody's answer, a row each with what can be done about it.</summary>
+    /// <summary>Open invitations or requests, a row each, with buttons for the possible actions.</summary>
     private void DisplayPending<T>(string refresh, IReadOnlyList<T>? pending, string nothing, string[] columns, Func<T, string[]> describe, Action<T> showButtons)
     {
-        // The league tells the club, its requests and the player's own together.
+        // The club, its requests and the player's own ones come with the same answer.
         if (Gui.Button(refresh))
             Change(Clans.GetClan(CancellationToken.None));
         if (pending is not { Count: > 0 })

@@ -4,7 +4,7 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>How the club's chat is connected, and what was said last.</summary>
+/// <summary>The state of the club chat's connection, and the latest messages.</summary>
 internal sealed class ImGuiClanChat : ImGuiBaseDebugWindow
 {
     private const int LinesShown = 20;

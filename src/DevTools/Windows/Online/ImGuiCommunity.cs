@@ -2,7 +2,7 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Empty: the feed has nothing yet that a developer would turn.</summary>
+/// <summary>Empty: there is nothing about the feed yet that a developer could change.</summary>
 internal sealed class ImGuiCommunity : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Community";

@@ -6,7 +6,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The rules that all events share: what adrenaline buys, and what places bring.</summary>
+/// <summary>The rules that all events share: the modifiers for adrenaline, and the prizes for ranks.</summary>
 internal sealed class ImGuiConfigManager : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "ConfigManager";

@@ -4,7 +4,7 @@ using Zarn.Store.Crafting;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What cards turn into, and what their levels cost.</summary>
+/// <summary>What recycling a card gives, and what raising its level costs.</summary>
 internal sealed class ImGuiCraftManager : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "CraftManager";

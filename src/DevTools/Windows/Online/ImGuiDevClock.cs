@@ -4,7 +4,7 @@ using Zarn.Online;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The league's time. It is open from the beginning.</summary>
+/// <summary>The league's time. This window is open from the beginning.</summary>
 internal sealed class ImGuiDevClock : ImGuiBaseDebugWindow
 {
     private readonly Answer<Nothing> _synced = new();

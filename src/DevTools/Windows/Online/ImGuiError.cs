@@ -3,10 +3,10 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Tells what an error code from a log or a message says.</summary>
+/// <summary>Explains an error code from a log or a message.</summary>
 internal sealed class ImGuiError : ImGuiBaseDebugWindow
 {
-    /// <summary>"0x" and sixteen digits.</summary>
+    /// <summary>Length of "0x" and sixteen digits.</summary>
     private const int CODE_SIZE = 18;
 
     private ErrorCodeParts _parts = ErrorCodeParts.None;

@@ -6,7 +6,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The events of all weeks that were asked for, each with all that the league knows of it.</summary>
+/// <summary>All events that have been fetched, with all their data.</summary>
 internal sealed class ImGuiEvent : ImGuiBaseDebugWindow
 {
     private readonly Answer<List<ZarnEvent>> _fetched = new();
@@ -24,7 +24,7 @@ internal sealed class ImGuiEvent : ImGuiBaseDebugWindow
 
     public override void RenderMenu() => AddToMenu(base.RenderMenu);
 
-    /// <summary>Events and what works in them share a menu.</summary>
+    /// <summary>Adds an entry to the menu that all windows about events share.</summary>
     internal static void AddToMenu(Action renderEntry)
     {
         using Scope menu = Gui.Menu("Event");

@@ -7,7 +7,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The rewards that a player gets once, and a way to get them again.</summary>
+/// <summary>The one-time rewards, and a button that makes them available again.</summary>
 internal sealed class ImGuiFTUERewards : ImGuiBaseDebugWindow
 {
     private readonly Answer<Nothing> _reset = new();
@@ -40,7 +40,7 @@ internal sealed class ImGuiFTUERewards : ImGuiBaseDebugWindow
                     DisplayOffer(rewards, offer);
     }
 
-    /// <summary>What was taken is known by what it has left in the inventory.</summary>
+    /// <summary>Deletes the inventory, because a one-time reward counts as claimed by an item there.</summary>
     private static async Task<OnlineAsyncResult> ResetFTUEOffers(SecondaryStoreManager store)
     {
         OnlineAsyncResult deleted = await store.RequestDeleteInventoryAsync();

@@ -4,7 +4,7 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What the league has switched on and off.</summary>
+/// <summary>The features that the league has switched on and off.</summary>
 internal sealed class ImGuiFeatureSwitches : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Feature Switches";

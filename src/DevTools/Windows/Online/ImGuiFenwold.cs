@@ -10,27 +10,28 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What the league's staff has for the player: parameters, messages and popups.</summary>
+/// <summary>The back office's parameters, messages and popups for the player.</summary>
 internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 {
-    /// <summary>Whether the pictures that popups name are to be had.</summary>
+    /// <summary>Whether the pictures of the popups can be loaded.</summary>
     private readonly Dictionary<string, LiveImageStatus> _pictures = [];
 
     private readonly Answer<Message> _marked = new();
     private Answer<Inbox> _inbox = new();
     private readonly Answer<Nothing> _parameters = new(), _popups = new(), _changed = new();
 
-    /// <summary>The popup whose counter was changed last, and the message that was marked.</summary>
+    /// <summary>The popup whose counter was last changed, and the message that was last marked.</summary>
     private PopupId? _changedPopup;
     private string? _markedMessage;
 
-    // What the popups say, and the list that it was read from: one that can't be read is worth one line in the log.
+    // The content of the popups, and the list from which it was read. Each list is read once, so that a popup that can't be read is
+    // logged only once.
     private object? _source;
     private IReadOnlyList<ZarnPopup<NewsAndOfferPopup>> _news = [];
     private IReadOnlyList<ZarnPopup<SurveyAndOfferPopup>> _surveys = [];
     private IReadOnlyList<ZarnPopup<HintAndTipsPopup>> _hints = [];
 
-    /// <summary>Whose messages and parameters they are.</summary>
+    /// <summary>The player to whom messages and parameters belong.</summary>
     private Guid _reader;
 
     private LiveOperatablesManager? _operatables;
@@ -45,7 +46,7 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
 
     protected override void ShowDebugUI()
     {
-        // Without a player there is nobody to ask for.
+        // Throws when nobody is signed in, which ends the description here.
         _ = World;
         if (_operatables is null || _reader != OnlineSDK.Instance.ProfileId)
             (_reader, _inbox, _operatables) = (OnlineSDK.Instance.ProfileId, new(), new LiveOperatablesManager(OnlineSDK.Instance));

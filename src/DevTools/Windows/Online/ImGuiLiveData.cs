@@ -4,7 +4,7 @@ using Zarn.SportsData.Live;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What the live channel is subscribed to, and what came last of each subject.</summary>
+/// <summary>The live channel's subjects, and the last message of each.</summary>
 internal sealed class ImGuiLiveData : ImGuiBaseDebugWindow
 {
     private readonly SortedDictionary<string, (DateTime TimeStamp, string Message)> _lastTopicUpdates = new(StringComparer.Ordinal);
@@ -14,7 +14,7 @@ internal sealed class ImGuiLiveData : ImGuiBaseDebugWindow
     protected override void ShowDebugUI()
     {
         LiveDataManager live = World.Sports.Live;
-        // Each start of the game has another one, and whoever listens already mustn't hear everything twice.
+        // Each start of the game has a new manager. A listener that is already there is removed first, so that it isn't added twice.
         live.OnMessageRead -= Note;
         live.OnMessageRead += Note;
         if (Gui.Button("Force Reconnect"))
@@ -27,7 +27,7 @@ internal sealed class ImGuiLiveData : ImGuiBaseDebugWindow
                 DisplayLastTopicChanges();
     }
 
-    /// <summary>"3m5s ago", within the hour.</summary>
+    /// <summary>Such as "3m5s ago". Whole hours are left out.</summary>
     internal static string TellAge(TimeSpan age) => $"{(age.Minutes >= 1 ? $"{age.Minutes}m" : "")}{(age.Seconds > 0 ? $"{age.Seconds}s" : "")} ago";
 
     private void Note(LiveMessage message) => _lastTopicUpdates[message.Subject] = (Time.UtcNow, message.Content);

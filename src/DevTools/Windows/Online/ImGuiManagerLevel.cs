@@ -7,7 +7,7 @@ using Zarn.Store;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The manager's level, and the rewards that wait on the way.</summary>
+/// <summary>The manager's level, and the rewards of all levels.</summary>
 internal sealed class ImGuiManagerLevel : ImGuiBaseDebugWindow
 {
     private readonly Answer<ManagerProgression> _refreshed = new();
@@ -42,7 +42,7 @@ internal sealed class ImGuiManagerLevel : ImGuiBaseDebugWindow
         if (_banked.Result is not { Count: > 0 } rewards)
             return;
         Gui.Text("Last Rewards Banked:");
-        // Levels reward everybody alike.
+        // All rewards belong to the free track, because there is no other one.
         foreach (SecondaryStoreItem reward in rewards)
             Gui.Text($"Item ID: {reward.ItemId} - Quantity: {reward.Quantity} - Track: {Track.Free}");
     }

@@ -7,7 +7,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The modifiers that the player has asked for, those of his line-ups, and what the league counts.</summary>
+/// <summary>The modifiers that the player has applied, those in his line-ups, and the league's points for them.</summary>
 internal sealed class ImGuiModifiers : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "Modifiers";

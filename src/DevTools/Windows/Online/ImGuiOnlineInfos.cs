@@ -7,7 +7,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Who plays here, and in which session.</summary>
+/// <summary>The player and his session.</summary>
 internal sealed class ImGuiOnlineInfos : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "OnlineInfos";
@@ -40,14 +40,14 @@ internal sealed class ImGuiOnlineInfos : ImGuiBaseDebugWindow
             DisplayMobileUser(user);
     }
 
-    /// <summary>A ticket opens what the player has, so it goes to the clipboard alone, and never into a log.</summary>
+    /// <summary>Tickets are only copied to the clipboard and never logged, because they give access to the player's data.</summary>
     private static void ShowCopyButtons(Session session, Guid spaceId)
     {
         ShowCopyButton("Profile ID", $"{session.ProfileId}");
         ShowCopyButton("User ID", $"{session.UserId}");
         ShowCopyButton("Session ID", $"{session.SessionId}");
         ShowCopyButton("Space ID", $"{spaceId}");
-        // The game keeps none.
+        // The game doesn't keep this ticket.
         using (Gui.Disabled())
             ShowCopyButton("Rememberme Ticket", "");
         ShowCopyButton("Ticket", session.Ticket);

@@ -10,7 +10,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>All plays that came of an event's games, and the modifiers that worked meanwhile.</summary>
+/// <summary>All plays of an event's games, with the modifiers that were active.</summary>
 internal sealed class ImGuiPlayByPlay : ImGuiBaseDebugWindow
 {
     private const int LeastLines = 10;
@@ -52,7 +52,7 @@ internal sealed class ImGuiPlayByPlay : ImGuiBaseDebugWindow
         return (at, $"{at} - [{play.Play.PlayId}] - {play.Play.IsCorrection} - {play.Play.Description}");
     }
 
-    /// <summary>Those of the whole event: nobody says in which game a modifier works.</summary>
+    /// <summary>The modifiers of the whole event, because the data doesn't say in which game each was active.</summary>
     private static IEnumerable<(DateTime At, string Text)> GetModifiers(ZarnEvent zarnEvent)
     {
         foreach (ModifierScores score in World.Events.Scores.GetPartialDeckScoreHistory(zarnEvent.Id)?.ModifierScores ?? [])
@@ -60,7 +60,7 @@ internal sealed class ImGuiPlayByPlay : ImGuiBaseDebugWindow
                 yield return (bought.StartDate, $"{CardWords.FormatModifierAppliedText(bought.StartDate, FindModifier(bought.ModifierId))}");
     }
 
-    /// <summary>One that adrenaline buys, or one that the player has owned.</summary>
+    /// <summary>A modifier that is paid for with adrenaline, or one that the player has owned.</summary>
     private static ModifierValue FindModifier(Guid id) =>
         World.Events.Config.Config.Value.FreeModifiers.Modifiers.Find(one => one.Id == id) is { } free ? ToValue(free)
         : World.Store.Cards.CreateCardFromCatalog<ModifierValue>(id) ?? new ModifierValue { Name = $"{id}" };

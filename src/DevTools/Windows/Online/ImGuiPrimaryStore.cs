@@ -9,7 +9,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What is sold for play money, and how the last purchase went.</summary>
+/// <summary>The products for play money, and the result of the last purchase.</summary>
 internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
 {
     private Code? _currentTransactionResult;
@@ -17,7 +17,7 @@ internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
 
     public override string GetDebugName() => "PrimaryStore";
 
-    /// <summary>What a developer reads of an outcome.</summary>
+    /// <summary>The text for a result.</summary>
     internal static string Tell(Code result)
     {
         if (result == Code.Ok)

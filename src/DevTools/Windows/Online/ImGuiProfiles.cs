@@ -6,7 +6,7 @@ using Zarn.SportsData.Statistics;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The player's persona and statistics, and those of others.</summary>
+/// <summary>The player's persona and statistics, and those of other players.</summary>
 internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
 {
     private const int NameLength = 15, AvatarLength = 255, GuidLength = 36, ReasonLength = 4000;
@@ -19,7 +19,7 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
     private IReadOnlyList<ProfileCache> _profilesCache = [];
     private string _name = "", _avatar = "", _avatarBackground = "";
     private string _nameOnPlatform = "", _profileIds = "", _profileIdToReport = "", _reportReason = "";
-    // Whose persona stands in the fields.
+    // The player whose persona is in the fields.
     private Guid _profileLoaded;
 
     private static ProfileManager Profiles => World.Accounts.Profiles;
@@ -45,7 +45,7 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
             DisplayReport();
     }
 
-    /// <summary>Ids with commas between them; absent when one of them is none.</summary>
+    /// <summary>Parses ids that are separated by commas; null when one of them isn't an id.</summary>
     internal static Guid[]? ReadIds(string text)
     {
         if (string.IsNullOrWhiteSpace(text))

@@ -5,12 +5,12 @@ using Zarn.Storage;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>How the device stands with the push service.</summary>
+/// <summary>The device's registration for push notifications.</summary>
 internal sealed class ImGuiPushNotifications : ImGuiBaseDebugWindow
 {
     private static readonly TimeSpan _delay = TimeSpan.FromMinutes(1);
 
-    /// <summary>When the notice comes that was scheduled last.</summary>
+    /// <summary>When the last scheduled notification appears.</summary>
     private TimeSpan _comes;
 
     public override string GetDebugName() => "Push Notifications";

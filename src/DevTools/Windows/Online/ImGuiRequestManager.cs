@@ -3,7 +3,7 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Two sections for requests, which are empty so far.</summary>
+/// <summary>Two sections about requests, which have no content yet.</summary>
 internal sealed class ImGuiRequestManager : ImGuiBaseDebugWindow
 {
     public override string GetDebugName() => "RequestManager";

@@ -5,7 +5,7 @@ using Zarn.DevTools.Menu;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What the player may do, and what was taken from him.</summary>
+/// <summary>The player's privileges and sanctions.</summary>
 internal sealed class ImGuiSanction : ImGuiBaseDebugWindow
 {
     private readonly Answer<Nothing> _fetched = new();

@@ -4,16 +4,16 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The season's games, as the league tells them and as the game plays them.</summary>
+/// <summary>The season's games, in the league's form and in that of the game.</summary>
 internal sealed class ImGuiSchedules : ImGuiBaseDebugWindow
 {
     private readonly Answer<GameStatusList> _asked = new();
 
     public override string GetDebugName() => "Schedules";
 
-    /// <param name="season">Knows how it stands.</param>
+    /// <param name="season">Knows the games' states.</param>
     /// <param name="game">The game.</param>
-    /// <param name="asked">What became of the last question about any of them.</param>
+    /// <param name="asked">The result of the last request about any of them.</param>
     public static void ShowGameplaySchedule(SportManager season, GameplaySchedule game, Answer<GameStatusList> asked)
     {
         using Scope id = Gui.Id($"{game.GameKey}");

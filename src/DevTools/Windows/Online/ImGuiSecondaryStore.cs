@@ -8,7 +8,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>What the player has, and offers for coins and diamonds.</summary>
+/// <summary>The player's inventory, and the offers for coins and diamonds.</summary>
 internal sealed class ImGuiSecondaryStore : ImGuiBaseDebugWindow
 {
     private const int OFFERID_MAX_LENGTH = 256;
@@ -58,7 +58,7 @@ internal sealed class ImGuiSecondaryStore : ImGuiBaseDebugWindow
             Gui.Text($"Name : {offer.Name}");
             StoreToken? token = Store.Tokens.Value.GetValueOrDefault(tokenItem.Id) is { HasExpired: false } held ? held : null;
             Gui.Text($"Already bought? : {token is not null}");
-            // One that never runs out is locked for good, which no time can say.
+            // A token without an end locks the offer for ever, so no time is shown.
             Gui.Text($"Lock time remaining : {(token is { ExpirationDate: null } ? "" : $"{(token?.ExpirationDate is { } end ? TimeUtils.GetRemainingTime(end) : TimeSpan.Zero):c}")}");
             if (!Gui.Header($"Items###offer_{offer.Id}_items"))
                 continue;

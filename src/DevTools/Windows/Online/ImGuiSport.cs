@@ -6,7 +6,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>Asks how games stand.</summary>
+/// <summary>Requests the states of games.</summary>
 internal sealed class ImGuiSport : ImGuiBaseDebugWindow
 {
     private const int GamesLength = 256;
@@ -14,7 +14,7 @@ internal sealed class ImGuiSport : ImGuiBaseDebugWindow
 
     private readonly Answer<GameStatusList> _answer = new();
     private readonly OrderedDictionary<string, Status> _status = [];
-    // Whose answers are heard, the game's own too.
+    // The manager whose answers are listed, including those to the game's own requests.
     private SportManager? _season;
     private int _gameStatusCurrentSelectedIndex;
     private string _gameIds = "";
@@ -54,7 +54,7 @@ internal sealed class ImGuiSport : ImGuiBaseDebugWindow
         }
     }
 
-    /// <summary>Each start of the game has a manager of its own.</summary>
+    /// <summary>Subscribes to the current manager. Each start of the game has a new one.</summary>
     private void Hear(SportManager? season)
     {
         if (season == _season)
@@ -64,7 +64,7 @@ internal sealed class ImGuiSport : ImGuiBaseDebugWindow
         _season?.OnGameStatusReady += OnGetGameStatus;
     }
 
-    /// <summary>Later answers bring known games up to date, and add the others.</summary>
+    /// <summary>Updates the games in the list, and adds new ones.</summary>
     private void OnGetGameStatus(Code statusCode, IReadOnlyList<GameStatus> games)
     {
         if (statusCode != Code.Ok)

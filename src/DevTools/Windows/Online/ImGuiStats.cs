@@ -4,7 +4,7 @@ using Zarn.SportsData.Statistics;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>The player's statistics by their names.</summary>
+/// <summary>The player's statistics, by name.</summary>
 internal sealed class ImGuiStats : ImGuiBaseDebugWindow
 {
     private const int StatLength = 20;

@@ -2,7 +2,7 @@ using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Windows.Online;
 
-/// <summary>A piece of the names of live subjects, with all that follows it.</summary>
+/// <summary>A part of live subjects' names, with the parts that follow it.</summary>
 internal sealed class SubjectNode(string name)
 {
     private readonly List<SubjectNode> _children = [];
@@ -11,7 +11,7 @@ internal sealed class SubjectNode(string name)
 
     public IReadOnlyList<SubjectNode> Children => _children;
 
-    /// <summary>Puts subjects such as "/plays/game.17" together by how they begin.</summary>
+    /// <summary>Builds a tree from subjects such as "/plays/game.17", by their common beginnings.</summary>
     public static SubjectNode TreeOf(IEnumerable<string> subjects)
     {
         SubjectNode root = new("Root");

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>What an athlete did in a whole game.</summary>
+/// <summary>An athlete's statistics in one game.</summary>
 public sealed class AthleteLine
 {
     public int PassingYards { get; private set; }
@@ -8,13 +8,13 @@ public sealed class AthleteLine
     public int ReceivingYards { get; private set; }
     public int PassingTouchdowns { get; private set; }
 
-    /// <summary>Run, caught or returned into the end zone himself.</summary>
+    /// <summary>Touchdowns that he scored himself: run, caught or returned.</summary>
     public int Touchdowns { get; private set; }
     public int FieldGoals { get; private set; }
     public int LongestFieldGoal { get; private set; }
     public double FantasyPoints { get; private set; }
 
-    /// <summary>Everybody who did anything, by id.</summary>
+    /// <summary>The statistics of all athletes who did anything, by id.</summary>
     public static IReadOnlyDictionary<Guid, AthleteLine> Of(PlayedGame game)
     {
         Dictionary<Guid, AthleteLine> lines = [];

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Whether somebody can play, in the words of the wire.</summary>
+/// <summary>Whether an athlete can play, in the words of the wire.</summary>
 public sealed record AthleteStatus(Guid ZarnId, string Status)
 {
     public const string Active = "Active";

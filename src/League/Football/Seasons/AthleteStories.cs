@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>What there is to tell of single athletes: great days, injuries, returns.</summary>
+/// <summary>Writes news about single athletes: great games, injuries and returns.</summary>
 internal sealed class AthleteStories(LeagueWorld world, Records records)
 {
     private const int LongStreak = 3;
@@ -11,7 +11,7 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
     private const int ManyFieldGoals = 5;
     private const int LongFieldGoal = 57;
 
-    /// <summary>What keeps somebody out for a game at most, for some, and for long.</summary>
+    /// <summary>Injuries for news: those that cost one game at most, some games, and many.</summary>
     private static readonly string[]
         _scares = ["a sore ankle", "a tight hamstring", "a sore shoulder", "a bruised knee", "a cramp in his calf", "a jammed finger", "a stiff back"],
         _injuries = ["a sprained ankle", "a strained hamstring", "a sprained shoulder", "a sprained knee", "a strained calf", "a broken finger", "bruised ribs"],
@@ -24,7 +24,7 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
         Story[] yards = [.. Feat.All.Select(feat => Yards(athlete, line, feat, team, opponent)).OfType<Story>()];
         foreach (Story story in yards)
             yield return story;
-        // Whoever reads of the yards reads of the touchdowns, too.
+        // News about his yards mentions the touchdowns too, so they need no story of their own.
         if (yards.Length == 0 && line.Touchdowns >= ManyTouchdowns)
         {
             yield return Tell($"{athlete.LastName} scores {line.Touchdowns} times",

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>When the weeks of a season are, and when its games kick off. All times are UTC.</summary>
+/// <summary>The dates of a season's weeks and games. All times are UTC.</summary>
 internal static class Calendar
 {
     public const int RegularWeeks = 18;
@@ -43,12 +43,12 @@ internal static class Calendar
         {
             SeasonType.PRE => opening.AddDays(DaysInWeek * (week - 1 - preseasonAhead)),
             SeasonType.REG => opening.AddDays(DaysInWeek * (week - 1)),
-            // The last game has two weeks to itself.
+            // There are two weeks before the last game.
             _ => opening.AddDays(DaysInWeek * (RegularWeeks + week - (week == PlayoffWeeks ? 0 : 1))),
         };
     }
 
-    /// <summary>Kick-offs of a week, counted from its start, one for each of so many games.</summary>
+    /// <summary>The kick-offs of a week's games, counted from the week's start.</summary>
     public static IReadOnlyList<TimeSpan> Kickoffs(SeasonType type, int week, int games)
     {
         if (type == SeasonType.PRE)
@@ -63,10 +63,10 @@ internal static class Calendar
         ];
     }
 
-    /// <summary>Football names its days by the clocks of the east coast: a Thursday night game begins on Friday in UTC.</summary>
+    /// <summary>The local time of the east coast, by which game days are named: a Thursday night game begins on Friday in UTC.</summary>
     public static DateTime Local(DateTime time) => time + _eastCoast;
 
-    /// <summary>The day after the first Monday of September.</summary>
+    /// <summary>The season starts on the day after the first Monday of September.</summary>
     private static DateTime Opening(int year)
     {
         const int september = 9;
@@ -76,7 +76,7 @@ internal static class Calendar
         return day.AddDays(1);
     }
 
-    /// <summary>Since the Tuesday before.</summary>
+    /// <summary>A time of the week, counted from its Tuesday.</summary>
     private static TimeSpan At(DayOfWeek day, int hour, int minute) =>
         new((day - DayOfWeek.Tuesday + DaysInWeek) % DaysInWeek, hour, minute, 0);
 }

@@ -1,9 +1,9 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Something that is counted in yards and talked about when there are many of them.</summary>
-/// <param name="Headline">The verb, in the present.</param>
-/// <param name="Great">From here on a day is worth a headline when it is not the first.</param>
-/// <param name="Rare">From here on it always is.</param>
+/// <summary>A kind of performance that makes news when an athlete has many yards of it.</summary>
+/// <param name="Headline">The verb of the headline, in the present tense.</param>
+/// <param name="Great">The yards from which a game makes news if the athlete has had another such game before.</param>
+/// <param name="Rare">The yards from which it always makes news.</param>
 internal sealed record Feat(string Headline, string Verb, string Noun, int Great, int Rare, Func<AthleteLine, int> Of)
 {
     public static readonly Feat[] All =

@@ -2,14 +2,14 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Expects of a game what happens on average when it is rehearsed many times with everybody who is fit.</summary>
+/// <summary>Expects of each athlete what he earns on average when the game is simulated many times.</summary>
 internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records records, ulong seed)
 {
     private const int Rehearsals = 24;
 
     /// <summary>
-    /// Notes who is fit for the games. What it returns works out what everybody can be expected to earn, takes a while and may
-    /// run beside anything.
+    /// Notes who can play in the games. The function that it returns simulates them and gives each athlete's expected points; it takes
+    /// a while and may run on any thread.
     /// </summary>
     public Func<Dictionary<Guid, double>> Prepare(IEnumerable<ScheduleGame> games)
     {
@@ -18,8 +18,8 @@ internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records r
         return () => all.AsParallel().SelectMany(game => Points(game.Info, game.Away, game.Home)).ToDictionary();
     }
 
-    /// <param name="expected">Points by athlete.</param>
-    /// <returns>Everybody who has a card and plays in one of the games, by position, the best first.</returns>
+    /// <param name="expected">Expected points by athlete.</param>
+    /// <returns>The athletes with cards who play in one of the games, by position, the best first.</returns>
     public IReadOnlyList<Projection> Of(IEnumerable<ScheduleGame> games, IReadOnlyDictionary<Guid, double> expected)
     {
         IEnumerable<Expected> athletes =
@@ -61,9 +61,9 @@ internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records r
     private readonly record struct Expected(Athlete Athlete, string Opponent, double Points);
 }
 
-/// <summary>What an athlete can be expected to earn in a week. Kept as it stands here.</summary>
-/// <param name="FantasyPointRanking">Among all of his position; equal points share a rank.</param>
-/// <param name="OpponentId">The team he meets, by its `TeamId`.</param>
+/// <summary>The points that an athlete can expect in a week. It is saved in this form.</summary>
+/// <param name="FantasyPointRanking">His rank among all athletes of his position; equal points share a rank.</param>
+/// <param name="OpponentId">The team he plays against, by its `TeamId`.</param>
 /// <param name="OpponentPositionRank">
 /// How hard that team makes it for his position: 1 has allowed the fewest points so far. Absent before anybody has played.
 /// </param>

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>How a game stands or ended, with the members of the wire.</summary>
+/// <summary>The score of a game, with the members that clients read.</summary>
 public sealed record GameScore
 {
     public required string GameKey { get; init; }

@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>What there is to tell of a game as a whole: who came back, who won at the last moment, who cannot lose.</summary>
+/// <summary>Writes news about whole games: comebacks, late wins and winning streaks.</summary>
 internal sealed class GameStories(LeagueWorld world, Records records)
 {
     private const int BigDeficit = 14;
@@ -11,7 +11,7 @@ internal sealed class GameStories(LeagueWorld world, Records records)
     private const int LastMinute = 60;
     private const int LongStreak = 4;
 
-    /// <returns>Nothing when it was a game like many.</returns>
+    /// <returns>Null when nothing about the game was special.</returns>
     public Story? Of(ScheduleGame game, PlayedGame played)
     {
         int margin = played.HomeScore - played.AwayScore;
@@ -51,7 +51,7 @@ internal sealed class GameStories(LeagueWorld world, Records records)
         Story Tell(string title, string content) => new(title, content, winner.Code);
     }
 
-    /// <summary>Seconds that were left when the winner went ahead for good, if that was in the last minute.</summary>
+    /// <summary>The seconds that were left when the winner took the lead for good; null when that wasn't in the last minute.</summary>
     private static int? WonInLastMinute(PlayedGame played, string winner)
     {
         bool home = winner == played.Info.Home;

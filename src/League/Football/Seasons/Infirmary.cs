@@ -2,12 +2,12 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Keeps who is hurt, and for how many games of his team.</summary>
+/// <summary>Keeps the injured athletes, and how many games each still misses.</summary>
 internal sealed class Infirmary(LeagueWorld world)
 {
     private const int LongAbsence = 4;
 
-    /// <summary>Games still to miss; 0 for whoever was hurt and can play again.</summary>
+    /// <summary>By athlete; 0 for one who was injured and can play again.</summary>
     private readonly Dictionary<Guid, int> _gamesToMiss = [];
 
     private readonly HashSet<Guid> _back = [];
@@ -24,8 +24,8 @@ internal sealed class Infirmary(LeagueWorld world)
         }
         : AthleteStatus.Active;
 
-    /// <summary>A team has played: its injured are one game nearer to their return, and some join them.</summary>
-    /// <returns>Who can play again, and the new injuries as they turned out.</returns>
+    /// <summary>Counts a game of the team: its injured athletes miss one game less, and the newly injured are added.</summary>
+    /// <returns>The athletes who can play again, and the new injuries.</returns>
     public (IReadOnlyList<Athlete> Back, IReadOnlyList<Injury> New) AfterGame(string team, IEnumerable<Injury> injuries)
     {
         List<Athlete> back = [];
@@ -52,7 +52,7 @@ internal sealed class Infirmary(LeagueWorld world)
         return (back, [.. injuries.Where(injury => injury.Athlete.Club == team).Select(Admit)]);
     }
 
-    /// <summary>Nobody stays away when there is nobody else for his position: he plays hurt.</summary>
+    /// <summary>Adds an injury. When nobody else could play his position, the athlete plays on injured.</summary>
     private Injury Admit(Injury injury)
     {
         Athlete athlete = injury.Athlete;

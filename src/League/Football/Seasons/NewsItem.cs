@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>A piece of league news. Kept as it stands here.</summary>
+/// <summary>A piece of league news. It is saved in this form.</summary>
 public sealed record NewsItem
 {
     public required int NewsId { get; init; }
@@ -8,10 +8,10 @@ public sealed record NewsItem
     public required string Content { get; init; }
     public required DateTime Updated { get; init; }
 
-    /// <summary>Team code, or empty.</summary>
+    /// <summary>A team's code, or empty.</summary>
     public required string Team { get; init; }
 
-    /// <summary>Whom it is about; empty when it is about a team.</summary>
+    /// <summary>The athlete it is about; empty when it is about a team.</summary>
     public Guid ZarnId { get; init; }
     public string Source { get; init; } = "Zarn League";
     public string Url { get; init; } = "";

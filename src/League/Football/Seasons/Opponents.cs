@@ -3,14 +3,14 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>
-/// Who meets whom in a regular season: 17 games for each team, against its own division twice, against two whole other
-/// divisions that change every year, and against teams that finished the last season in the same place.
+/// Decides which teams meet in a regular season. Each has 17 games: two against each team of its own division, one against each team of
+/// two other divisions that change every year, and the rest against teams that finished the last season in the same place.
 /// </summary>
 internal static class Opponents
 {
     private const int Places = 4;
 
-    /// <summary>The two divisions of a conference that play each other entirely, by year; the other two do the same.</summary>
+    /// <summary>For each year of a cycle, the division that each division of the same conference plays against.</summary>
     private static readonly int[][] _partners = [[1, 0, 3, 2], [2, 3, 0, 1], [3, 2, 1, 0]];
 
     /// <param name="table">All teams, the best of the last season first.</param>
@@ -45,7 +45,7 @@ internal static class Opponents
         int third = Enumerable.Range(0, Places).First(division => division != first && division != second), fourth = partner[third];
         foreach (Pairing game in Everybody(divisions[first], divisions[second]).Concat(Everybody(divisions[third], divisions[fourth])))
             yield return game;
-        // In a circle, so that everybody is at home once.
+        // In a circle, so that each team has one home game.
         foreach ((int home, int away) in new[] { (first, third), (third, second), (second, fourth), (fourth, first) })
         {
             for (int place = 0; place < Places; place++)

@@ -2,18 +2,18 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Seven teams of each conference play on, the best one after a week off, until one is left.</summary>
+/// <summary>Decides who plays in the playoffs: seven teams of each conference, of which the best has the first week off.</summary>
 internal static class Playoffs
 {
     private const int Seeds = 7;
 
-    /// <summary>Everybody who plays on after the regular season.</summary>
+    /// <summary>The teams that reach the playoffs.</summary>
     /// <param name="table">All teams, the best first.</param>
     public static IEnumerable<Team> Qualified(IReadOnlyList<Team> table) => table.GroupBy(team => team.Conference).SelectMany(Seeded);
 
     /// <param name="table">All teams, the best first.</param>
-    /// <param name="lost">Who has lost a playoff game.</param>
-    /// <param name="round">From 1; the last one is played between the conferences.</param>
+    /// <param name="lost">The teams that have lost a playoff game.</param>
+    /// <param name="round">From 1. In the last round the winners of the two conferences meet.</param>
     public static IReadOnlyList<Pairing> Round(int round, IReadOnlyList<Team> table, IReadOnlySet<string> lost)
     {
         Team[][] left = [.. table.GroupBy(team => team.Conference).OrderBy(conference => conference.Key, StringComparer.Ordinal)
@@ -23,7 +23,7 @@ internal static class Playoffs
         return [.. left.SelectMany(teams => BestAgainstWorst(round == 1 ? teams[1..] : teams))];
     }
 
-    /// <summary>Winners of divisions come before the others, whatever their records.</summary>
+    /// <summary>The conference's teams in their order: winners of divisions come first, whatever their records.</summary>
     private static IEnumerable<Team> Seeded(IEnumerable<Team> conference)
     {
         Team[] teams = [.. conference];

@@ -2,14 +2,14 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>What the papers write before anybody has played: who to watch in the opening games.</summary>
+/// <summary>Writes the news before a season's first games: which athletes to watch in them.</summary>
 internal static class Preview
 {
     private const int MostStories = 8, MostOfOneYear = 10;
 
     private static readonly TimeSpan _before = TimeSpan.FromDays(1), _apart = TimeSpan.FromHours(5);
 
-    /// <summary>Oldest first, all from before the first kick-off.</summary>
+    /// <summary>The news, the oldest first. All of it is dated before the first kick-off.</summary>
     public static IEnumerable<NewsItem> Of(LeagueWorld world, IReadOnlyList<ScheduleGame> schedule, int year)
     {
         DateTime kickoff = schedule[0].DateTimeUTC;

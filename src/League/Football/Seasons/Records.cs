@@ -2,7 +2,9 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Remembers what the season's news and rankings are drawn from: form, best days, and what defenses allow.</summary>
+/// <summary>
+/// Keeps the numbers on which the season's news and rankings are based: streaks, best games, and the points that defenses allow.
+/// </summary>
 internal sealed class Records
 {
     private readonly Dictionary<(Guid Athlete, Feat Feat), int> _streaks = [];
@@ -26,13 +28,13 @@ internal sealed class Records
         }
     }
 
-    /// <summary>Great games in a row, the last one included.</summary>
+    /// <summary>How many games in a row the athlete has had such a performance, the last game included.</summary>
     public int Streak(Guid athlete, Feat feat) => _streaks.GetValueOrDefault((athlete, feat));
 
-    /// <summary>Wins in a row.</summary>
+    /// <summary>How many games the team has won in a row.</summary>
     public int Streak(string team) => _wins.GetValueOrDefault(team);
 
-    /// <summary>Whether no athlete of the team has done better this season, once there is a season to speak of.</summary>
+    /// <summary>Whether this is the best performance of the team's season so far. False in the first games, when that means little.</summary>
     public bool IsBest(string team, Feat feat, int value)
     {
         const int fewGames = 4;
@@ -42,7 +44,7 @@ internal sealed class Records
         return best && _games.GetValueOrDefault(team) > fewGames;
     }
 
-    /// <summary>1 for the team that allows a position the fewest points in a game. Absent until it has played.</summary>
+    /// <summary>The team's rank by the points that it allows to a position in a game: 1 allows the fewest. Null until it has played.</summary>
     public int? RankAgainst(string team, Position position)
     {
         if (!_games.ContainsKey(team))

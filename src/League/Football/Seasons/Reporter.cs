@@ -2,26 +2,26 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Writes the league's news: before the first game who to watch, and then what happened.</summary>
+/// <summary>Writes the league's news: before the first game which athletes to watch, and after each game what happened.</summary>
 /// <param name="before">News of the last season, the newest first.</param>
 internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<NewsItem> before)
 {
-    /// <summary>News ids are the game's number and one more digit, so that they stay the same when a season is replayed.</summary>
+    /// <summary>A news id is the game's number and one more digit, so that it is the same when the season is played again.</summary>
     private const int MostOfOneGame = 10;
 
     private readonly AthleteStories _athletes = new(world, records);
     private readonly GameStories _games = new(world, records);
     private readonly List<NewsItem> _news = [.. before.Reverse()];
 
-    /// <summary>Newest first.</summary>
+    /// <summary>All news, the newest first.</summary>
     public IEnumerable<NewsItem> News => _news.AsEnumerable().Reverse();
 
-    /// <summary>Prints what was written before.</summary>
+    /// <summary>Adds news that was written earlier.</summary>
     public void Print(IEnumerable<NewsItem> news) => _news.AddRange(news);
 
-    /// <summary>Writes about a game that is over.</summary>
+    /// <summary>Writes the news about a game that has ended.</summary>
     /// <param name="hurt">New injuries of both sides.</param>
-    /// <param name="back">Who can play again.</param>
+    /// <param name="back">The athletes who can play again.</param>
     public List<NewsItem> Report(
         ScheduleGame game, PlayedGame played, IReadOnlyDictionary<Guid, AthleteLine> lines,
         IEnumerable<Injury> hurt, IEnumerable<Athlete> back, DateTime ended)
@@ -44,5 +44,5 @@ internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<N
     }
 }
 
-/// <summary>Something worth telling, before it is printed.</summary>
+/// <summary>A piece of news before it has got its id and date.</summary>
 internal sealed record Story(string Title, string Content, string Team, Athlete? Athlete = null);

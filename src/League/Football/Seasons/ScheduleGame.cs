@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>One game of the season schedule, with all members of the wire. Most of them say the same thing twice.</summary>
+/// <summary>One game of the schedule, with all members that clients read. Many of them repeat what others say.</summary>
 public sealed record ScheduleGame
 {
     public const string Scheduled = "Scheduled";

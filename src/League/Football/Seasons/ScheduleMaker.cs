@@ -22,7 +22,7 @@ internal static class ScheduleMaker
         return schedule;
     }
 
-    /// <param name="games">The first one gets the first kick-off of the calendar's list, and so on.</param>
+    /// <param name="games">In the order of the calendar's kick-offs for the week.</param>
     public static IEnumerable<ScheduleGame> Week(int year, SeasonType type, int week, IReadOnlyList<Pairing> games)
     {
         DateTime start = Calendar.WeekStart(year, type, week);
@@ -43,7 +43,7 @@ internal static class ScheduleMaker
             });
     }
 
-    /// <summary>Everybody plays every week; the second half of the list moves on by one, so nobody meets anybody twice.</summary>
+    /// <summary>Each team plays every week. The second half of the list moves on by one each time, so that no two teams meet twice.</summary>
     private static IEnumerable<IReadOnlyList<Pairing>> Preseason(IReadOnlyList<Team> teams, Dice dice)
     {
         Team[] order = [.. teams.OrderBy(_ => dice.Roll())];
@@ -58,7 +58,10 @@ internal static class ScheduleMaker
         }
     }
 
-    /// <summary>Puts a game first, on Thursday, in which nobody has played on the Monday before, the third kick-off of its week.</summary>
+    /// <summary>
+    /// Moves a game to the front, which is played on Thursday, whose teams didn't play on the Monday before. Monday's is the third
+    /// kick-off of a week.
+    /// </summary>
     private static List<Pairing> ThursdayRested(List<Pairing> games, IReadOnlyList<Pairing> before)
     {
         const int monday = 2;
@@ -72,7 +75,7 @@ internal static class ScheduleMaker
     }
 }
 
-/// <summary>Two teams that will meet, and where.</summary>
+/// <summary>Two teams that meet, and which of them is at home.</summary>
 internal readonly record struct Pairing(Team Away, Team Home)
 {
     public bool Has(Team team) => Away == team || Home == team;

@@ -3,8 +3,8 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>
-/// One year of football: its schedule, its games, and all that follows from them. A league that restarts tells it the same
-/// games again, and it stands where it stood. Not for several threads at once.
+/// One year of football: its schedule, its games, and all that follows from them. A league that restarts tells it the same games again,
+/// which brings it back to the same state. Not thread-safe.
 /// </summary>
 public sealed class Season
 {
@@ -13,7 +13,7 @@ public sealed class Season
     private readonly List<ScheduleGame> _schedule;
     private readonly Dictionary<string, GameScore> _finished = [];
 
-    /// <summary>Who was fit at kick-off.</summary>
+    /// <summary>The athletes who could play at kick-off, by game.</summary>
     private readonly Dictionary<string, (Athlete[] Away, Athlete[] Home)> _squads = [];
     private readonly Infirmary _infirmary;
     private readonly Records _records = new();
@@ -21,17 +21,17 @@ public sealed class Season
     private readonly Forecast _forecast;
     private readonly HashSet<string> _eliminated = [];
 
-    /// <param name="lastTable">Team codes in the order in which the last season ended; absent in the first year.</param>
-    /// <param name="preseason">Whether the teams warm up first.</param>
-    /// <param name="lastNews">What people still talk about, the newest first.</param>
+    /// <param name="lastTable">Team codes by the final table of the last season; null in the first year.</param>
+    /// <param name="preseason">Whether there are preseason games.</param>
+    /// <param name="lastNews">News of the last season, the newest first.</param>
     public Season(
         LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null, bool preseason = true, IEnumerable<NewsItem>? lastNews = null)
         : this(world, year, seed, Announce(world, year, seed, lastTable, preseason), lastNews)
     {
     }
 
-    /// <summary>Takes up a season whose games are known. Those that have begun or are over are told to it next.</summary>
-    /// <param name="preview">What was written before its first game, when something was.</param>
+    /// <summary>Continues a season whose schedule is known. The games that have begun or ended must be told to it next.</summary>
+    /// <param name="preview">The news from before its first game, if it was saved.</param>
     public Season(
         LeagueWorld world, int year, ulong seed, IEnumerable<ScheduleGame> schedule, IEnumerable<NewsItem>? lastNews, IReadOnlyList<NewsItem>? preview = null)
     {
@@ -48,21 +48,21 @@ public sealed class Season
 
     public int Year { get; }
 
-    /// <summary>Rises whenever games were added to the schedule, also from one year to the next.</summary>
+    /// <summary>Rises whenever games are added to the schedule, also from one year to the next.</summary>
     public int Revision => (Year * (Calendar.PlayoffWeeks + 1)) + PlayoffRounds;
 
-    /// <summary>In the order of kick-offs. The playoffs are added round by round.</summary>
+    /// <summary>In the order of kick-offs. Playoff games are added round by round.</summary>
     public IReadOnlyList<ScheduleGame> Schedule => _schedule;
 
     public bool Over => PlayoffRounds == Calendar.PlayoffWeeks && _schedule[^1].IsClosed;
 
-    /// <summary>What is written before the first game.</summary>
+    /// <summary>The news from before the first game.</summary>
     public IReadOnlyList<NewsItem> Preview { get; }
 
-    /// <summary>Newest first.</summary>
+    /// <summary>All news, the newest first.</summary>
     public IEnumerable<NewsItem> News => _reporter.News;
 
-    /// <summary>Teams by their regular season, the best first: what the next season needs to know of this one.</summary>
+    /// <summary>The codes of the teams by their regular season, the best first. The next season is planned from it.</summary>
     public IReadOnlyList<string> Table => [.. Standings(SeasonType.REG).Select(row => row.Team)];
 
     public IEnumerable<AthleteStatus> Statuses =>
@@ -71,7 +71,8 @@ public sealed class Season
     public ScheduleGame Game(string gameKey) => _schedule[Index(gameKey)];
 
     /// <summary>
-    /// Kicks a game off. All games of earlier weeks must be finished; then it is the same game every time, also long afterwards.
+    /// Starts a game and returns all of its plays. All games of earlier weeks must be finished. Then the result is the same every time,
+    /// also long afterwards.
     /// </summary>
     public PlayedGame Begin(string gameKey)
     {
@@ -80,7 +81,10 @@ public sealed class Season
         return played;
     }
 
-    /// <summary>The same, but the game is played only by what this returns, which may run beside anything, and it isn't on before <see cref="Start"/>.</summary>
+    /// <summary>
+    /// The same in two steps: the function that this returns plays the game, on any thread, and <see cref="Start"/> then marks it as
+    /// begun.
+    /// </summary>
     public Func<PlayedGame> Kickoff(string gameKey)
     {
         int index = Index(gameKey);
@@ -90,7 +94,7 @@ public sealed class Season
         return () => GameSimulator.Play(game.ToInfo(), squads.Away, squads.Home, Dice.Seed(_seed, gameKey));
     }
 
-    /// <summary>Notes that a game has kicked off whose plays are known already.</summary>
+    /// <summary>Marks a game as begun whose plays are known already.</summary>
     public void Start(string gameKey)
     {
         int index = Index(gameKey);
@@ -98,9 +102,9 @@ public sealed class Season
             _schedule[index] = _schedule[index] with { Status = ScheduleGame.InProgress };
     }
 
-    /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
-    /// <param name="ended">Date of the news it makes.</param>
-    /// <param name="written">What was written about it, when that is known already.</param>
+    /// <summary>Adds the result of a game that has ended. A second call for the same game does nothing.</summary>
+    /// <param name="ended">The date of its news.</param>
+    /// <param name="written">The news about it, if it was saved before.</param>
     /// <returns>The news of the game.</returns>
     public IReadOnlyList<NewsItem> Finish(PlayedGame played, DateTime ended, IReadOnlyList<NewsItem>? written = null)
     {
@@ -112,7 +116,7 @@ public sealed class Season
             Status = ScheduleGame.Ended(played.Overtime),
         };
         _finished.Add(game.GameKey, GameScore.Of(game, played.AwayScore, played.HomeScore));
-        // Who has left the league since has no place in its books.
+        // Athletes who have left the league since are left out.
         Dictionary<Guid, AthleteLine> lines = AthleteLine.Of(played).Where(line => _world.Find(line.Key) is not null).ToDictionary();
         if (game.SeasonType != SeasonType.PRE)
             _records.Add(game, played, lines, _world);
@@ -123,13 +127,13 @@ public sealed class Season
         foreach (string team in (ReadOnlySpan<string>)[game.AwayTeam, game.HomeTeam])
         {
             (IReadOnlyList<Athlete> returning, IReadOnlyList<Injury> injured) = _infirmary.AfterGame(team, played.Injuries);
-            // Who can play next time is no news where there is no next time.
+            // For a team without another game, it doesn't matter who can play again.
             if (!PlaysOn(team, game))
                 continue;
             back.AddRange(returning);
             hurt.AddRange(injured);
         }
-        // The reporter remembers what he has seen, so he writes in any case.
+        // Called even when the news is known: the reporter remembers games for later news.
         IReadOnlyList<NewsItem> news = _reporter.Report(game, played, lines, hurt, back, ended);
         news = written ?? news;
         _reporter.Print(news);
@@ -138,7 +142,7 @@ public sealed class Season
         return news;
     }
 
-    /// <summary>Plays out everything that kicks off before a moment, without anybody watching.</summary>
+    /// <summary>Plays all games that kick off before a moment to their end.</summary>
     public void FinishUntil(DateTime moment)
     {
         TimeSpan length = TimeSpan.FromMinutes(15);
@@ -149,13 +153,13 @@ public sealed class Season
     public IReadOnlyList<StandingsRow> Standings(SeasonType type) =>
         Seasons.Standings.Of(_world.Teams, [.. _schedule.Where(game => game.SeasonType == type && game.IsClosed).Select(Score)]);
 
-    /// <summary>The score of a finished game; one without numbers before that.</summary>
+    /// <summary>The score of a finished game; one without points before that.</summary>
     public GameScore Score(ScheduleGame game) => _finished.GetValueOrDefault(game.GameKey) ?? GameScore.Of(game, null, null);
 
-    /// <summary>Expected points of everybody who has a card and a game in a week, by position, the best first.</summary>
+    /// <summary>The points that each athlete with a card can expect in a week, by position, the best first.</summary>
     public IReadOnlyList<Projection> Projections(SeasonType type, int week) => Projections(type, week, Rehearsals(type, week)());
 
-    /// <param name="expected">Points by athlete.</param>
+    /// <param name="expected">Expected points by athlete.</param>
     public IReadOnlyList<Projection> Projections(SeasonType type, int week, IReadOnlyDictionary<Guid, double> expected) =>
         _forecast.Of(Week(type, week), expected);
 
@@ -176,7 +180,7 @@ public sealed class Season
 
     private int PlayoffRounds => _schedule[^1] is { SeasonType: SeasonType.POST, Week: int round } ? round : 0;
 
-    /// <summary>Whether a team has a game left, as the table stands.</summary>
+    /// <summary>Whether the team has another game this season, as far as the table tells.</summary>
     private bool PlaysOn(string team, ScheduleGame last) => last switch
     {
         { SeasonType: SeasonType.POST } => !Over && !_eliminated.Contains(team),

@@ -2,10 +2,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Adds up finished games.</summary>
+/// <summary>Works out the table from finished games.</summary>
 internal static class Standings
 {
-    /// <summary>Every team's record, the best first; equal records are parted by points, then by the alphabet.</summary>
+    /// <summary>All teams with their records, the best first. Equal records are ordered by points, then by the alphabet.</summary>
     public static IReadOnlyList<StandingsRow> Of(IEnumerable<Team> teams, IReadOnlyCollection<GameScore> games)
     {
         var rows = teams.Select(team =>

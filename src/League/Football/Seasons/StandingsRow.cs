@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>A team's record, with the members of the wire.</summary>
+/// <summary>A team's record, with the members that clients read.</summary>
 public sealed record StandingsRow
 {
     public required string Team { get; init; }

@@ -3,8 +3,8 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>
-/// Spreads the games of a regular season over its weeks: nobody plays twice in a week, everybody has one week off, and
-/// those weeks lie in the middle of the season.
+/// Spreads the games of a regular season over its weeks: each team plays at most once a week, and has one week off in the middle of the
+/// season.
 /// </summary>
 internal sealed class WeekPlan
 {
@@ -14,7 +14,7 @@ internal sealed class WeekPlan
     private readonly IReadOnlyList<Pairing> _games;
     private readonly Dice _dice;
 
-    /// <summary>Which game a team plays in a week, by team number and week, both from 1.</summary>
+    /// <summary>The game that a team plays in a week. Indexed by team number and week, both from 1.</summary>
     private readonly int[,] _plays;
 
     private WeekPlan(IReadOnlyList<Pairing> games, int teams, Dice dice)
@@ -60,7 +60,7 @@ internal sealed class WeekPlan
             int week = freeAway.Intersect(freeHome).FirstOrDefault(Free);
             if (week == Free)
             {
-                // Make room: the home side's games of two weeks change places, and those of everybody they hang together with.
+                // Makes room by exchanging the home side's games of two weeks, with all games of other teams that depend on them.
                 week = _dice.Pick(freeAway);
                 Exchange(home.Number, week, _dice.Pick(freeHome));
                 if (_plays[home.Number, week] != Free || _plays[away.Number, week] != Free)
@@ -76,8 +76,8 @@ internal sealed class WeekPlan
         [.. Enumerable.Range(1, Calendar.RegularWeeks).Where(week => _plays[team, week] == Free)];
 
     /// <summary>
-    /// Follows the games of two weeks from a team to its opponent, from there to his opponent in the other week and so on, and
-    /// moves each to the other week. Nobody plays twice afterwards who didn't before.
+    /// Exchanges a team's games of two weeks. Its opponents would then play twice in a week, so their games are exchanged too, and so
+    /// on until everything fits.
     /// </summary>
     private void Exchange(int team, int one, int other)
     {
@@ -114,7 +114,7 @@ internal sealed class WeekPlan
     private bool IsGoodBye(int week, int teams) =>
         IsMiddle(week) && Enumerable.Range(1, teams).Count(team => _plays[team, week] == Free) <= MostByes;
 
-    /// <summary>Whole weeks can change places freely; of many orders the one that keeps rematches furthest apart is taken.</summary>
+    /// <summary>Orders the weeks so that rematches are far apart, by trying many orders. Whole weeks can be exchanged freely.</summary>
     private List<IReadOnlyList<Pairing>> WithRematchesApart()
     {
         const int tries = 400;

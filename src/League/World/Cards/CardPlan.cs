@@ -1,22 +1,27 @@
 namespace Zarn.League.World.Cards;
 
-/// <summary>Decides, once, which cards there are of whom. What comes out is edited by hand from then on.</summary>
+/// <summary>
+/// Decides which cards exist of each athlete. That was done once: the result is a content file, which has been edited by hand since.
+/// </summary>
 public static class CardPlan
 {
-    /// <summary>The tutorial teaches with the cards of this man and two team mates. It knows his name and their ids by heart.</summary>
+    /// <summary>
+    /// The last name of the athlete whose card the tutorial teaches with, beside those of two team mates. The client knows the name and
+    /// the cards' ids.
+    /// </summary>
     public const string Teacher = "Pelbrin";
 
-    /// <summary>The teacher's team.</summary>
+    /// <summary>That athlete's team.</summary>
     public const string School = "PHI";
 
     private const int TopOfTeam = 3;
 
-    // The tutorial levels the teacher's card up to level 3, so this is the first of a row whose third has the id it knows.
+    // The tutorial raises this card to level 3 and expects a certain id then. The id of level 1 is chosen to lead there.
     private static readonly Guid _teacherCard = new("00640288-891b-7a40-5ac0-36432ce1174a");
     private static readonly Guid _tutorialKicker = new("1be22f3c-f27e-2c24-39f6-b020c7f2b378");
     private static readonly Guid _tutorialQuarterback = new("5641bd7c-036b-459f-8418-485699d5b38a");
 
-    /// <summary>How the athletes of a position are shared out over the tiers, best first. Kickers are too alike for more than two.</summary>
+    /// <summary>The share of a position's athletes in each tier, best first. Kickers are too alike for more than two tiers.</summary>
     private static readonly Dictionary<Position, double[]> _tiers = new()
     {
         [Position.QB] = [0.10, 0.15, 0.20, 0.25, 0.30],
@@ -26,7 +31,7 @@ public static class CardPlan
         [Position.K] = [0.40, 0.60],
     };
 
-    /// <summary>What the cards of a position may add to, the usual first.</summary>
+    /// <summary>The kinds of points that cards of a position can raise. One that stands here twice is twice as common.</summary>
     private static readonly Dictionary<Position, string[]> _boosters = new()
     {
         [Position.QB] = ["PassingYards", "PassingTouchdown", "PassingYards", "RushingYards"],
@@ -40,7 +45,7 @@ public static class CardPlan
     {
         Athlete[] athletes = [.. everybody.Where(athlete => athlete.HasCards)];
         Dictionary<Guid, int> tiers = athletes.GroupBy(athlete => athlete.Position).SelectMany(Tiers).ToDictionary();
-        // However good he is, a second quarterback watches from the bench.
+        // Substitute quarterbacks never play, so they don't count as top athletes, however good they are.
         HashSet<Guid> substitutes = [];
         foreach (IGrouping<string, Athlete> team in athletes.Where(athlete => athlete.Position == Position.QB).GroupBy(athlete => athlete.Club))
         {
@@ -77,7 +82,7 @@ public static class CardPlan
 
     private static AthleteCards Plan(Athlete athlete, int tier, bool top, Guid commonId)
     {
-        // Tight ends and kickers have fewer tiers, so theirs reach further down.
+        // These have fewer tiers, so fewer of theirs get premium cards.
         int lowestPremium = athlete.Position switch { Position.K => 1, Position.TE => 2, _ => 3 };
         string name = $"{athlete.Club} {athlete.Position} {athlete.Name}";
         return new AthleteCards(

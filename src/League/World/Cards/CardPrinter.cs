@@ -2,7 +2,7 @@ using Zarn.League.World.Goods;
 
 namespace Zarn.League.World.Cards;
 
-/// <summary>Makes the catalog's cards, and the offers that recycle them and raise their level, from the few lines of the card file.</summary>
+/// <summary>Turns the lines of the card file into the catalog's cards, with the offers that recycle them and raise their level.</summary>
 internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Dictionary<string, BoosterRule> boosters, Guid dust, Guid coins)
 {
     private const string Edition = "First edition";
@@ -10,7 +10,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
     public List<CatalogItem> Items { get; } = [];
     public List<Offer> Offers { get; } = [];
 
-    /// <summary>What can be in packs.</summary>
+    /// <summary>The cards that packs can draw.</summary>
     public CardPlaces Places { get; } = new();
 
     public void Print(AthleteCards cards)
@@ -19,7 +19,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
         Print(cards, athlete, ItemType.Common, cards.Common);
         Print(cards, athlete, ItemType.Premium, cards.Premium);
         Print(cards, athlete, ItemType.Legendary, cards.Legendary);
-        // Whom his team doesn't lend any more is still seen in the line-ups of before.
+        // Also made for athletes who aren't lent any more, because old line-ups still show these cards.
         Items.Add(new()
         {
             ItemId = cards.FreeAgent,

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Zarn.League.World.Cards;
 
 /// <summary>
-/// What recycling gives and what levels cost. Clients are told the same tables, so there is one place for both:
+/// What recycling a card gives, and what raising its level costs. Clients read the same tables, so they stand only in
 /// `content/configuration.json`.
 /// </summary>
 public sealed class CraftingTables

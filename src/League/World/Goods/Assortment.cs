@@ -4,7 +4,7 @@ using Zarn.League.World.Cards;
 
 namespace Zarn.League.World.Goods;
 
-/// <summary>Turns the short lines of `content/store.json` and `content/cards.json` into all that the league's store holds.</summary>
+/// <summary>Turns the short lines of `content/store.json` and `content/cards.json` into the store's items and offers.</summary>
 public sealed class Assortment
 {
     public const string CardsFile = "cards.json";
@@ -46,7 +46,7 @@ public sealed class Assortment
         _offers.AddRange(printer.Offers);
     }
 
-    /// <exception cref="InvalidDataException">A line speaks of something that no other line explains.</exception>
+    /// <exception cref="InvalidDataException">A line names something that the files don't define.</exception>
     public static StoreContent Read(string contentFolder, LeagueWorld world)
     {
         var all = new Assortment(contentFolder, world);
@@ -112,7 +112,10 @@ public sealed class Assortment
         };
     }
 
-    /// <summary>Money buys a token, and the token the goods: so a purchase that was cut off can be finished later.</summary>
+    /// <summary>
+    /// Adds a product. Play money buys a token, and the token is exchanged for the goods, so an interrupted purchase can be finished
+    /// later.
+    /// </summary>
     private void Sell(ProductLine line)
     {
         Guid token = Add(new ItemLine($"paid {line.Id}", ItemType.PrimaryStore, ["Token", "Primarystore"]));
@@ -132,9 +135,9 @@ public sealed class Assortment
         });
     }
 
-    /// <summary>The client's texts have ids such as 0xB02C8CB7B4CF3FD6, which the wire writes as signed numbers.</summary>
+    /// <summary>Texts have ids such as 0xB02C8CB7B4CF3FD6, which the wire writes as signed numbers.</summary>
     private static long? TextId(string? text) => text is null ? null : Convert.ToInt64(text, fromBase: 16);
 
-    /// <summary>The token that shows that somebody has taken an offer.</summary>
+    /// <summary>The token that marks a one-time offer as taken; none for other offers.</summary>
     private ItemAmount[] Once(string? token) => token is null ? [] : [new(_names[token], 1)];
 }

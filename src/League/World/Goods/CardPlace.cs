@@ -1,7 +1,7 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>Cards that can be in a pack together: those of the league, of a team or of a position. All are of the first level.</summary>
-/// <param name="tags">The tags that single them out among all cards.</param>
+/// <summary>The cards that a pack can draw from: those of the league, of a team or of a position. Only cards of the first level.</summary>
+/// <param name="tags">The tags that only these cards have in common.</param>
 internal sealed class CardPlace(params string[] tags)
 {
     private readonly KindTable _all = new();
@@ -16,6 +16,6 @@ internal sealed class CardPlace(params string[] tags)
             _top3[rarity, position, tier]++;
     }
 
-    /// <summary>How many there are of each kind, or of the best of their teams alone.</summary>
+    /// <summary>The number of cards of each kind: of all athletes, or only of the three best of each team.</summary>
     public KindTable Counts(bool top3) => top3 ? _top3 : _all;
 }

@@ -1,6 +1,6 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>All cards of the first level, sorted by where packs look for them.</summary>
+/// <summary>All cards of the first level, grouped by league, team and position, as packs need them.</summary>
 internal sealed class CardPlaces
 {
     private readonly Dictionary<string, CardPlace> _teams = [];

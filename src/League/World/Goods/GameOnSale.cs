@@ -1,9 +1,9 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>A game that there are packs for until it kicks off.</summary>
-/// <param name="Banner">Such as "Thursday Night", for the few that the shop puts up front.</param>
+/// <summary>A game whose packs are on sale until it kicks off.</summary>
+/// <param name="Banner">The name of its banner in the shop, such as "Thursday Night"; null for most games.</param>
 internal sealed record GameOnSale(string GameKey, string Away, string Home, DateTime Kickoff, string? Banner)
 {
-    /// <summary>When it is put up front; absent for one that stands there from the beginning.</summary>
+    /// <summary>When the banner appears; null when it is there from the beginning.</summary>
     public DateTime? BannerFrom { get; init; }
 }

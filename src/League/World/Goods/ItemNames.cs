@@ -1,11 +1,11 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>The items that the store file speaks of by name.</summary>
+/// <summary>The ids of the items that the store file mentions by name.</summary>
 internal sealed class ItemNames
 {
     private readonly Dictionary<string, Guid> _ids = [];
 
-    /// <exception cref="InvalidDataException">No line of the file explains the name.</exception>
+    /// <exception cref="InvalidDataException">The file defines no item of this name.</exception>
     public Guid this[string name] => _ids.TryGetValue(name, out Guid id) ? id : throw new InvalidDataException($"The store has no item \"{name}\"");
 
     public Guid Add(string name, Guid? id = null)

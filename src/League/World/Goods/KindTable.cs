@@ -1,6 +1,6 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>A number for each kind of card: how many there are, or how likely they are drawn.</summary>
+/// <summary>A number for each kind of card, a kind being rarity, position and tier: how many there are, or how likely they are drawn.</summary>
 internal sealed class KindTable
 {
     public const int Tiers = 5;
@@ -12,7 +12,7 @@ internal sealed class KindTable
 
     public ref double this[string rarity, Position position, int tier] => ref _cells[Cell(Array.IndexOf(_rarities, rarity), (int)position, tier)];
 
-    /// <summary>The sum of all kinds that fit. What isn't named may be any.</summary>
+    /// <summary>The sum over all kinds that fit. What is null may be anything.</summary>
     public double Sum(string? rarity = null, Position? position = null, int? tier = null)
     {
         double sum = 0;

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Zarn.League.World.Goods;
 
-/// <summary>Writes down what a pack draws and, worked out from that, the odds that players are shown.</summary>
+/// <summary>Works out the draws of a pack, and from these the odds that players are shown.</summary>
 internal sealed class PackFiller(PackOdds odds)
 {
     private static readonly Position[] _positions = [Position.QB, Position.RB, Position.WR, Position.TE, Position.K];
 
-    /// <param name="places">Where the cards come from: one place, or the two teams of a game.</param>
+    /// <param name="places">The cards to draw from: one place, or the two teams of a game.</param>
     public (Draw[] Draws, Odds Odds) Fill(PackGrade grade, params CardPlace[] places)
     {
-        // No kicker is among the best of his team.
+        // Kickers are never among the three best of a team, so their packs can't ask for those.
         if (places.All(place => place.Counts(top3: true).Sum() == 0))
             grade = grade with { Draws = [.. grade.Draws.Select(draw => draw with { Top3 = false })] };
         var chances = new KindTable();
@@ -19,8 +19,8 @@ internal sealed class PackFiller(PackOdds odds)
         return (draws, Tell(grade, chances, places));
     }
 
-    /// <param name="part">How much of the pack the draw is.</param>
-    /// <param name="chances">Gets the chance of each kind of card, for the whole pack.</param>
+    /// <param name="part">The draw's share of the pack's cards.</param>
+    /// <param name="chances">The chances of the whole pack, to which this draw's are added.</param>
     private PossibleItem[] Kinds(PackDraw draw, CardPlace[] places, double part, KindTable chances)
     {
         List<PossibleItem> kinds = [];
@@ -32,7 +32,7 @@ internal sealed class PackFiller(PackOdds odds)
                 AddTiers(rarity, null, odds.BetterTiers, percent / all);
                 continue;
             }
-            // Commons are dealt by position first, so that a pack is useful for a line-up.
+            // Common cards are drawn by position first, so that a pack has what a line-up needs.
             Position[] there = [.. _positions.Where(position => Count(rarity, position, null) > 0)];
             double weights = there.Sum(position => odds.Positions[position]);
             foreach (Position position in there)
@@ -49,7 +49,7 @@ internal sealed class PackFiller(PackOdds odds)
                 weights += Count(rarity, position, tier) > 0 ? tierWeights[tier - 1] : 0;
             for (int tier = 1; tier <= tierWeights.Length; tier++)
             {
-                // No tag stands for "one of these two teams", so each gets its share.
+                // Tags can't say "one of these two teams", so each team's cards are a kind of their own.
                 foreach (CardPlace place in places)
                 {
                     KindTable counts = place.Counts(draw.Top3);
@@ -63,7 +63,7 @@ internal sealed class PackFiller(PackOdds odds)
         void AddKind(string rarity, Position? position, int tier, CardPlace place, double count, double share)
         {
             const int decimals = 6;
-            // First-time packs are told by the first tag, so a position comes first.
+            // The client reads the kind of a first-time pack's card from the first tag, so a position stands there.
             string[] tags = [.. position is null ? Array.Empty<string>() : [$"{position}"], $"Tier{tier}", rarity, "Card", "Level1", .. place.Tags];
             kinds.Add(new(1, 1, Math.Round(share, decimals), draw.Top3 ? [.. tags, "Top3"] : tags));
             foreach (Position one in _positions)
@@ -88,8 +88,8 @@ internal sealed class PackFiller(PackOdds odds)
                 Round(chances.Sum(position: Position.TE)), Round(chances.Sum(position: Position.K))));
     }
 
-    /// <summary>How likely each tier is among cards of some rarities and, when it is named, of one position.</summary>
-    /// <param name="chances">How many there are of each kind, or how likely they are.</param>
+    /// <summary>The share of each tier among cards of some rarities and, unless it is null, of one position.</summary>
+    /// <param name="chances">The number of cards of each kind, or their odds.</param>
     public static CardOdds Row(KindTable chances, string name, Position? position, params string[] rarities)
     {
         double all = rarities.Sum(rarity => chances.Sum(rarity, position));
@@ -106,6 +106,6 @@ internal sealed class PackFiller(PackOdds odds)
         return new(kind, draw.Top3 ? "top3" : "all", draw.Cards, tiers[0], tiers[^1]);
     }
 
-    /// <summary>To a tenth of a percent, which is as exact as anybody reads it.</summary>
+    /// <summary>Rounds to a tenth of a percent; the shop shows no more.</summary>
     private static double Round(double share) => Math.Round(share, 3);
 }

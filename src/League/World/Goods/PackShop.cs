@@ -1,6 +1,6 @@
 namespace Zarn.League.World.Goods;
 
-/// <summary>Sells packs, in the same strengths for the league, a team, a position or a game.</summary>
+/// <summary>Makes the offers that sell packs, in the same strengths for the league, a team, a position or a game.</summary>
 internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames items)
 {
     private const string Coins = "coins", Diamonds = "diamonds";
@@ -9,8 +9,8 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
     private readonly PackFiller _filler = new(file.Odds);
 
     /// <summary>
-    /// What events and bundles give is a token, which the client exchanges for the pack at once. That of a game's pack fits every
-    /// game; the client knows for which it was bought.
+    /// The tokens that events and bundles give instead of packs. The client exchanges them at once. The token of a game's pack fits
+    /// every game; the client remembers which game it was bought for.
     /// </summary>
     public static IEnumerable<ItemLine> Tokens(StoreFile file) => file.Packs.SelectMany(grade => new ItemLine[]
     {
@@ -18,7 +18,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         new(GamePack(grade), ItemType.Token, ["Token", "Claimable", "Event", grade.Metal]),
     });
 
-    /// <summary>The packs that are always there.</summary>
+    /// <summary>The packs that are on sale all the time.</summary>
     public IEnumerable<Offer> Always(IEnumerable<Team> teams) => file.Packs.SelectMany(grade =>
     {
         Filling league = Fill(grade, "league", places.League);
@@ -31,7 +31,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         ];
     });
 
-    /// <summary>Packs with athletes of both teams, alone and in boxes, until the game begins.</summary>
+    /// <summary>Packs with athletes of both teams, single and in boxes, on sale until the game begins.</summary>
     public IEnumerable<Offer> ForGame(GameOnSale game)
     {
         string[] teams = [game.Away, game.Home];
@@ -49,7 +49,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         }
         foreach (BoxLine box in file.Boxes)
         {
-            // Those for money are reached through their product.
+            // Boxes for play money are offered through their product, so the shop needn't list them itself.
             bool forMoney = !box.Price.ContainsKey(Diamonds);
             yield return OfGame(new()
             {
@@ -63,7 +63,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
             }, "game", group);
         }
 
-        // Whoever pays at the last moment still gets what they paid for.
+        // A purchase that began before kick-off can still be finished for an hour.
         Offer OfGame(Offer offer, string kind, Guid bundle) => offer with
         {
             OfferId = NamedId.Of($"{offer.OfferId} {bundle}"),
@@ -73,7 +73,10 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         };
     }
 
-    /// <summary>What the cards of a first-time pack can be. Tags can't single athletes out, only tiers.</summary>
+    /// <summary>
+    /// The cards that a line of a first-time pack can draw. When only the best athletes are wanted, whole tiers are taken: tags can't
+    /// name single athletes.
+    /// </summary>
     public PossibleItem[] Kinds(CardsLine line, string? team)
     {
         string[] tags = team is null ? line.Tags : [.. line.Tags, team];
@@ -92,7 +95,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         return [.. kinds];
     }
 
-    /// <summary>What a first-time pack promises beside commons: a row for each better card.</summary>
+    /// <summary>The odds that a first-time pack shows: a row for each card that is better than common; null when there is none.</summary>
     public Odds? Promise(CardsLine[] cards, string? team)
     {
         CardOdds[] better = [.. cards.SelectMany(line => Enumerable.Repeat(Row(line), line.Count)).OfType<CardOdds>()];
@@ -120,7 +123,10 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         return new(grade, $"{grade.Name} {kind} pack", string.Join(' ', from.SelectMany(place => place.Tags)), draws, odds);
     }
 
-    /// <summary>Two offers with one pack id are one pack with two prices.</summary>
+    /// <summary>
+    /// The pack's offers, one for coins and one for diamonds. The client shows offers with the same pack id as one pack with two
+    /// prices.
+    /// </summary>
     private IEnumerable<Offer> Sell(Filling pack, params string[] tags) =>
         new[] { new ItemAmount(items[Coins], -pack.Grade.Coins), new(items[Diamonds], -pack.Grade.Diamonds) }.Select(price =>
             Make(pack, price, [Delayed, "Shop", .. tags]) with

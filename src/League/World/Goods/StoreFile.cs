@@ -1,8 +1,8 @@
 namespace Zarn.League.World.Goods;
 
 /// <summary>
-/// `content/store.json`: everything there is to hold and to trade, in names and plain numbers. Names become ids, so a thing
-/// that players hold must keep its name.
+/// `content/store.json`: all items, offers and products, in names and plain numbers. Ids are made from the names, so an item that
+/// players hold must keep its name.
 /// </summary>
 internal sealed record StoreFile(
     Dictionary<string, BoosterRule> Boosters,
@@ -15,42 +15,43 @@ internal sealed record StoreFile(
     ProductLine[] Products,
     LevelLine[] Levels);
 
-/// <summary>How many percent cards of a rarity add at their first level, and how many more with each other.</summary>
+/// <summary>By how many percent a rarity's cards raise points at their first level, and by how many more with each further level.</summary>
 internal sealed record BoosterRule(int First, int More);
 
-/// <param name="Most">How many of it somebody can hold.</param>
-/// <param name="Seconds">How long a copy lives, in league time.</param>
+/// <param name="Most">How many copies a player can hold.</param>
+/// <param name="Seconds">How long a copy lasts, in league time.</param>
 internal sealed record ItemLine(string Name, string Type, string[] Tags, Guid? Id = null, int? Most = null, int? Seconds = null);
 
-/// <summary>Modifiers that are held as items, one of each kind of points.</summary>
+/// <summary>Modifiers of one level. There is an item for each kind of points.</summary>
 /// <param name="Factor">2 doubles the points.</param>
 internal sealed record ModifierLine(int Level, int Seconds, double Factor, int Cost);
 
 /// <summary>Several packs for one game.</summary>
-/// <param name="Revision">One more with every change of price or packs.</param>
+/// <param name="Revision">Must rise with every change of price or packs.</param>
 internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> Price, Dictionary<string, int> Packs, int Revision = 1);
 
-/// <summary>Something to take, once the league is open. Items that are paid have negative numbers.</summary>
-/// <param name="ForEachClub">One such offer for each team, with cards of its athletes alone.</param>
-/// <param name="Once">The token that is given along and shows that the offer was taken.</param>
-/// <param name="Starts">The kind of first-time offer.</param>
-/// <param name="Camp">Which lesson of the training camp it rewards, or which of the first steps after it.</param>
+/// <summary>An offer, open from the league's beginning. Items that it takes have negative numbers.</summary>
+/// <param name="ForEachClub">Whether there is one such offer for each team, with cards of its athletes only.</param>
+/// <param name="Once">The token that the offer gives as a mark that it has been taken; null when it can be taken again.</param>
+/// <param name="Starts">The kind of first-time offer, as the client names it.</param>
+/// <param name="Camp">The lesson of the training camp that the offer rewards, or one of the first steps after it.</param>
 /// <param name="Text">Its name in all languages: an id of `content/texts/ids.txt`.</param>
-/// <param name="Revision">One more with every change, so that nobody gets something else than they have seen.</param>
+/// <param name="Revision">Must rise with every change, so that no player gets something else than he has seen.</param>
 internal sealed record OfferLine(
     string Name, string Type, string[] Tags, Dictionary<string, int> Items, Guid? Id = null, CardsLine[]? Cards = null,
     bool ForEachClub = false, string? Once = null, string? Starts = null, int? Camp = null, int? Place = null, string? Text = null, int Revision = 1);
 
-/// <summary>So many cards, each any that carries the tags.</summary>
-/// <param name="Best">Only so many of the position, the best ones, and whoever is as good: who watches from the bench earns no points.</param>
+/// <summary>A number of cards, each drawn from those with all of the tags.</summary>
+/// <param name="Best">How many of the position's best athletes can be drawn, and those of the same tier with them: others may sit on
+/// the bench and earn no points.</param>
 internal sealed record CardsLine(int Count, string[] Tags, int? Best = null);
 
-/// <summary>Something for play money, with what it gives.</summary>
+/// <summary>Something that is sold for play money, and the items it gives.</summary>
 /// <param name="FormerPrice">Shown crossed out beside the price.</param>
 /// <param name="Text">As for offers.</param>
 internal sealed record ProductLine(
     string Id, string Title, decimal Price, string Type, string[] Tags, Dictionary<string, int> Items,
     decimal? FormerPrice = null, string? Once = null, int? Place = null, string? Text = null);
 
-/// <summary>The experience that a level spans and what reaching it gives.</summary>
+/// <summary>The experience that a level takes, and the reward for reaching it.</summary>
 internal sealed record LevelLine(int Experience, Dictionary<string, int> Rewards);

@@ -4,7 +4,7 @@ using Zarn.Online.Http;
 
 namespace Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
-/// <summary>What the league has written to the player.</summary>
+/// <summary>The messages from the league to the player.</summary>
 public interface IFenwoldMessageManager
 {
     Task<OnlineAsyncResult<TestMessage[]>> GetUnreadMessages(CancellationToken cancellationToken = default);
@@ -16,7 +16,7 @@ public interface IFenwoldMessageManager
     Task<OnlineAsyncResult<Message>> MarkMessageAsRead(MessageId message, CancellationToken cancellationToken = default);
 }
 
-/// <summary>A message that can be read.</summary>
+/// <summary>A message with the text to show.</summary>
 public sealed record TestMessage(string Title, string Body, MessageExtended RefMessage)
 {
     public bool IsRead => RefMessage.Status == MessageStatus.Read;
@@ -28,7 +28,7 @@ public sealed record TestMessage(string Title, string Body, MessageExtended RefM
     }
 }
 
-/// <summary>Asks the back office each time, and keeps nothing.</summary>
+/// <summary>Fetches the messages from the back office each time, without saving them.</summary>
 public sealed class FenwoldMessageManager(OnlineSDK online) : IFenwoldMessageManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchMessages, LogCategory.Online);

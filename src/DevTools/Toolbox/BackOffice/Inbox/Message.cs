@@ -6,7 +6,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice.Inbox;
 
-/// <summary>How far a player has come with a message.</summary>
+/// <summary>What a player has done with a message.</summary>
 [UnknownAs(Unread)]
 public enum MessageStatus
 {
@@ -15,18 +15,18 @@ public enum MessageStatus
     Archive = 2,
 }
 
-/// <summary>Which message it is: those of several campaigns may share an id.</summary>
+/// <summary>Identifies a message. The campaign is needed, because messages of different campaigns may have the same id.</summary>
 public record MessageId
 {
     public string Id { get; init; } = "";
 
     public string CampaignId { get; init; } = "";
 
-    /// <summary>Just that, of records that say more.</summary>
+    /// <summary>The plain ids of messages whose records have more members.</summary>
     public static MessageId[] Of(IEnumerable<MessageId> messages) => [.. messages.Select(static one => new MessageId { Id = one.Id, CampaignId = one.CampaignId })];
 }
 
-/// <summary>What the back office says of every message.</summary>
+/// <summary>The members that all messages have.</summary>
 public abstract record MessageBase : MessageId
 {
     public string Version { get; init; } = "";
@@ -44,7 +44,7 @@ public abstract record MessageBase : MessageId
     public DateTime? ExpirationDateTime { get; init; }
 }
 
-/// <summary>A message as one player has it, without its content.</summary>
+/// <summary>A message for a player, without its content.</summary>
 public record Message : MessageBase
 {
     public string Language { get; init; } = "";
@@ -52,7 +52,7 @@ public record Message : MessageBase
     public MessageStatus Status { get; init; }
 }
 
-/// <summary>A message with whatever its writers have put into it.</summary>
+/// <summary>A message with its content, which may have any members.</summary>
 [JsonConverter(typeof(MessageExtendedConverter))]
 public sealed record MessageExtended : Message
 {
@@ -60,17 +60,17 @@ public sealed record MessageExtended : Message
     {
     }
 
-    /// <summary>Adds to a message what its writers have put into it.</summary>
+    /// <summary>A message and its content.</summary>
     public MessageExtended(Message message, JsonObject additionalData) : base(message) => AdditionalData = additionalData;
 
-    /// <summary>All that no other message has. In JSON it stands beside the rest.</summary>
+    /// <summary>The content. In JSON its members stand beside the others.</summary>
     public JsonObject AdditionalData { get; init; } = [];
 
-    /// <summary>The same message as one of a certain kind. What that doesn't understand it goes without.</summary>
+    /// <summary>The message as a more specific type. Members that don't fit are left out.</summary>
     public TMessage As<TMessage>() where TMessage : Message => this.Clone<TMessage>(ignoreError: true);
 }
 
-/// <summary>Tells what every message has from what this one has besides.</summary>
+/// <summary>Reads the members that all messages have, and puts all others into the content.</summary>
 internal sealed class MessageExtendedConverter : JsonConverter<MessageExtended>
 {
     public override MessageExtended Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

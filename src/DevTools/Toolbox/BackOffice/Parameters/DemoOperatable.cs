@@ -1,6 +1,6 @@
 namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
-/// <summary>A parameter to try the back office with: a title, and one reference of each kind.</summary>
+/// <summary>A parameter for testing the back office, with a title and one reference of each kind.</summary>
 [BizOpsParameter(Category = "Demo")]
 public sealed record DemoOperatable(
     [property: TitleField, Optional] string Title = "",

@@ -5,19 +5,19 @@ using System.Web;
 
 namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
-/// <summary>Points from one thing of the back office to another: a picture, an item, an offer.</summary>
-/// <param name="ReferenceType">What it points to, such as "x-item".</param>
-/// <param name="ReferentialId">The table in which that stands.</param>
-/// <param name="DataId">Its place there.</param>
+/// <summary>A reference in the back office's data, to a picture, an item or an offer.</summary>
+/// <param name="ReferenceType">The kind of target, such as "x-item".</param>
+/// <param name="ReferentialId">The table in which the target is.</param>
+/// <param name="DataId">The target's id in that table.</param>
 [JsonConverter(typeof(FenwoldReferenceConverter))]
 public sealed record FenwoldReference(string ReferenceType, string ReferentialId, string DataId, string? SubDataId = null, string? Version = null)
 {
     private const string Host = "fenwold";
 
-    /// <summary>Reads one.</summary>
+    /// <summary>Parses a reference.</summary>
     /// <param name="reference">Such as "x-item://fenwold?refId=cards&amp;dataId=9".</param>
-    /// <param name="referenceType">What it must point to; anything when absent.</param>
-    /// <exception cref="FormatException">It is none.</exception>
+    /// <param name="referenceType">The kind of target that it must have; null for any.</param>
+    /// <exception cref="FormatException">The text is no such reference.</exception>
     public static FenwoldReference Parse(string reference, string? referenceType = null)
     {
         if (!TryGetReference(reference, out Uri? uri))
@@ -32,16 +32,16 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
         string? Read(string key) => query[key] is { } value && !string.IsNullOrWhiteSpace(value) ? value : null;
     }
 
-    /// <summary>Whether a text points somewhere, and where to. What it needs beyond that, only <see cref="Parse"/> tells.</summary>
+    /// <summary>Whether a text is a reference. Only <see cref="Parse"/> checks that it is complete.</summary>
     public static bool TryGetReference(string? reference, [NotNullWhen(true)] out Uri? uriReference) =>
         Uri.TryCreate(reference, UriKind.Absolute, out uriReference) && IsFenwoldReference(uriReference);
 
     public static bool IsFenwoldReference([NotNullWhen(true)] Uri? uriReference) => uriReference is { IsAbsoluteUri: true, Host: Host };
 
-    /// <summary>What a reference points to, such as "x-item"; absent for what is none.</summary>
+    /// <summary>The kind of target, such as "x-item"; null when it isn't a reference.</summary>
     public static string? GetFenwoldReferenceType(Uri? uriReference) => IsFenwoldReference(uriReference) ? uriReference.Scheme : null;
 
-    /// <summary>The same for content of the back office, where a blank or wrong one is none.</summary>
+    /// <summary>The same as <see cref="Parse"/>, but null when the text is empty or wrong.</summary>
     public static FenwoldReference? Read(string reference, string referenceType)
     {
         if (string.IsNullOrWhiteSpace(reference))
@@ -60,11 +60,11 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
     public override string ToString() =>
         $"{ReferenceType}://{Host}?refId={Escape(ReferentialId)}&dataId={Escape(DataId)}{(SubDataId is null ? "" : $"&subDataId={Escape(SubDataId)}")}{(Version is null ? "" : $"&version={Escape(Version)}")}";
 
-    /// <summary>An "&amp;" in a value would end it.</summary>
+    /// <summary>Escapes characters that would end the value, such as "&amp;".</summary>
     private static string Escape(string value) => Uri.EscapeDataString(value);
 }
 
-/// <summary>Reads references where they stand as a text.</summary>
+/// <summary>Reads and writes references as text.</summary>
 public sealed class FenwoldReferenceConverter : JsonConverter<FenwoldReference>
 {
     public override FenwoldReference Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

@@ -8,20 +8,20 @@ using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 
-/// <summary>Values that operators set for players while the game runs.</summary>
+/// <summary>Values that the league's staff can change for players while the game runs.</summary>
 public interface ILiveOperatablesManager
 {
-    /// <summary>Asks for the parameter of this kind again. A failure leaves what was known.</summary>
+    /// <summary>Fetches the parameter of this type again. When that fails, the old value stays.</summary>
     Task<OnlineAsyncResult> RefreshAsync<T>(CancellationToken cancellationToken = default);
 
-    /// <summary>Asks for all of them again.</summary>
+    /// <summary>Fetches all parameters again.</summary>
     Task<OnlineAsyncResult> RefreshAllAsync(CancellationToken cancellationToken = default);
 
-    /// <summary>What was told last; nothing before that.</summary>
+    /// <summary>The last value; null before the first fetch.</summary>
     T? Get<T>() where T : class;
 }
 
-/// <summary>Knows which record each parameter fills.</summary>
+/// <summary>Fetches the parameters from the back office, and knows the record for each.</summary>
 public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchParameters, LogCategory.Online);

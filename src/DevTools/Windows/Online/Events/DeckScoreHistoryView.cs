@@ -3,7 +3,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>The score of a line-up, down to each play that has earned something.</summary>
+/// <summary>The points of a line-up, with each play that has earned some.</summary>
 internal static class DeckScoreHistoryView
 {
     public static void Show(DeckScoreHistory history)
@@ -22,7 +22,9 @@ internal static class DeckScoreHistoryView
         ShowEach("Coach booster scores:", history.CoachBoosterScores, ShowBooster);
     }
 
-    /// <summary>A header with all of a list under it. Each is told its place, which also keeps its widgets apart from the others'.</summary>
+    /// <summary>
+    /// A header with all elements of a list below it. Each gets its index, which also keeps its buttons apart from the others'.
+    /// </summary>
     private static void ShowEach<T>(string title, List<T> all, Action<T, int> show)
     {
         if (!Gui.Header(title))

@@ -4,7 +4,7 @@ using Zarn.Store;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>How an event is defined.</summary>
+/// <summary>The definition of an event.</summary>
 internal static class EventInfos
 {
     public static void Show(ZarnEvent zarnEvent)

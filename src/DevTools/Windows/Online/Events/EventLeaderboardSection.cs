@@ -7,7 +7,7 @@ using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>The ranking of an event, as far as it was asked for.</summary>
+/// <summary>The parts of an event's ranking that have been fetched.</summary>
 internal sealed class EventLeaderboardSection
 {
     private const string LineEnd = "\r\n";
@@ -40,7 +40,7 @@ internal sealed class EventLeaderboardSection
                     Gui.Text(line);
     }
 
-    /// <summary>The whole ranking as a text to send to somebody.</summary>
+    /// <summary>The ranking as a text that can be copied.</summary>
     internal static string Write(ZarnEvent zarnEvent, IEnumerable<LeaderBoardScore>? rows)
     {
         string rule = new('-', RuleWidth);

@@ -6,7 +6,7 @@ using Zarn.Online;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>The player's line-up in an event, and those of others.</summary>
+/// <summary>The player's line-up in an event, and those of other players.</summary>
 internal sealed class EventLineupSection(ProfileIdsField owners)
 {
     private readonly Answer<EventLineup> _unregistered = new();

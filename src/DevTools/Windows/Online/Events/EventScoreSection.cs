@@ -7,10 +7,10 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>What line-ups have earned in an event, play by play.</summary>
+/// <summary>The points of line-ups in an event, play by play.</summary>
 internal sealed class EventScoreSection(ProfileIdsField owners)
 {
-    /// <summary>By whose they are. The player's own have no id, so that he can also look himself up among the others.</summary>
+    /// <summary>By player. The player's own line-up has an empty id, so that he can also find himself among the others.</summary>
     private readonly Dictionary<Guid, Answer<DeckScoreHistory>> _histories = new() { [Guid.Empty] = new() };
 
     public void Show(GameplayUniverse world, ZarnEvent zarnEvent)

@@ -7,7 +7,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>One event: how it is defined, who plays in it, and how they stand.</summary>
+/// <summary>An event: its definition, line-ups, points and ranking.</summary>
 internal sealed class EventSection(ProfileIdsField lineupOwners, ProfileIdsField scoreOwners)
 {
     private readonly EventLineupSection _lineups = new(lineupOwners);

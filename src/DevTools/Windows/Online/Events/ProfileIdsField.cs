@@ -2,7 +2,7 @@ using Zarn.DevTools.Host;
 
 namespace Zarn.DevTools.Windows.Online.Events;
 
-/// <summary>A field for the ids of some players. What is typed for one event serves for the others too.</summary>
+/// <summary>A field for the ids of players. Its text is shared by all events.</summary>
 internal sealed class ProfileIdsField
 {
     private const int LongestText = 360;
@@ -11,7 +11,7 @@ internal sealed class ProfileIdsField
 
     public bool IsBlank => string.IsNullOrWhiteSpace(_text);
 
-    /// <summary>The ids among what stands there.</summary>
+    /// <summary>The ids in the text.</summary>
     public IReadOnlyList<Guid> Ids => Read(_text);
 
     public void Show() => Gui.Field("ProfileIds (comma separated)", ref _text, LongestText);

@@ -3,7 +3,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>A film in a screen. The game's own sounds pause while it runs.</summary>
+/// <summary>A film in a screen. The game's own sounds are muted while it runs.</summary>
 public sealed class Film : VideoPlayer
 {
     /// <summary>Opens the film if necessary, and plays it. False if it can't be played.</summary>

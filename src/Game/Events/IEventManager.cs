@@ -5,6 +5,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
 
+/// <summary>
 /// The events and the player's line-ups in them; use it on the main thread. Every change of a line-up is carried to its end and applied even
 /// when the player has left the screen.
 /// </summary>

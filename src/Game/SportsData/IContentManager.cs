@@ -8,7 +8,7 @@ namespace Zarn.SportsData;
 public interface IContentManager : IOnlineManager
 {
     /// <summary>
-    /// The week of the data in <see cref="GetPlayerInfo"/>; null between seasons. Raised also whenever there is new data about athletes.
+    /// The week of the data in <see cref="GetPlayerInfo(Guid)"/>; null between seasons. Raised also whenever there is new data about athletes.
     /// </summary>
     ILive<WeekInfos?> CurrentWeekInfos { get; }
 

@@ -34,7 +34,7 @@ public sealed record ExtractedCatalogItem
     [JsonPropertyName("MaximumQuantity")]
     public uint? MaxQuantity { get; init; }
 
-    /// <summary>The data of a card or modifier, read by <see cref="CardManager"/>.</summary>
+    /// <summary>The data of a card or modifier, read by <see cref="Cards.CardManager"/>.</summary>
     public JsonElement Obj { get; init; }
 
     public bool HasTag(EZarnItemTag tag) => Tags.Contains(tag);

@@ -3,10 +3,10 @@ using Zarn.Engine.Windows;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>A client that was never played before: a folder of its own, no window, and a clock that the test moves.</summary>
+/// <summary>A client that was never started before, with a folder of its own, without a window, and with a clock that the test moves.</summary>
 /// <remarks>
-/// A test that stops something asynchronous lets a frame pass before it ends: the test runner waits for what is still to go on,
-/// and only a frame can bring it there.
+/// A test that stops an asynchronous operation lets one more frame pass before it ends: the test runner waits for the rest of the operation,
+/// which needs a frame to run.
 /// </remarks>
 internal sealed class ClientStage : IDisposable
 {
@@ -28,7 +28,7 @@ internal sealed class ClientStage : IDisposable
 
     public RecordingLogger Log { get; } = new();
 
-    /// <summary>Lets time pass, frame by frame. While another thread works, the clock stands still.</summary>
+    /// <summary>Lets time pass, frame by frame. The clock stands still while other threads work.</summary>
     public void Run(double seconds, double frame = 0.02)
     {
         for (double left = seconds; left > 0; left -= frame)
@@ -39,7 +39,7 @@ internal sealed class ClientStage : IDisposable
         }
     }
 
-    /// <summary>Steps until something from another thread has arrived. That takes real time, so the game's clock stands still.</summary>
+    /// <summary>Runs frames until the result of another thread has arrived. That takes real time, so the game's clock stands still.</summary>
     public void RunUntil(Func<bool> arrived)
     {
         long start = Environment.TickCount64;

@@ -2,20 +2,20 @@ using System.Net;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>A server of files, by their paths.</summary>
+/// <summary>A file server. The files are found by their paths.</summary>
 internal sealed class ContentServer : HttpMessageHandler
 {
     public Dictionary<string, byte[]> Files { get; } = [];
 
-    /// <summary>The paths that were asked for.</summary>
+    /// <summary>The requested paths.</summary>
     public List<string> Asked { get; } = [];
 
-    /// <summary>Nothing is answered before this is done.</summary>
+    /// <summary>Requests aren't answered before this task is complete.</summary>
     public Task Opening { private get; set; } = Task.CompletedTask;
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
-        // Files are the same for everybody, and whoever serves them must not learn who asks.
+        // Content servers must not learn who the player is, as they belong to others.
         Assert.Null(request.Headers.Authorization);
         string path = request.RequestUri!.AbsolutePath;
         lock (Asked)

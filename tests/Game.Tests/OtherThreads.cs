@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>What the game and the league do beside the frames.</summary>
+/// <summary>The work of game and league on the thread pool.</summary>
 internal sealed class OtherThreads
 {
-    /// <summary>Whoever holds a thread longer than this only waits on it, as the test runner does.</summary>
+    /// <summary>A thread that is busy for longer than this is only waiting, like the one of the test runner.</summary>
     private static readonly TimeSpan _work = TimeSpan.FromSeconds(3);
 
     private int _taken = Busy();
     private long _lastIdle = Stopwatch.GetTimestamp();
 
-    /// <summary>Whether anything is being worked on, or waits for a thread to do so.</summary>
+    /// <summary>Whether any work is running, or waits for a thread.</summary>
     public bool Work
     {
         get

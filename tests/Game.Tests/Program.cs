@@ -9,13 +9,13 @@ using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>A part of the client in a process of its own, which may be killed, held or left to its watchdog.</summary>
+/// <summary>Runs a part of the client in a process of its own, which a test can kill, stop or leave to its watchdog.</summary>
 internal static class Program
 {
-    /// <summary>Where the numbers are kept that <see cref="Write"/> writes.</summary>
+    /// <summary>Where <see cref="Write"/> stores the numbers.</summary>
     public const string Key = "Numbers", File = "cache/numbers.json";
 
-    /// <summary>Long enough that writing takes a while.</summary>
+    /// <summary>So many that writing them takes a while.</summary>
     public static int[] Numbers(int number) => [.. Enumerable.Repeat(number, 20_000)];
 
     private static void Main(string[] arguments)
@@ -42,7 +42,7 @@ internal static class Program
             Operate(patienceMs: int.Parse(arguments[2], CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Writes one number after the other and tells each when it is safe.</summary>
+    /// <summary>Writes one number after the other, and prints each when it is stored.</summary>
     private static void Write()
     {
         PersistentStorageManager files = new(new StorageSettings());
@@ -54,7 +54,7 @@ internal static class Program
         }
     }
 
-    /// <summary>A game that does nothing but be there for whoever starts it again.</summary>
+    /// <summary>Pretends to be a running game, which another start should find.</summary>
     private static void Stay()
     {
         using RunningGame game = new(Folders.Data);
@@ -64,7 +64,7 @@ internal static class Program
         answering.Wait();
     }
 
-    /// <summary>An operation that ends when somebody presses Enter, under the eyes of the watchdog.</summary>
+    /// <summary>Runs an operation under the watchdog until a key is pressed.</summary>
     private static void Operate(int patienceMs)
     {
         CrashReportManager reports = new(new CrashReportSettings());
@@ -81,7 +81,7 @@ internal static class Program
         reports.Shutdown();
     }
 
-    /// <summary>Buys one thing after the other with money that isn't real, and tells when something is paid and when it is there.</summary>
+    /// <summary>Buys one product after the other with play money, and prints when it is paid and when it is delivered.</summary>
     private static void Buy(Uri league, Guid device)
     {
         using OnlinePlay play = new(league, Folders.Data);
@@ -91,7 +91,7 @@ internal static class Program
         {
             if (player.Buy(i % 2 == 0 ? Shopper.Diamonds : Shopper.Box, onPaid: () => Console.WriteLine("paid")).IsSuccess)
                 Console.WriteLine("there");
-            // What an earlier run has left is finished first, and that needs frames.
+            // Unfinished purchases of an earlier run are finished first, and that needs frames.
             play.Step();
         }
     }

@@ -1,15 +1,15 @@
 namespace Zarn.Game.Tests;
 
-/// <summary>Keeps what is logged, so that a test can read it. What an earlier test has left running is none of its business.</summary>
+/// <summary>Keeps the log for a test. Tasks that earlier tests have left running don't count.</summary>
 internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) : LoggerInterface(capacity)
 {
-    // Goes along with everything that a test begins, on whichever thread.
+    // Follows everything that a test starts, on any thread.
     private static readonly AsyncLocal<object?> _test = new();
 
     private readonly object _listener = _test.Value ??= new object();
     private readonly List<(LogLevel Level, LogCategory Category, string Message)> _entries = [];
 
-    /// <summary>What is logged so far. Other threads go on logging while a test reads.</summary>
+    /// <summary>A copy of the log so far, because other threads may add to it while a test reads.</summary>
     public IReadOnlyList<(LogLevel Level, LogCategory Category, string Message)> Entries
     {
         get
@@ -32,7 +32,7 @@ internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) 
         string.Join('\n', Entries.Where(static entry => entry.Category != LogCategory.ConnectivityManager).TakeLast(lines)
             .Select(static entry => $"[{entry.Level}] {entry.Category}: {entry.Message}"));
 
-    /// <summary>A new logger with this as one of its outputs.</summary>
+    /// <summary>Starts a new logger that also writes here.</summary>
     public static RecordingLogger Start(LogCapacity capacity = LogCapacity.Local)
     {
         Statics.Reset();

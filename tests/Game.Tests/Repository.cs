@@ -1,6 +1,6 @@
 namespace Zarn.Game.Tests;
 
-/// <summary>The folder that the tests were built in, for tests that read sources and content.</summary>
+/// <summary>The folder of the repository, for tests that read sources and content.</summary>
 internal static class Repository
 {
     public static string Folder { get; } = Find();

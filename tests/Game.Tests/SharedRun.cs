@@ -9,8 +9,8 @@ using Xunit.Sdk;
 namespace Zarn.Game.Tests;
 
 /// <summary>
-/// Lets several processes do one run together: each takes the next class that none has taken yet. They share the folder that the
-/// variable ZARN_SHARED_RUN names; without it a process runs all its tests itself.
+/// Lets several processes share one test run: each takes the next test class that no other has taken. The variable ZARN_SHARED_RUN names their
+/// common folder. Without it a process runs all its tests itself.
 /// </summary>
 public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
@@ -19,7 +19,7 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assemblyName) =>
         _folder is null ? base.CreateExecutor(assemblyName) : new Executor(assemblyName, SourceInformationProvider, DiagnosticMessageSink);
 
-    /// <summary>Only one process can make the file.</summary>
+    /// <summary>Takes a test class by creating its file, which only one process can do.</summary>
     private static bool Take(string testClass)
     {
         try

@@ -5,7 +5,7 @@ internal static class TestFolder
 {
     private const int MostTries = 100;
 
-    /// <summary>Deletes it, and waits for the last file that another thread still writes.</summary>
+    /// <summary>Deletes the folder. If another thread is still writing a file there, it tries again.</summary>
     public static void Delete(string folder)
     {
         for (int tries = 1; ; tries++)

@@ -3,7 +3,7 @@ using Zarn.Engine.Pictures;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>Pictures of a single colour, so that one sees which it is.</summary>
+/// <summary>Pictures of a single colour, by which a test can tell them apart.</summary>
 internal static class TestPicture
 {
     public static byte[] Png(SKColor color)
@@ -14,7 +14,7 @@ internal static class TestPicture
         return png.ToArray();
     }
 
-    /// <summary>Empty for what draws nothing.</summary>
+    /// <summary>The colour of a sprite; empty if it draws nothing.</summary>
     public static SKColor ColorOf(Sprite? sprite)
     {
         using SKBitmap seen = new(4, 4);

@@ -1,7 +1,7 @@
 namespace Zarn.Accounts;
 
-/// <summary>What a player types to sign in. It is sent and forgotten.</summary>
-/// <param name="Create">Makes the account.</param>
+/// <summary>The name and password that a player types to sign in. They are sent and never stored.</summary>
+/// <param name="Create">Whether to make a new account with them.</param>
 public sealed record AccountCredentials(string Name, string Password, bool Create)
 {
     public const int ShortestName = 3;

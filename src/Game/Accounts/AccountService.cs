@@ -6,8 +6,8 @@ using Zarn.Storage;
 namespace Zarn.Accounts;
 
 /// <summary>
-/// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. A user is let go only once
-/// the session of the next one is open, so that no failure on the way loses anybody.
+/// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. The old user is deleted only
+/// once the next one has a session, so that a failure in between loses no player.
 /// </summary>
 public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? game, SessionService sessions) : IOnlineManager
 {
@@ -27,22 +27,22 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     private AccountLink? _pendingLink;
     private bool _isDeleting;
 
-    /// <summary>Raised when the player has been deleted on the league: whoever keeps something of them on this device lets it go.</summary>
+    /// <summary>Raised when the league has deleted the player: listeners delete what they keep of the player on this device.</summary>
     public event Action? OnAccountDeleted;
 
-    /// <summary>Whether the player has an account. He may have got it before the session knows.</summary>
+    /// <summary>Whether the player has an account. Linking sets <see cref="MobileUser"/> before the session says so, so either counts.</summary>
     public EAccountLinkStatus LinkingStatus =>
         online.Services.Session?.UserId is null && MobileUser is not { IsGuest: false } ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
 
-    /// <summary>The device's user who plays; absent while nobody does.</summary>
+    /// <summary>The device's user who is playing; null while nobody is.</summary>
     public MobileUserInfo? MobileUser { get; private set; }
 
-    /// <summary>Whether whoever played last has an account that opens here without its password.</summary>
+    /// <summary>Whether the last player has an account that opens here without its password.</summary>
     public bool RemembersAccount => LastUser is { } last && !IsGuest(last);
 
     private MobileUsersStorage Users => online.Services.MobileUsers;
 
-    /// <summary>Who played last. A user who never had a session belongs to an attempt that was cut off.</summary>
+    /// <summary>The last player on this device. A user without a profile never had a session: its first sign-in was cut off.</summary>
     private MobileUserInfo? LastUser =>
         Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
 
@@ -52,7 +52,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         sessions.WasDeleted = LeaveDeleted;
     }
 
-    /// <summary>Signs in whoever played last. Nothing when the player is to be asked first: on a new device, and after signing out.</summary>
+    /// <summary>Signs in the last player. Null when the player has to be asked first: on a new device, and after signing out.</summary>
     public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
     {
         MobileUserInfo? last = LastUser;
@@ -61,13 +61,13 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         OnlineAsyncResult<Session> session = await OpenSession(last);
         if (IsGuest(last) || session.Failed || session.Result.UserId is not null)
             return session;
-        // The account was deleted on another device. Who came in is an empty newcomer, while this device's own guest may still be waiting.
+        // The account was deleted on another device, so the league has opened an empty new one. This device's own guest may still exist.
         await sessions.DeleteSession();
         return null;
     }
 
-    /// <summary>Signs in as this device's guest, who comes into being with the first call.</summary>
-    /// <param name="remember">Whether he is to come in without being asked from now on.</param>
+    /// <summary>Signs in as this device's guest, whom the first call creates.</summary>
+    /// <param name="remember">Whether later starts sign the guest in without asking.</param>
     public async Task<OnlineAsyncResult<Session>> ConnectAsGuest(bool remember = true)
     {
         if (MobileUser is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
@@ -82,10 +82,10 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return remember ? Remembered(session.Result) : session;
     }
 
-    /// <summary>Signs in to an account. One that is new takes over the device's guest with all that is theirs.</summary>
+    /// <summary>Signs in to an account. A new account takes over the device's guest with everything they have.</summary>
     public async Task<OnlineAsyncResult<Session>> ConnectToAccount(AccountCredentials account)
     {
-        // Only somebody who is signed in may ask for an account: the guest, whom a new account takes over.
+        // The league answers this question only to a signed-in player, so the guest signs in first; a new account then takes that guest over.
         if (!online.Services.HasValidSession)
         {
             MobileUserInfo? guest = FindGuest() ?? Users.CreateUser(GuestName);
@@ -114,7 +114,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return session.Failed ? session.Error : LinkOutcome.Linked;
     }
 
-    /// <summary>Goes on with the account's own player after <see cref="LinkOutcome.HasOtherProfile"/>, for which the game starts anew.</summary>
+    /// <summary>After <see cref="LinkOutcome.HasOtherProfile"/>: switches to the account's own player, and starts the game anew.</summary>
     public async Task<OnlineAsyncResult<Session>> AcceptPendingLink()
     {
         if (_pendingLink is not { } link)
@@ -127,7 +127,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return session;
     }
 
-    /// <summary>Stays with the player of this device.</summary>
+    /// <summary>After <see cref="LinkOutcome.HasOtherProfile"/>: stays with the player of this device.</summary>
     public void CancelPendingLink() => _pendingLink = null;
 
     /// <summary>Deletes the player on the league for good, then leads to the sign-in screen. When the league refuses, nothing has changed.</summary>
@@ -135,11 +135,11 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     {
         _isDeleting = true;
         OnlineAsyncResult<string> deleted = await Delete(errand);
-        // The ticket ends with the player, so when the answer got lost, the question asked again is refused. Who comes back then is either
-        // the same player or an empty new one. Neither is to stay.
+        // The session ends with the player, so if the answer was lost, asking again is refused. Signing in again then opens either the same
+        // player or an empty new one; both are to be deleted.
         if (_isDeleting && deleted.Error?.PlatformSpecificCode == ErrorDetails.NoSession && (await TryReconnect()).IsSuccess)
             deleted = await Delete(errand);
-        // Whoever renewed the session in the meantime may have found the player gone, and has led on already.
+        // The session's renewal may have found the player gone first, and has already called LeaveDeleted.
         if (!_isDeleting)
             return deleted.IsSuccess ? deleted : OnlineAsyncResult.Success("");
         if (deleted.IsSuccess)
@@ -148,7 +148,10 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return deleted;
     });
 
-    /// <summary>Leads on once the league has done it, whoever has heard of it first. False when the player hasn't asked for it.</summary>
+    /// <summary>
+    /// Forgets the deleted player here and logs out. False when the player hasn't asked to be deleted. Called by the deletion or by the
+    /// session's renewal, whichever notices first.
+    /// </summary>
     private bool LeaveDeleted()
     {
         if (!_isDeleting)
@@ -170,7 +173,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         {
             LiteLocalStorageManager.Clear();
             GuestData.Save(isRemembered: false);
-            // Nobody comes back to an account's player without its password, also when linking him failed in its last step.
+            // An account's player must need the password again, even when the last step of linking the account has failed.
             if (MobileUser is not { IsGuest: true })
                 Forget();
         }
@@ -200,10 +203,10 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     private async Task<OnlineAsyncResult<AccountLink>> SignIn(AccountCredentials account)
     {
         OnlineAsyncResult<AccountLink> link = await Ask(account);
-        // An earlier attempt may have come as far as making the account.
+        // The name may be taken by an earlier attempt of the same player, which made the account and then failed. Then signing in works.
         if (account.Create && link.Error?.PlatformSpecificCode == ErrorDetails.AccountNameTaken && await Ask(account with { Create = false }) is { IsSuccess: true } known)
             link = known;
-        // Whatever comes of the rest, the account has the player now.
+        // The player belongs to the account from here on, even if opening the session fails.
         if (link.IsSuccess && link.Result.RoamingProfileId == online.ProfileId && MobileUser is { } user)
             MobileUser = user with { IsGuest = false };
         return link;
@@ -215,7 +218,9 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     private Task<OnlineAsyncResult<string>> Delete(Errand errand) =>
         errand.Send(online.Services.User.DeleteAccount(isGuest: LinkingStatus == EAccountLinkStatus.NotLinked), _delete);
 
-    /// <summary>Goes on as the player of an account. The guest of before stays on the device, unless that is the same player.</summary>
+    /// <summary>
+    /// Switches to an account's player. The guest who played before stays on the device, unless the account has taken that guest over.
+    /// </summary>
     private async Task<OnlineAsyncResult<Session>> SwitchTo(AccountLink link)
     {
         if (Users.CreateUser(AccountName) is not { } next)
@@ -265,12 +270,12 @@ public enum EAccountLinkStatus
     Linked = 1,
 }
 
-/// <summary>What came of linking the player to an account.</summary>
+/// <summary>The result of linking the player to an account.</summary>
 public enum LinkOutcome
 {
     /// <summary>The player belongs to the account and plays on.</summary>
     Linked,
 
-    /// <summary>The account has a player of its own. Nothing has changed yet: ask which of the two is to go on.</summary>
+    /// <summary>The account has a player of its own. Nothing has changed yet: ask the player which of the two to go on with.</summary>
     HasOtherProfile,
 }

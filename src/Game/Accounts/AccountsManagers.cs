@@ -2,7 +2,7 @@ using Zarn.Online;
 
 namespace Zarn.Accounts;
 
-/// <summary>What knows who plays here, each with what it needs.</summary>
+/// <summary>The managers that know who the player is, each made with what it needs.</summary>
 internal sealed class AccountsManagers
 {
     public AccountsManagers(OnlineSDK online, BasicManagers basics, IRestart? game)

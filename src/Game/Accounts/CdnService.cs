@@ -3,7 +3,7 @@ using Zarn.Online.Http;
 
 namespace Zarn.Accounts;
 
-/// <summary>Files of the content delivery, which are the same for everybody.</summary>
+/// <summary>Reads files from the content server, which are the same for all players.</summary>
 public sealed class CdnService(OnlineSDK online) : IOnlineManager
 {
     private const int NotThere = 404;
@@ -12,8 +12,8 @@ public sealed class CdnService(OnlineSDK online) : IOnlineManager
     public string GetUri(string resource) => $"{(resource.StartsWith("News", StringComparison.Ordinal) ? online.Urls.NewsCdn : online.Urls.Cdn)}/{resource}";
 
     /// <summary>
-    /// Reads a file into a record. That one isn't there is normal, so it is reported to nobody: <see cref="Online.Errors.Code.IsNotFound"/> tells it
-    /// from real failures.
+    /// Reads a file into a record. A missing file is normal, so it isn't reported: <see cref="Online.Errors.Code.IsNotFound"/> tells it from
+    /// real failures.
     /// </summary>
     public Task<OnlineAsyncResult<T>> FetchJsonResourceAsync<T>(string resource, OnlineCall call, CancellationToken cancellationToken) where T : notnull =>
         online.Send<T>(ZarnHttpRequest.Get(GetUri(resource)) with { Access = RequestAccess.Open }, call with { Expected = [.. call.Expected, NotThere] }, cancellationToken);

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Accounts;
 
-/// <summary>Tells the player that their account is played with elsewhere. Only one device can go on.</summary>
+/// <summary>Tells the player that their account was opened on another device, which ends the game here.</summary>
 internal sealed class ConcurrentConnectionManager(SessionService session, IRestart? game) : IOnlineManager
 {
     public void Init() => session.OnConcurrentSession += OnConcurrentSession;
@@ -15,7 +15,7 @@ internal sealed class ConcurrentConnectionManager(SessionService session, IResta
         GenericModalPopup notice = new GenericModalPopup(Texts.Concurrent_Popup_Title, Texts.Concurrent_Popup_Description)
             .AddConfirmAction(Texts.Popup_Ok, () => game?.RequestLogout());
         notice.Open();
-        // Whatever else was asked has no answer any more.
+        // Questions that are still open have no meaning any more, so this notice covers them.
         notice.SetAsTopPriority();
     }
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Accounts;
 
-/// <summary>What a player may do, unless moderation takes it. The numbers are those of the league.</summary>
+/// <summary>What a player may do unless moderation forbids it. The numbers are those of the league.</summary>
 public enum EPrivilege
 {
     AccessTextChat = 0,

@@ -4,7 +4,7 @@ using Zarn.Storage;
 
 namespace Zarn.Accounts;
 
-/// <summary>Whether the game may sign the device's guest in without asking. Signing out takes that away, but not the guest.</summary>
+/// <summary>Whether the game may sign in the device's guest without asking. Signing out clears this, but keeps the guest.</summary>
 internal sealed record GuestData(bool IsRemembered)
 {
     private const string Key = "zarn_guestdata";

@@ -7,22 +7,22 @@ using Zarn.SceneLoading;
 namespace Zarn.Accounts;
 
 /// <summary>
-/// Signs in whoever played last. After signing out, or when that fails, it leaves the choice to the player. On a new device he is a guest
-/// before he is asked, so that he can begin at once.
+/// Signs in the last player. After signing out, or when signing in fails, it shows the login screen. On a new device it signs in a guest before
+/// asking, so that the player can begin at once.
 /// </summary>
 internal sealed class MobileLoginFlow(AccountService accounts, ProfileManager profiles)
 {
-    /// <summary>Where the player is, is worth no longer wait.</summary>
+    /// <summary>The sign-in sends the player's country if it is known in time, and doesn't wait longer for it.</summary>
     private static readonly TimeSpan _longestLook = TimeSpan.FromSeconds(2);
 
-    /// <summary>Ends when somebody is signed in, however many attempts that takes.</summary>
+    /// <summary>Ends when a player is signed in, however many attempts that takes.</summary>
     public async Task<Session> StartLogin(CancellationToken stop)
     {
         Task locating = profiles.RequestIpLocation();
         Background.Observe(locating);
         await Task.WhenAny(locating, Task.Delay(_longestLook, Time.Provider, stop));
         OnlineAsyncResult<Session>? session = await accounts.TryAutoLogin();
-        // The league may have closed meanwhile, and its notice is to stay on the screen.
+        // The league may have closed meanwhile; a new screen would cover its notice.
         stop.ThrowIfCancellationRequested();
         if (session is { IsSuccess: true })
             return session.Result;
@@ -36,7 +36,7 @@ internal sealed class MobileLoginFlow(AccountService accounts, ProfileManager pr
         return await login.WaitForCredentials.WaitAsync(stop);
     }
 
-    /// <summary>The league has told it with the session; its switches are read only later.</summary>
+    /// <summary>Reads the switch from the session's parameters, because the switches themselves are fetched only after signing in.</summary>
     private static bool IsWelcomeOn(Session session) =>
         session.ParametersGroups.GetValueOrDefault(SpaceParameterGroupName.FeatureSwitches)?.Fields.Any(static field =>
             field.Key.Equals(nameof(FeatureSwitch.Ftue), StringComparison.OrdinalIgnoreCase) && field.Value.ValueKind == JsonValueKind.True) == true;

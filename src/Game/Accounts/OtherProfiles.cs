@@ -7,8 +7,8 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>
-/// Who the other managers are. Rankings, chats and clubs ask for the same ones over and over, so they are remembered for a while, also on
-/// the device.
+/// The profiles of other managers. Rankings, chats and clubs ask for the same ones over and over, so they are kept for a while, also on the
+/// device.
 /// </summary>
 internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
 {
@@ -61,7 +61,7 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
     public async Task<OnlineAsyncResult<Guid>> Find(string name, CancellationToken cancellationToken)
     {
         Recall();
-        // Names change hands: an old one may lead to somebody else.
+        // Only fresh entries count: names change hands, so an old entry may lead to the wrong manager.
         foreach ((ProfileData known, TimeSpan since) in _known.Values)
         {
             if (IsFresh(since) && known.Name.Equals(name, StringComparison.InvariantCultureIgnoreCase))
@@ -90,7 +90,10 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
     public IReadOnlyList<ProfileCache> GetProfilesCache() =>
         [.. _known.Values.Select(known => new ProfileCache(known.Profile, Time.UtcNow + cache.GetTimeToLive(ECacheName.ProfilesFetch) - (Time.Real - known.Since)))];
 
-    /// <summary>Takes up what an earlier run has left, as soon as somebody asks: by then the league has said how long it is good.</summary>
+    /// <summary>
+    /// Reads the profiles that an earlier run has saved. Called at the first question, because by then the league has said how long they are
+    /// valid.
+    /// </summary>
     private void Recall()
     {
         if (_isRecalled)

@@ -5,7 +5,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
-/// <summary>Holds the league's last word on what the player may do.</summary>
+/// <summary>Keeps the league's last answer on what the player may do.</summary>
 public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Privilege, FeaturePrivilegeCode.Fetch, LogCategory.Privilege) { FailureLevel = LogLevel.Warning };
@@ -24,7 +24,7 @@ public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
 
     private Dictionary<Guid, PrivilegeInfo> _privileges = [];
 
-    /// <summary>False also as long as nobody knows.</summary>
+    /// <summary>False also while the league hasn't answered yet.</summary>
     public bool HasPrivilege(EPrivilege privilege) =>
         _ids.TryGetValue(privilege, out Guid id) && _privileges.TryGetValue(id, out PrivilegeInfo? info) && info.IsGranted;
 

@@ -1,6 +1,6 @@
 namespace Zarn.Accounts;
 
-/// <summary>What everybody may know of a manager.</summary>
+/// <summary>What all players may know of a manager.</summary>
 public sealed record ProfileData
 {
     public Guid ProfileId { get; init; }
@@ -10,12 +10,12 @@ public sealed record ProfileData
     public uint ManagerLevel { get; init; }
 }
 
-/// <summary>Who is remembered of the other managers.</summary>
-/// <param name="Profile">As it was when it was asked for.</param>
-/// <param name="Expiration">When it is asked for anew.</param>
+/// <summary>The profile of another manager as it is kept for a while.</summary>
+/// <param name="Profile">The profile as the league sent it.</param>
+/// <param name="Expiration">When it has to be fetched again.</param>
 public sealed record ProfileCache(ProfileData Profile, DateTime Expiration);
 
-/// <summary>Where the league thinks that the device is. It leaves empty what it doesn't know.</summary>
+/// <summary>Where the league thinks that the device is. What it doesn't know is empty.</summary>
 public sealed record Location
 {
     public string? City { get; init; }
@@ -32,7 +32,7 @@ public sealed record Location
     public string? TimeZone { get; init; }
     public string? ZipCode { get; init; }
 
-    /// <summary>Who connects the device.</summary>
+    /// <summary>The device's internet provider.</summary>
     public string? Isp { get; init; }
 
     public string? Organization { get; init; }

@@ -9,7 +9,7 @@ using Zarn.Online.Utils;
 
 namespace Zarn.Accounts;
 
-/// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
+/// <summary>Keeps the player's name and look as others see them, gives newcomers a name, and finds the profiles of other managers.</summary>
 public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
 {
     private const string PersonaUpdated = "PersonaUpdated", MemberUpdated = "MemberUpdated";
@@ -47,20 +47,20 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     private readonly Live<ProfileData?> _profile = new(null);
     private readonly Live<int> _faces = new(0);
 
-    /// <summary>What was changed last holds, however long the league took over what was changed before.</summary>
+    /// <summary>Sends changes one after the other, so that the last one wins even when the league is slow with an earlier one.</summary>
     private readonly InTurn _changes = new();
 
-    /// <summary>What this device has made of the profile, one after the other, while the league's notices of that are still to come.</summary>
+    /// <summary>The profile after each change made here, oldest first, until the league's notice of that change has come.</summary>
     private readonly List<ProfileData> _unheard = [];
     private PeriodicExecuter? _askAgain;
 
-    /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
+    /// <summary>How the player appears to others, also when another device changed it. Null until the league has answered.</summary>
     public ILive<ProfileData?> Profile => _profile;
 
-    /// <summary>Rises when the player or somebody in their club has another name or face: whoever shows managers asks for them anew.</summary>
+    /// <summary>Rises when the player or a member of their club changes name or look: screens that show managers then ask for them again.</summary>
     public ILive<int> Faces => _faces;
 
-    /// <summary>Where the player is, as far as that is known.</summary>
+    /// <summary>Where the player is; null while unknown.</summary>
     public Location? Location { get; private set; }
 
     private string PersonaUrl => $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
@@ -72,7 +72,9 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         notices.OnMissed += _unheard.Clear;
     }
 
-    /// <summary>The main menu opens with a profile or without; then it is asked for until it is known, since nobody plays without a name.</summary>
+    /// <summary>
+    /// Fetches the profile. The main menu opens even without it; then this asks again until it has come, since nobody plays without a name.
+    /// </summary>
     public async Task StartGameplay()
     {
         if ((await RequestPersona()).Failed)
@@ -91,7 +93,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         notices.OnMissed -= _unheard.Clear;
     }
 
-    /// <summary>Asks where the player is. Nobody has to be signed in for that.</summary>
+    /// <summary>Asks where the player is. This works before signing in.</summary>
     public async Task RequestIpLocation()
     {
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/profiles/me/iplocation") with { Access = RequestAccess.Application };
@@ -99,24 +101,24 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     }
 
     /// <summary>
-    /// Changes the player's name, look or both; what is absent stays as it is. After a refusal the old profile is in force everywhere, and
-    /// the step in the code says what is wrong with the name.
+    /// Changes the player's name, look or both; null leaves a part as it is. When the league refuses, the old profile stays, and the step in
+    /// the code says what is wrong with the name.
     /// </summary>
     public Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null) =>
         errands.Run([], errand => _changes.Run(errand, () => Change(errand, name, look)));
 
-    /// <summary>The profiles of managers by their ids. Whom the league doesn't know is left out.</summary>
+    /// <summary>The profiles of managers by their ids, without those that the league doesn't know.</summary>
     public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
         IReadOnlyCollection<Guid> requestedProfiles, CancellationToken cancellationToken) => _others.Request(requestedProfiles, cancellationToken);
 
-    /// <summary>Who is remembered of those who were asked for.</summary>
+    /// <summary>The profiles of other managers that are kept at the moment.</summary>
     public IReadOnlyList<ProfileCache> GetProfilesCache() => _others.GetProfilesCache();
 
-    /// <summary>The manager of a name, whatever its letter case.</summary>
+    /// <summary>Finds a manager by name, whatever its letter case.</summary>
     public Task<OnlineAsyncResult<Guid>> GetProfileIdFromNameAsync(string name, CancellationToken cancellationToken) =>
         _others.Find(name, cancellationToken);
 
-    /// <summary>Complains about another manager's name.</summary>
+    /// <summary>Reports another manager's name as offensive.</summary>
     public async Task<OnlineAsyncResult> ReportOffensiveName(Guid profileId, string reason = "")
     {
         string told = reason.Length > LongestReason ? reason[..LongestReason] : reason;
@@ -138,7 +140,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         return reason is { } known ? ServiceError.CreateZarnError(FeatureCode.Profile, known) : refusal;
     }
 
-    /// <summary>"user" and ten digits, which hardly anybody else has.</summary>
+    /// <summary>"user" and ten random digits, so that the name is almost certainly free.</summary>
     private static string GenerateUsername() => $"user{Random.Shared.NextInt64(10_000_000_000):D10}";
 
     private async Task AskAgain()
@@ -149,7 +151,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     private async Task<OnlineAsyncResult<ProfileData>> Change(Errand errand, string? name, PersonaObject? look)
     {
-        // Whoever changes a profile that isn't known can't know what they change.
+        // The change would be merged into an unknown profile, so this one is fetched first.
         if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
             return unknown;
         OnlineAsyncResult<PersonaInfo> saved = await errand.Send(online.Services.Persona.UpdatePersona(name, look), _update, () => FindSaved(name, look));
@@ -161,7 +163,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         return changed;
     }
 
-    /// <summary>The profile as the league has it, when that is what a change was to make of it.</summary>
+    /// <summary>The profile in the league if it already holds the change; null otherwise.</summary>
     private async Task<PersonaInfo?> FindSaved(string? name, PersonaObject? look)
     {
         if ((await online.Send<Persona>(ZarnHttpRequest.Get(PersonaUrl), _fetchPersona)).Result is not { } now)
@@ -178,7 +180,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         return persona.Failed ? persona.Error : Show(persona.Result.NickName, persona.Result.Obj);
     }
 
-    /// <summary>Introduces a newcomer by the name that the platform knows, or by a made-up one when others can't be shown that.</summary>
+    /// <summary>Gives a newcomer a profile, with the name that the platform knows, or a made-up one when the league doesn't take that.</summary>
     private async Task<OnlineAsyncResult<Persona>> CreatePersona()
     {
         OnlineAsyncResult<string> known = await RequestNameOnPlatform();
@@ -205,7 +207,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         OnlineAsyncResult<Dictionary<Guid, PlatformProfile>> profiles = await online.Send(online.Services.Profile.RequestProfiles([online.ProfileId]), _fetchUser);
         if (profiles.Failed)
             return profiles.Error;
-        // The platform joins the words of a guest's name with a sign that names can't have.
+        // The platform joins the words of a guest's name with "_", which names here can't contain.
         string? name = profiles.Result.GetValueOrDefault(online.ProfileId)?.NameOnPlatform.Replace("_", "", StringComparison.Ordinal);
         return string.IsNullOrEmpty(name) ? GenerateUsername() : name;
     }
@@ -235,7 +237,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         return profile;
     }
 
-    /// <summary>Lets the others see the change at once.</summary>
+    /// <summary>Makes the league drop its cached copy, so that others see the change at once.</summary>
     private Task<OnlineAsyncResult<EmptyResult>> ForgetPersona() => online.Send<EmptyResult>(
         ZarnHttpRequest.Delete($"{online.Urls.Service(1, "persona")}/personas/{online.ProfileId}/cache?spaceId={online.Urls.SpaceId}"), _forgetPersona);
 
@@ -246,7 +248,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         ProfileData told = Read(persona.Nickname, look);
         int own = _unheard.IndexOf(told);
         _unheard.RemoveRange(0, own + 1);
-        // One from here that another has followed would bring the old name back for a moment.
+        // The notice of an own change that was followed by another one would bring the old name back for a moment.
         if (own < 0 || _unheard.Count == 0)
             Show(told);
     }

@@ -11,7 +11,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
-/// <summary>Listens to moderation.</summary>
+/// <summary>Keeps the sanctions that moderation has put on the player, and tells of new ones.</summary>
 public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privileges, PlayerNotificationService notices) : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Sanction, FeatureSanctionCode.Fetch, LogCategory.Sanctions) { Retry = RetryConfig.Sanctions };
@@ -26,7 +26,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
     private readonly HashSet<Guid> _reported = [];
     private int _fetches;
 
-    /// <summary>Raised when moderation says something to the player. What the player may do is known anew by then.</summary>
+    /// <summary>Raised when moderation sends the player a notice. The sanctions and privileges are fetched anew by then.</summary>
     public event Action<SanctionNotification>? OnSanctionChanged;
 
     /// <summary>Raised when <see cref="Sanctions"/> were fetched.</summary>
@@ -34,7 +34,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
 
     public IReadOnlyList<Sanction> Sanctions { get; private set; } = [];
 
-    /// <summary>Whether moderation has taken something from the player.</summary>
+    /// <summary>Whether moderation has taken a privilege from the player.</summary>
     public bool Takes(EPrivilege privilege) => Sanctions.Any(sanction => sanction.Privileges.Contains(privilege));
 
     public void Init()
@@ -54,10 +54,10 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
         (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
     }
 
-    /// <summary>Asks the league anew, also for what the player may still do.</summary>
+    /// <summary>Fetches the sanctions anew, and the player's privileges with them.</summary>
     public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
     {
-        // Neither kept answers nor shared ones: what was asked before a notice came doesn't know of it.
+        // Always a new request: an answer that is cached or already on its way may be older than the notice.
         int fetch = ++_fetches;
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/profiles/{online.ProfileId}/sanctions?spaceId={online.Urls.SpaceId}");
         OnlineAsyncResult<SanctionList> answer = await online.Send<SanctionList>(request, _fetch, cancellationToken);
@@ -70,10 +70,10 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
         return OnlineAsyncResult.Done;
     }
 
-    /// <summary>Notes that the player has reported somebody, which they can do once until they sign out.</summary>
+    /// <summary>Notes that the player has reported another one, which is possible once per player until they sign out.</summary>
     public void ReportPlayer(Guid playerId) => _reported.Add(playerId);
 
-    /// <summary>Whether it is somebody else, who was not reported yet.</summary>
+    /// <summary>Whether the player may report this one: not themselves, and not the same one twice.</summary>
     public bool IsPlayerReportable(Guid playerId) => !online.IsSelf(playerId) && !_reported.Contains(playerId);
 
     private void OnOnline(bool isOnline)
@@ -84,7 +84,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
 
     private void Refresh()
     {
-        // Whoever isn't in the game yet is asked about when they come in.
+        // Before the game is ready there is no need: it fetches the sanctions when the player comes in.
         if (online.State == EOnlineSDKState.Ready)
             Background.Observe(Fetch(CancellationToken.None));
     }

@@ -6,7 +6,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
-/// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
+/// <summary>Keeps the player's session open, and renews it when it ends, until they sign out or sign in on another device.</summary>
 public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotificationService notices, ProfileManager profiles) : IOnlineManager
 {
     private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
@@ -17,7 +17,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         Expected = [ErrorDetails.NoSession],
     };
 
-    /// <summary>So many sessions in a row, within a minute, may turn out not to be worth their tickets.</summary>
+    /// <summary>How many sessions may be opened in a row, within a minute, when the league refuses the ticket of each.</summary>
     private const int MostRenewals = 7;
 
     private static readonly GrowingPause _pauseBetweenRenewals = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
@@ -32,18 +32,19 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     /// <summary>Raised when the account was signed in on another device, which has ended the session here.</summary>
     public event Action? OnConcurrentSession;
 
-    /// <summary>Opens a new session for the player of the moment. Whoever keeps the device's users sets it.</summary>
+    /// <summary>Opens a new session for the current player. Set by <see cref="AccountService"/>, which knows the device's users.</summary>
     internal Func<Task<OnlineAsyncResult<Session>>> Reconnect { private get; set; } = static () => throw new InvalidOperationException("Nobody knows who plays here.");
 
     /// <summary>
-    /// Asked when the league has somebody new in place of the player: whether he has wanted to be deleted. Then whoever says so leads on.
+    /// Asked when the league opens a new player in place of the current one: whether the current one has asked to be deleted. If so, the
+    /// callee logs out.
     /// </summary>
     internal Func<bool> WasDeleted { private get; set; } = static () => false;
 
-    /// <summary>Whether the league still knows the player.</summary>
+    /// <summary>Whether the player has a session that the league accepts.</summary>
     public bool IsConnected => online.Services.HasValidSession;
 
-    /// <summary>Taking the session back from the player's other device would only make that one take it back in turn.</summary>
+    /// <summary>Whether the session has to be renewed. Not when another device has taken it: the two would go on taking it from each other.</summary>
     private bool IsLost => !IsConnected && !online.Services.IsOpenElsewhere && online.Services.Session is not null;
 
     public void Init()
@@ -64,7 +65,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     }
 
     /// <summary>
-    /// Renews a session that has ended; starts the game anew when that fails. Whoever asks while a renewal is on its way waits for that one.
+    /// Renews a session that has ended; starts the game anew when that fails. Calls during a renewal wait for that same one.
     /// </summary>
     public Task ValidateSession()
     {
@@ -73,7 +74,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         return IsLost ? _renewal! : Task.CompletedTask;
     }
 
-    /// <summary>Signs somebody in, in place of whoever is. When that fails, nothing has changed.</summary>
+    /// <summary>Signs a player in, in place of the current one. When that fails, nothing has changed.</summary>
     public async Task<OnlineAsyncResult<Session>> ReplaceSession(PlayerCredentials credentials)
     {
         Session? replaced = online.Services.Session;
@@ -81,25 +82,25 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         OnlineAsyncResult<Session> opened = await OpenInTime(credentials, country);
         if (opened.Failed)
             return opened;
-        // The league itself ends an older session of the same player, once what is still on its way has arrived.
+        // An older session of the same player is ended by the league itself, once the requests that are still on their way have arrived.
         if (replaced is not null && replaced.ProfileId != opened.Result.ProfileId)
             Background.Observe(Leave(replaced));
         return opened;
     }
 
-    /// <summary>Signs the player out on the league, which may know it already.</summary>
+    /// <summary>Signs the player out on the league. Nothing happens when the session has ended already.</summary>
     public async Task DeleteSession()
     {
         if (!IsConnected)
             return;
-        // By the time the signals have arrived somebody else may be signed in. This ends the session of who leaves.
+        // While this waits another player may sign in, so it holds on to the services of the one who leaves.
         ServicesClient leaving = online.Services;
         if (leaving.Events.TakeBatch() is { } unsentSignals)
             await online.Send(unsentSignals, _close);
         await online.Send(leaving.Facade.DeleteSession(), _close);
     }
 
-    /// <summary>Ends the session of the player of before, to whom the signals belong that still wait.</summary>
+    /// <summary>Ends the session of the previous player, after sending the signals that still wait in their name.</summary>
     private async Task Leave(Session replaced)
     {
         if (online.Services.Events.TakeBatch() is { } unsentSignals)
@@ -107,7 +108,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         await online.Send(online.Services.Facade.DeleteSession(replaced), _close);
     }
 
-    /// <summary>Nobody waits for ever to be signed in. Who was told that it has failed isn't signed in by a late answer.</summary>
+    /// <summary>Opens a session, but gives up after a while. Then the request is cancelled, so that a late answer signs nobody in.</summary>
     private async Task<OnlineAsyncResult<Session>> OpenInTime(PlayerCredentials credentials, string country)
     {
         using CancellationTokenSource tooLate = new();
@@ -123,19 +124,19 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     }
 
     /// <summary>
-    /// Opens new sessions until the league takes the ticket of one. Passing trouble is sat out; whoever can't be signed in any more is
-    /// led to the start, where a sentence says why.
+    /// Opens new sessions until the league accepts the ticket of one. Passing trouble is waited out; when the player can't be signed in any more,
+    /// the game starts anew and says why.
     /// </summary>
     private async Task Renew()
     {
         Guid player = online.ProfileId;
         Code? trouble = null;
-        // A league that opens sessions but refuses their tickets must not be asked for one after the other.
+        // Counts renewals in a row, because a league that opens sessions but refuses their tickets must not be asked without end.
         if (Time.Uptime - _renewedAt > _recently)
             _renewals = 0;
         while (IsLost && online.Connection.HasInternetConnection)
         {
-            // Whether the league takes the last ticket shows only afterwards.
+            // A session that opens isn't a success yet: whether its ticket is accepted shows only at the next request.
             if (_renewals >= MostRenewals)
             {
                 StartAnew(trouble is null ? "the league refuses the tickets that it gives" : $"{trouble}");
@@ -146,7 +147,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             (_renewals, _renewedAt) = (_renewals + 1, Time.Uptime);
             Logger.InfoLocal(LogCategory.Roaming, "The session has ended; opening a new one");
             OnlineAsyncResult<Session> renewed = await Reconnect();
-            // By now somebody else may be about to sign in.
+            // The player may have signed out while this waited, and another one may be signing in.
             if (_ended.IsCancellationRequested)
                 return;
             trouble = renewed.Error;
@@ -156,7 +157,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             }
             else if (renewed.IsSuccess || renewed.Error is not ({ IsSilence: true } or { PlatformSpecificCode: ErrorDetails.DiskFull }))
             {
-                // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
+                // The league makes a new player in place of one that it no longer has. That one can't go on in the middle of the old one's game.
                 if (renewed.IsSuccess && WasDeleted())
                     return;
                 StartAnew(renewed.IsSuccess ? "the league knows somebody else here" : $"{renewed.Error}");
@@ -171,7 +172,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         }
     }
 
-    /// <summary>The same for callers on other threads.</summary>
+    /// <summary><see cref="ValidateSession"/> for callers on other threads.</summary>
     private Task ValidateFromAnywhere()
     {
         TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -193,7 +194,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
 
     private void OnOpenedElsewhere(string type, string content)
     {
-        // It may have waited here while the player signed in again.
+        // The notice may have waited in the queue while the player signed in again here.
         if (!online.Services.IsOpenElsewhere)
             return;
         Logger.WarningAll(LogCategory.Roaming, "Concurrent connection detected, logout in progress...");

@@ -2,7 +2,10 @@ using Zarn.Storage;
 
 namespace Zarn.Accounts;
 
-/// <summary>Whether somebody has been welcomed on this device. Who isn't signed in then finds the login screen, and is no guest without being asked.</summary>
+/// <summary>
+/// Whether a player has finished the welcome on this device. From then on, players who aren't signed in get the login screen instead of
+/// becoming a guest unasked.
+/// </summary>
 public static class WelcomedDevice
 {
     private const string Key = "FTUE-Progress-ProfileId";

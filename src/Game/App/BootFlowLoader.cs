@@ -10,7 +10,7 @@ namespace Zarn.App;
 /// <summary>The first thing on the stage: turns the lights of the stadium on, finds the league, and puts the game on the stage.</summary>
 public sealed class BootFlowLoader : Element
 {
-    /// <summary>What a player waits for a league that starts with the game.</summary>
+    /// <summary>How long the player waits for a league that starts together with the game, before the start counts as failed.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(25);
 
     private readonly Func<Task<FoundLeague>> _findLeague;
@@ -44,7 +44,7 @@ public sealed class BootFlowLoader : Element
             try
             {
                 FoundLeague league = await _findLeague();
-                // Its services take as long to begin as the league does, so they don't wait for it.
+                // The game's services take as long to start as the league does, so both start at once.
                 if (GameManager.Instance is null)
                     Stage.Current.Root.Children.Add(new GameManager(league with { Ready = _leaguePlays.Task }));
                 await league.Ready.WaitAsync(_patience, Time.Provider, Gone);

@@ -1,6 +1,8 @@
 namespace Zarn.App;
 
-/// <summary>Where the game is between its logo and its end. The order counts: after <see cref="Boot"/> somebody is signed in.</summary>
+/// <summary>
+/// Where the game is between its logo and its end. The order counts: in every state after <see cref="Boot"/> a player is signed in.
+/// </summary>
 public enum EGameState
 {
     Invalid = 0,

@@ -2,7 +2,7 @@ using Zarn.Online;
 
 namespace Zarn.App;
 
-// What runs on its own accord rests while the player is away.
+// Pauses the services while the player is away.
 public sealed partial class GameManager
 {
     private static readonly TimeSpan _longestWelcome = TimeSpan.FromSeconds(5);
@@ -18,7 +18,7 @@ public sealed partial class GameManager
             Forget(Return());
     }
 
-    /// <summary>The session may have ended meanwhile. It is renewed before everything that relies on it wakes up.</summary>
+    /// <summary>Renews the session first if it has ended meanwhile, because the services that wake up rely on it.</summary>
     private async Task Return()
     {
         if (CurrentState is > EGameState.Boot and not EGameState.Shutdown && OnlineSDK.Instance.State > EOnlineSDKState.Logout)

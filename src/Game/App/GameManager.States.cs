@@ -20,10 +20,10 @@ namespace Zarn.App;
 // The way from the logo to the main menu and back.
 public sealed partial class GameManager
 {
-    /// <summary>Nobody who leaves should wait long for the league to say goodbye.</summary>
+    /// <summary>How long signing out may take, so that leaving never hangs on a slow league.</summary>
     private static readonly TimeSpan _longestGoodbye = TimeSpan.FromSeconds(5);
 
-    /// <summary>So long it may take to find out whether somebody is new.</summary>
+    /// <summary>How long the start waits to learn whether the player still has the welcome pack to open.</summary>
     private static readonly TimeSpan _longestDoubt = TimeSpan.FromSeconds(10);
 
     private readonly StepFlow<EGameState> _flow;
@@ -38,7 +38,7 @@ public sealed partial class GameManager
     /// <summary>Starts anew with the same player. While the game is starting anew already, nothing happens.</summary>
     public void RequestFullReload() => Leave(EGameState.FullReload);
 
-    /// <summary>Goes back to the first steps of a newcomer who is in the menu already.</summary>
+    /// <summary>Takes a newcomer who is in the menu already back to the welcome.</summary>
     internal void Welcome()
     {
         if (CurrentState == EGameState.Gameplay)
@@ -69,12 +69,12 @@ public sealed partial class GameManager
 
     private void OnStepFailed(EGameState state, Exception error)
     {
-        // What the league refused or never answered needs no stack.
+        // The league's refusals and timeouts don't come from a fault in the code, so the log needs no stack.
         Logger.ErrorAll(LogCategory.Flow, "Game flow error in {0}: {1}", state, error is OnlineException or TimeoutException ? error.Message : error);
         _failure = error is OnlineException known ? known.Code : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.GenericError, (int)state);
         if (state == EGameState.FullReload)
         {
-            // The screen that tells of a failure must not be the reason for the next one.
+            // The failure's own screen has failed, so the game starts anew without it.
             ShutdownUniverse();
             _flow.SwitchTo(EGameState.Boot);
         }
@@ -105,7 +105,7 @@ public sealed partial class GameManager
         switches.OnForceUpdateMode += _ => Leave(EGameState.ForceUpdate);
         TrackingEvents.SetProfileConfirmed(true);
         Task fetching = Universe.StartGameplay();
-        // The menu doesn't wait for all of it.
+        // Some of it arrives after the menu has opened.
         Patience.Abandon(fetching);
         while (OnlineSDK.Instance.State != EOnlineSDKState.Ready)
         {
@@ -117,11 +117,11 @@ public sealed partial class GameManager
         return EGameState.Ftue;
     }
 
-    /// <summary>Whoever is new chooses a team and opens the first pack.</summary>
+    /// <summary>Lets a new player choose a team and open the first pack.</summary>
     private async Task<EGameState> Ftue(CancellationToken left)
     {
         FTUERewardsManager rewards = Universe.Store.FirstRewards;
-        // When it takes too long the player comes in without, and back here once it is known.
+        // When it takes too long the player goes on to the menu, and LateWelcome brings them back here once the answer has come.
         for (TimeSpan begin = Time.Real; rewards.WelcomePack == FirstReward.NotKnown && Time.Real - begin < _longestDoubt;)
             await Wait.Frame.Or(left);
         if (rewards.WelcomePack == FirstReward.Open)
@@ -146,10 +146,10 @@ public sealed partial class GameManager
 
     private async Task<EGameState> Gameplay(CancellationToken left)
     {
-        // Who was welcomed late is there already.
+        // After a late welcome the menu is still there.
         if (MainMenu.Instance is not null)
             return await Stay<EGameState>(left);
-        // Nothing on a desk has an advertising id.
+        // Desktops have no advertising id.
         if (Universe.Platform.Attribution is { IsTracking: true } attribution)
             TrackingEvents.SendMobileMarketingInfo(attribution.InstallationId, advertisingId: "");
         TrackingEvents.SendCrossplayEvent(true);
@@ -208,7 +208,7 @@ public sealed partial class GameManager
         return Stay<EGameState>(left);
     }
 
-    /// <summary>Ends all services, those first that stand on others.</summary>
+    /// <summary>Ends all services, in the reverse order of their start.</summary>
     private void ShutdownUniverse()
     {
         Guard.Call(OverlayHost.CloseAll);
@@ -217,7 +217,7 @@ public sealed partial class GameManager
         Guard.Call(SystemUniverse.Instance.Shutdown);
     }
 
-    /// <summary>A step that only others end.</summary>
+    /// <summary>For a step that never ends by itself: waits until the flow leaves it.</summary>
     internal static async Task<T> Stay<T>(CancellationToken left)
     {
         await Task.Delay(Timeout.InfiniteTimeSpan, left);

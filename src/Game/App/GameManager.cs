@@ -29,16 +29,19 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
     /// <summary>The league that the game plays in.</summary>
     public static Uri LeagueAddress => Instance?._league.Address ?? throw new InvalidOperationException("There is no game yet.");
 
-    /// <summary>Ends when the league plays.</summary>
+    /// <summary>Ends when the league can be played in.</summary>
     internal Task LeagueReady => _league.Ready;
 
-    /// <summary>Tells the player about the connection.</summary>
+    /// <summary>Tells the player when the connection is lost and when it is back.</summary>
     public ConnectionNotices ConnectionNotices =>
         field ??= new ConnectionNotices(SystemUniverse.Instance.ConnectivityManager.Connection);
 
     public EGameState CurrentState => _flow.Current;
 
-    /// <summary>The world of the player who is here or about to sign in. Between two starts there is none, and what still goes on for somebody who has left ends there.</summary>
+    /// <summary>
+    /// All that knows the player who plays or is about to sign in. Between two starts there is none: reading it then throws a cancellation, which
+    /// ends whatever still runs for the previous player.
+    /// </summary>
     internal GameplayUniverse Universe
     {
         get => _universe ?? throw new OperationCanceledException("Nobody plays.");

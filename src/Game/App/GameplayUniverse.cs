@@ -15,8 +15,8 @@ using Zarn.UI.Pictures;
 namespace Zarn.App;
 
 /// <summary>
-/// The world of one player: all that knows him, area by area. Each start of the game makes it anew, before anybody signs in, and it ends
-/// with him. Only start-up, tests and tools see the whole; everybody else is given what he needs of it.
+/// All that knows one player, area by area. Each start of the game makes a new one before the player signs in, and it ends when they leave.
+/// Only start-up, tests and tools see the whole; every other class is given only the parts that it needs.
 /// </summary>
 internal sealed class GameplayUniverse
 {
@@ -58,7 +58,7 @@ internal sealed class GameplayUniverse
 
     public ChatManagers Chat { get; }
 
-    /// <summary>Pictures from the league, for whoever shows some.</summary>
+    /// <summary>Loads pictures from the league.</summary>
     public ImageHelper Images { get; }
 
     public CommunityManagers Community { get; }
@@ -67,10 +67,10 @@ internal sealed class GameplayUniverse
 
     public PlatformManagers Platform { get; }
 
-    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
+    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which the game can't be played.</summary>
     public Task StartGameplay()
     {
-        // The game itself tells of kick-offs, so that nobody else would ask.
+        // Asked without a question to the player, because the game itself shows the notices of kick-offs.
         Platform.Push.RequestPermission();
         return _online.OnGameplayStart(
             [Basics.Parameters],

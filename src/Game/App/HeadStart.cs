@@ -9,8 +9,8 @@ using Zarn.UI.Stadium;
 namespace Zarn.App;
 
 /// <summary>
-/// Does on other threads what the first screens need, once there is a window: it would open later among so much company. Without it the
-/// game starts slower, but no differently.
+/// Prepares on other threads what the first screens need. It begins once the window is open, because opening it takes longer while all cores
+/// are busy. Without this the game only starts slower.
 /// </summary>
 public static class HeadStart
 {
@@ -29,19 +29,19 @@ public static class HeadStart
         static void Pictures() => Scenery.Keep(HomeStadium.Scene);
         static void Settings()
         {
-            // What this loads is used again: ciphers are slow to load, and so is whatever reads JSON into records.
+            // Done for its side effect: it loads the ciphers and the JSON serializer, which are slow the first time.
             _ = new FileCipher(SystemGameConfiguration.Load().Storage);
             JsonHelper.Options.GetTypeInfo(typeof(ParametersAnswer));
         }
     }
 
-    /// <summary>A ping for this league, if possible one that has asked already.</summary>
+    /// <summary>The ping that has already asked this league, or a new one when there is none.</summary>
     internal static LeaguePing PingOf(Uri league) => Interlocked.Exchange(ref _ping, null) ?? new LeaguePing(league);
 
-    /// <summary>Asks what the start will ask, so that it doesn't wait for what is slow the first time.</summary>
+    /// <summary>Sends the start's first requests in advance, because the first ones are slow.</summary>
     private static async Task Greet(Task<FoundLeague> league)
     {
-        // Why there is none tells who needs it.
+        // A failure is reported by BootFlowLoader, which waits for the same task.
         await ((Task)league).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (!league.IsCompletedSuccessfully)
             return;

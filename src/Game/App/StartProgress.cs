@@ -9,12 +9,12 @@ internal static class StartProgress
 {
     private const float ShareOfBoot = 0.6f;
 
-    /// <summary>What comes before the player is asked for his word takes a moment, and lights nothing yet.</summary>
+    /// <summary>The steps up to the privacy question. They take only a moment, so they count as no progress.</summary>
     private static readonly EBootState[] _before = [EBootState.Start, EBootState.CheckInternet, EBootState.DevelopperMenu, EBootState.Initialize, EBootState.LegalAgreement];
 
     private static readonly EBootState[] _boot = [EBootState.Attribution, EBootState.Login, EBootState.OnlineReadiness, EBootState.End];
 
-    /// <summary>Nothing more is loaded once the way has ended elsewhere.</summary>
+    /// <summary>The progress after a step of the boot; 1 for the steps that end the start elsewhere, such as maintenance.</summary>
     public static float Of(EBootState step) =>
         _before.Contains(step) ? 0 : Array.IndexOf(_boot, step) is >= 0 and int done ? ShareOfBoot * (done + 1) / _boot.Length : 1;
 

@@ -12,7 +12,7 @@ public sealed record SystemGameConfiguration
 {
     static SystemGameConfiguration() => Statics.OnReset(static () => Elsewhere = null);
 
-    /// <summary>From which level on each category shows in the console; errors always do.</summary>
+    /// <summary>The lowest level that the console shows, by category; errors always show.</summary>
     public Dictionary<LogCategory, LogLevel> LogLevels { get; init; } = [];
 
     public StorageSettings Storage { get; init; } = new();
@@ -27,7 +27,7 @@ public sealed record SystemGameConfiguration
 
     public PlatformSettings Platform { get; init; } = new();
 
-    /// <summary>Where a test lets the player be; null where the settings say.</summary>
+    /// <summary>The platform that a test pretends to run on; null to use the one in the settings.</summary>
     internal static PlatformSettings? Elsewhere { private get; set; }
 
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>

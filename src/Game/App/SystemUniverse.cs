@@ -41,29 +41,29 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
 
     public ConnectivityManager ConnectivityManager { get; }
 
-    /// <summary>Fetches files from anywhere.</summary>
+    /// <summary>Downloads files from any address.</summary>
     public FileDownloads Downloads { get; }
 
-    /// <summary>What the content server has to offer.</summary>
+    /// <summary>The lists of files that the content server offers.</summary>
     public AssetCatalogLoader AssetCatalogs { get; }
 
     /// <summary>Files from the content server.</summary>
     public RemoteAssetFiles AssetFiles { get; }
 
-    /// <summary>All of them at once.</summary>
+    /// <summary>Downloads all files of the content server at once.</summary>
     public DownloadAllAssets AssetDownload { get; }
 
     public void Init()
     {
         CrashReporterManager.Init();
-        // Until somebody has signed in.
+        // Without a player until one has signed in.
         CrashReporterManager.UpdateGameSession(new CrashSession("", "", "", AppId: $"{WireIds.Application}", "", "", Time.UtcNow));
         WatchdogManager.Init();
         ConnectivityManager.Init();
         _isInitialized = true;
     }
 
-    /// <summary>Ends them in the reverse order. Without a start there is nothing to end.</summary>
+    /// <summary>Ends the services in the reverse order of their start. Does nothing when they were never started.</summary>
     public void Shutdown()
     {
         if (!_isInitialized)

@@ -1,19 +1,19 @@
 namespace Zarn.Chat;
 
-/// <summary>What has just happened to some lines of the history, one below the other.</summary>
-/// <param name="Kind">What it was.</param>
-/// <param name="Index">The first of them: where it stands now, or stood before it went.</param>
+/// <summary>What has just happened to consecutive lines of the history.</summary>
+/// <param name="Kind">Whether they were added, removed or changed.</param>
+/// <param name="Index">The index of the first of them; for removed lines, the one it had.</param>
 /// <param name="Count">How many there are.</param>
 public readonly record struct ChatChange(ChatChangeKind Kind, int Index, int Count);
 
 public enum ChatChangeKind
 {
-    /// <summary>They are new.</summary>
+    /// <summary>The lines are new.</summary>
     Added,
 
-    /// <summary>They are gone.</summary>
+    /// <summary>The lines are gone.</summary>
     Removed,
 
-    /// <summary>Something of them is different.</summary>
+    /// <summary>The lines look different.</summary>
     Changed,
 }

@@ -5,16 +5,16 @@ using Zarn.Online.Sockets;
 
 namespace Zarn.Chat;
 
-/// <summary>The way to the chat of one club, over any number of connections. Its owner hears of everything on the main thread.</summary>
+/// <summary>Stays connected to the chat of one club, and connects again after each loss. Its callbacks run on the main thread.</summary>
 internal sealed class ChatConnection(OnlineSDK online, Guid clan) : StandingConnection(Time.Provider)
 {
     private static readonly GrowingPause _pause = new(TimeSpan.FromSeconds(3), TimeSpan.FromMinutes(1));
     private static readonly byte[] _heartbeat = new SendData(DataType.Heartbeat).ToBytes();
 
-    /// <summary>Called with whatever the league says.</summary>
+    /// <summary>Called with each message of the league.</summary>
     public required Action<LeagueSocket, ReceiveData> Heard { get; init; }
 
-    /// <summary>Called when a connection is lost or doesn't come about, with whether the league has turned the player away.</summary>
+    /// <summary>Called when a connection is lost or can't be opened; true when the league has refused the player.</summary>
     public required Action<bool> Lost { get; init; }
 
     protected override SocketSettings GetSettings() => new(new Uri($"{online.Urls.BackendWebsocket(1)}service/chat/player/chat/{clan}"))
@@ -38,7 +38,7 @@ internal sealed class ChatConnection(OnlineSDK online, Guid clan) : StandingConn
 
     protected override TimeSpan OnLost(LeagueSocket socket, int failures, string? reason)
     {
-        // That each further try fails as well goes without saying.
+        // Only the first failure is logged, since the tries after it usually fail too.
         if (!IsOver && failures == 1)
             Logger.InfoLocal(LogCategory.Chat, "The chat is lost: {0}", reason ?? "the league has hung up");
         bool isForbidden = socket.IsForbidden;

@@ -1,28 +1,28 @@
 namespace Zarn.Chat;
 
-/// <summary>Something that the player has done in the chat and that the league hasn't confirmed yet.</summary>
-/// <param name="Key">Under it the league does it once, however often it is told.</param>
+/// <summary>An action of the player in the chat that the league hasn't confirmed yet.</summary>
+/// <param name="Key">Its id, by which the league carries it out only once even when it is sent again.</param>
 /// <param name="Type">A message, its deletion or a reaction.</param>
 internal sealed record ChatDeed(Guid Key, DataType Type)
 {
-    /// <summary>What is said.</summary>
+    /// <summary>The text of a message.</summary>
     public string Message { get; init; } = "";
 
-    /// <summary>The line that it is about; 0 as long as the league hasn't numbered it.</summary>
+    /// <summary>The line that is deleted or reacted to; 0 until the league has numbered it.</summary>
     public long MessageId { get; init; }
 
-    /// <summary>The own message that it is about, when that wasn't numbered yet.</summary>
+    /// <summary>The key of the own message that is deleted, when the league hadn't numbered it yet.</summary>
     public Guid? MessageKey { get; init; }
 
-    /// <summary>The face that was pressed.</summary>
+    /// <summary>The face that the player pressed.</summary>
     public int Reaction { get; init; }
 
-    /// <summary>Whether the press has taken it back.</summary>
+    /// <summary>Whether pressing the face has removed it.</summary>
     public bool IsTakenBack { get; init; }
 
     public bool IsAbout(ChatLine line) => line.IsTold ? line.Id == MessageId : line.Key is not null && line.Key == MessageKey;
 
-    /// <summary>The line as it will be once this is done.</summary>
+    /// <summary>The line as it will look once the league has carried this out.</summary>
     public ChatLine Foresee(ChatLine line, Guid player)
     {
         if (Type == DataType.MessageDeleted)

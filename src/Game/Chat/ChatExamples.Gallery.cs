@@ -3,7 +3,7 @@ using Zarn.Clans;
 
 namespace Zarn.Chat;
 
-/// <summary>The chat of a club without a league: it keeps what the player does in memory, and the others say what a test or a picture wants.</summary>
+/// <summary>A club's chat without a league: it keeps the player's messages in memory, and tests and pictures decide what the others say.</summary>
 internal sealed class ChatExample : IChatManager
 {
     private const int Page = 50;
@@ -28,7 +28,7 @@ internal sealed class ChatExample : IChatManager
 
     public event Action<ChatData>? OnNewMessage;
 
-    /// <summary>The player, who is the first in town.</summary>
+    /// <summary>The player: the first of the town's managers.</summary>
     public static Guid Player => ClanTown.Managers[0].ProfileId;
 
     public ILive<ChatConnectionState> State => _state;
@@ -47,32 +47,32 @@ internal sealed class ChatExample : IChatManager
 
     public bool NotificationsActive { get; set; }
 
-    /// <summary>Whether the league answers when it is asked for older messages.</summary>
+    /// <summary>Whether loading older messages succeeds.</summary>
     public bool Answers { get; set; } = true;
 
-    /// <summary>How long it takes to.</summary>
+    /// <summary>How long loading older messages takes.</summary>
     public TimeSpan AnswersAfter { get; set; }
 
     /// <summary>A member says something.</summary>
-    /// <param name="member">His number in town.</param>
+    /// <param name="member">The member's number in the town.</param>
     /// <param name="text">What he says.</param>
     /// <param name="ago">How long ago.</param>
     public long Say(int member, string text, TimeSpan ago = default) => Tell(new ChatLine { Type = DataType.Message, Message = text }, member, ago);
 
-    /// <summary>Something has happened to a member: he came, left or was sent away.</summary>
+    /// <summary>Adds a line about a member, such as that he came, left or was removed.</summary>
     public long Tell(DataType type, int member, TimeSpan ago = default) => Tell(new ChatLine { Type = type }, member, ago);
 
-    /// <summary>Puts a long history above what is there, which comes page by page.</summary>
+    /// <summary>Adds a long history above the present lines, which is loaded page by page.</summary>
     public void Remember(int count, Func<int, string> text)
     {
-        // Lines are numbered from 1 on, so this has to come first.
+        // Call this before any message: these lines take the numbers from 1 on.
         for (int i = 0; i < count; i++)
             _older.Add(Line(new ChatLine { Type = DataType.Message, Message = text(i) }, i / 3 % 6, (count - i) * TimeSpan.FromMinutes(7)) with { Id = i + 1 });
         Background.Observe(LoadOlderMessages());
         _lastRead = _history.Newest;
     }
 
-    /// <summary>A member chooses a face, or another one.</summary>
+    /// <summary>A member reacts to a message; a new face replaces the old one.</summary>
     public void React(int member, long message, int reaction) => Change(message, line => line with
     {
         Reactions = new Dictionary<Guid, int>(line.Reactions) { [ClanTown.Managers[member].ProfileId] = reaction },
@@ -84,7 +84,7 @@ internal sealed class ChatExample : IChatManager
     /// <summary>A member has read up to a message.</summary>
     public void See(int member, long message) => _history.See(ClanTown.Managers[member].ProfileId, message);
 
-    /// <summary>The connection is lost or comes back. What has waited for it arrives then.</summary>
+    /// <summary>Loses the connection or restores it. Messages that have waited for it are delivered then.</summary>
     public void Connect(ChatConnectionState state)
     {
         _state.Value = state;
@@ -92,14 +92,14 @@ internal sealed class ChatExample : IChatManager
             Deliver();
     }
 
-    /// <summary>What waits has waited for long.</summary>
+    /// <summary>Lets all unconfirmed messages look as if they had waited for long.</summary>
     public void Despair()
     {
         foreach (ChatDeed deed in _history.Deeds)
             _history.Despair(deed.Key);
     }
 
-    /// <summary>Nothing is known yet, as right after the start.</summary>
+    /// <summary>Empties the history, as right after the start.</summary>
     public void Forget()
     {
         _history.Clear();

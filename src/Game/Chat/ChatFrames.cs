@@ -4,7 +4,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Chat;
 
-/// <summary>What we say in the chat.</summary>
+/// <summary>A message of the game to the chat server.</summary>
 internal sealed record SendData(DataType Type)
 {
     private static readonly JsonSerializerOptions _json = new(JsonHelper.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
@@ -27,7 +27,7 @@ internal sealed record SendData(DataType Type)
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, _json);
 }
 
-/// <summary>What the league says in the chat. What the payload is depends on the type.</summary>
+/// <summary>A message of the chat server to the game. The type tells what the payload is.</summary>
 internal sealed record ReceiveData
 {
     public DataType Type { get; init; } = DataType.None;
@@ -35,15 +35,15 @@ internal sealed record ReceiveData
     /// <summary>Real Unix milliseconds.</summary>
     public long Timestamp { get; init; }
 
-    /// <summary>Who has done it.</summary>
+    /// <summary>The member who has done it.</summary>
     public Guid MemberId { get; init; }
 
     public JsonElement Payload { get; init; }
 
-    /// <summary>What its author has given it, also in a refusal.</summary>
+    /// <summary>The id that the author's game gave it, also in a refusal.</summary>
     public Guid? Key { get; init; }
 
-    /// <summary>Reads a frame; one that makes no sense is skipped.</summary>
+    /// <summary>Reads a frame; null when it is unreadable.</summary>
     public static ReceiveData? Read(ReadOnlySpan<byte> frame)
     {
         try
@@ -57,11 +57,11 @@ internal sealed record ReceiveData
         }
     }
 
-    /// <exception cref="JsonException">It is something else.</exception>
+    /// <exception cref="JsonException">The payload is something else.</exception>
     public T GetPayload<T>() where T : new() => Payload.ValueKind == JsonValueKind.Undefined ? new T() : Payload.Deserialize<T>(JsonHelper.Options) ?? new T();
 }
 
-/// <summary>How far the chat has come when a connection opens.</summary>
+/// <summary>The state of the chat when a connection opens.</summary>
 internal sealed record InitDataPayload
 {
     /// <summary>The number of the newest line.</summary>
@@ -71,7 +71,7 @@ internal sealed record InitDataPayload
     public Dictionary<Guid, long> MessageViewData { get; init; } = [];
 }
 
-/// <summary>A message, or the message that something has happened to.</summary>
+/// <summary>A new message, or the one that was deleted or reacted to.</summary>
 internal sealed record MessagePayload
 {
     public long Id { get; init; }

@@ -1,15 +1,15 @@
 namespace Zarn.Chat;
 
-// What the player does, and what comes of it.
+// The player's own actions, until the league has confirmed or refused them.
 internal sealed partial class ChatHistory
 {
     private readonly List<ChatDeed> _deeds = [];
     private int _ownLines;
 
-    /// <summary>What the player has done and the league hasn't confirmed, in its order.</summary>
+    /// <summary>The player's unconfirmed actions, oldest first.</summary>
     public IReadOnlyList<ChatDeed> Deeds => _deeds;
 
-    /// <summary>Shows a message of the player's below all others until the league has taken it.</summary>
+    /// <summary>Shows a message of the player below all others until the league has confirmed it.</summary>
     public ChatDeed Say(string text, DateTime now)
     {
         ChatDeed deed = new(Guid.NewGuid(), DataType.Message) { Message = text };
@@ -27,9 +27,11 @@ internal sealed partial class ChatHistory
         return deed;
     }
 
-    /// <summary>Deletes a message of the player's as far as they see. One that the league never heard of is simply gone.</summary>
+    /// <summary>
+    /// Hides a message of the player until the league has deleted it. One that was never sent is removed, and nothing has to be sent.
+    /// </summary>
     /// <param name="message">The message.</param>
-    /// <param name="isUnheard">Whether the league can't have heard of an errand.</param>
+    /// <param name="isUnheard">Whether an action was never sent to the league.</param>
     public ChatDeed? Delete(ChatData message, Predicate<ChatDeed> isUnheard)
     {
         if (Find(message) is not (>= 0 and int index) || this[index] is not { Type: DataType.Message, Owner: true })
@@ -45,7 +47,7 @@ internal sealed partial class ChatHistory
         return Do(index, new ChatDeed(Guid.NewGuid(), DataType.MessageDeleted) { MessageId = line.IsTold ? line.Id : 0, MessageKey = line.IsTold ? null : line.Key });
     }
 
-    /// <summary>Chooses a face for a message, or takes it back.</summary>
+    /// <summary>Chooses a face for a message, or removes it when it was chosen already.</summary>
     public ChatDeed? React(ChatData message, ChatReactionID reaction)
     {
         if (!reaction.IsKnown || Find(message) is not (>= 0 and int index) || this[index] is not { Type: DataType.Message, Muted: false, MessageId: { } id } now)
@@ -54,15 +56,15 @@ internal sealed partial class ChatHistory
         return Do(index, new ChatDeed(Guid.NewGuid(), DataType.React) { MessageId = id, Reaction = reaction.Value, IsTakenBack = isTakenBack });
     }
 
-    /// <summary>The league has done to a message what the player did to it, so that it has happened for good.</summary>
+    /// <summary>Makes a deletion or reaction final, because the league has carried it out.</summary>
     public void Confirm(Guid key)
     {
         if (Take(key) is { } done && _lines.Find(done.MessageId) is >= 0 and int index)
             _lines.Replace(index, done.Foresee(_lines[index], _player()));
     }
 
-    /// <summary>The league doesn't do it: a message stays where it is, unsent, and all else is as before.</summary>
-    /// <param name="key">What it doesn't do.</param>
+    /// <summary>Takes back what the league has refused: a message stays as not sent, and a deletion or reaction is undone.</summary>
+    /// <param name="key">The key of the refused action.</param>
     /// <param name="isForbidden">Whether the player may not write at all.</param>
     public void Refuse(Guid key, bool isForbidden = false)
     {
@@ -78,14 +80,16 @@ internal sealed partial class ChatHistory
             _lines.Move(index, _lines[index] with { Id = Newest, IsNotSent = true, IsForbidden = isForbidden });
     }
 
-    /// <summary>Says of a message that still waits that it does so for long.</summary>
+    /// <summary>Marks a message as not sent if it still waits.</summary>
     public void Despair(Guid key)
     {
         if (_lines.FindLast(line => !line.IsTold && !line.IsNotSent && line.Key == key) is >= 0 and int index)
             _lines.Replace(index, _lines[index] with { IsNotSent = true });
     }
 
-    /// <summary>An own message has got its number, which what was done to it meanwhile has waited for.</summary>
+    /// <summary>
+    /// Moves an own message to its place, now that the league has numbered it, and gives its number to the actions that wait for it.
+    /// </summary>
     private void Arrive(Guid key, ChatLine line)
     {
         if (Take(key) is null)

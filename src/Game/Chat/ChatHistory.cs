@@ -4,8 +4,8 @@ using Zarn.Accounts;
 namespace Zarn.Chat;
 
 /// <summary>
-/// The lines of the chat as the player sees them. Only what was said is kept; who its authors are, who has read how far and what the player
-/// has just done to it is looked up for the few lines that are on the screen.
+/// The lines of the chat as the player sees them. It stores only the lines themselves; their authors, who has read how far, and the player's
+/// unconfirmed actions are added whenever a line is read, since only a few are on the screen.
 /// </summary>
 internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
 {
@@ -20,7 +20,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
     private HashSet<Guid> _muted = [];
     private long _newestOwn;
 
-    /// <param name="player">Who is reading.</param>
+    /// <param name="player">The id of the player who reads.</param>
     public ChatHistory(Func<Guid> player)
     {
         _player = player;
@@ -38,7 +38,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
     /// <summary>The number of the newest line, 0 when there is none.</summary>
     public long Newest => _lines.Newest;
 
-    /// <summary>Who is muted.</summary>
+    /// <summary>The members whom the player has muted.</summary>
     public IReadOnlySet<Guid> Muted => _muted;
 
     public ChatData this[int index]
@@ -78,24 +78,26 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Where a line stands now, -1 when it is gone.</summary>
+    /// <summary>The present index of a line, -1 when it is gone.</summary>
     public int Find(ChatData line) => line.MessageId is { } id
         ? _lines.Find(id)
         : _lines.FindLast(other => other.Type == line.Type && other.Key == line.Key && (line.Key is null || other.MemberId == line.Member.ProfileId));
 
-    /// <summary>Where a line of the league stands, -1 when it isn't there.</summary>
+    /// <summary>The index of a line by its number, -1 when it isn't there.</summary>
     public int Find(long id) => _lines.Find(id);
 
-    /// <summary>The number of a line. One of our own has that of the line above it, or the largest there is as long as it waits.</summary>
+    /// <summary>
+    /// The number of a line. A line that exists only here has that of the line above it; a message that waits has the largest possible.
+    /// </summary>
     public long IdAt(int index) => _lines[index].Id;
 
-    /// <summary>The number of the next line below one that the league has told.</summary>
+    /// <summary>The number of the next line from the league after a number.</summary>
     public long NextAfter(long id) => _lines.NextAfter(id);
 
-    /// <summary>A line as the league has told it; absent when it isn't there.</summary>
+    /// <summary>A line as the league sent it; null when it isn't there.</summary>
     public ChatLine? LineOf(long id) => _lines.Find(id) is >= 0 and int index ? _lines[index] : null;
 
-    /// <summary>Takes what the league tells, in its order. Own messages that have waited for it go to their place.</summary>
+    /// <summary>Adds or updates lines from the league, in their order. The player's waiting messages move to their final place.</summary>
     public void Put(params IReadOnlyList<ChatLine> lines)
     {
         long newestOwn = _newestOwn;
@@ -108,12 +110,12 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
                 Arrive(key, line);
         }
         _lines.Put(lines);
-        // Only the newest own message says that it has arrived.
+        // Only the newest own message shows that it has arrived, so the one before it is drawn again.
         if (newestOwn != _newestOwn)
             Refresh(newestOwn);
     }
 
-    /// <summary>Lets go of all lines before one.</summary>
+    /// <summary>Removes all lines before a number.</summary>
     public void Forget(long before)
     {
         int count = 0;
@@ -122,7 +124,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
         _lines.Remove(0, count);
     }
 
-    /// <summary>Begins anew, for another club.</summary>
+    /// <summary>Removes everything, because another club's chat begins.</summary>
     public void Clear()
     {
         _deeds.Clear();
@@ -131,7 +133,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
         _lines.Clear();
     }
 
-    /// <summary>Draws the line below what the player had read, unless nothing is above it or nobody has said anything since.</summary>
+    /// <summary>Puts the unread marker below the last line that was read, unless nothing stands above it or no message below.</summary>
     public void Mark(long lastRead)
     {
         if (lastRead > 0 && lastRead >= Oldest && CountAfter(lastRead) > 0)
@@ -144,7 +146,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
             _lines.Remove(index);
     }
 
-    /// <summary>How many messages of others stand below a line.</summary>
+    /// <summary>How many messages of other members come after a line.</summary>
     public int CountAfter(long id)
     {
         int count = 0;
@@ -156,7 +158,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
         return count;
     }
 
-    /// <summary>Somebody has read up to a line.</summary>
+    /// <summary>Notes that a member has read up to a line.</summary>
     public void See(Guid member, long id)
     {
         long before = _seen.GetValueOrDefault(member);
@@ -167,7 +169,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
         Refresh(id);
     }
 
-    /// <summary>Shows who somebody is, wherever they appear.</summary>
+    /// <summary>Takes names and faces of members, and shows them wherever the members appear.</summary>
     public void Introduce(IReadOnlyDictionary<Guid, ProfileData> members)
     {
         HashSet<Guid> news = [.. members.Where(one => _members.GetValueOrDefault(one.Key) != one.Value).Select(static one => one.Key)];
@@ -177,7 +179,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
             _lines.Refresh(line => news.Contains(line.MemberId) || line.Reactions.Keys.Any(news.Contains) || news.Any(one => _seen.GetValueOrDefault(one) == line.Id));
     }
 
-    /// <summary>Hides what some members say, and nobody else.</summary>
+    /// <summary>Replaces the list of muted members, whose messages are hidden.</summary>
     public void Mute(IEnumerable<Guid> members)
     {
         HashSet<Guid> before = _muted;
@@ -205,7 +207,7 @@ internal sealed partial class ChatHistory : IReadOnlyList<ChatData>
     private void Tell(ChatChange change)
     {
         Guard.Raise(Changed, change);
-        // Whether a message goes on with the one above it depends on that one.
+        // Whether the line below shows its author's name depends on the line above it, so it is drawn again.
         int below = change.Kind == ChatChangeKind.Removed ? change.Index : change.Index + change.Count;
         if (below < Count)
             Guard.Raise(Changed, new ChatChange(ChatChangeKind.Changed, below, 1));

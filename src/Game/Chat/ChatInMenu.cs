@@ -2,12 +2,12 @@ using Zarn.Chat.Screens;
 
 namespace Zarn.Chat;
 
-/// <summary>What the club's chat has in the main menu: its button over the community tab, and the banner.</summary>
+/// <summary>Adds the club's chat to the main menu: its button over the community tab, and the banner for new messages.</summary>
 internal static class ChatInMenu
 {
     private const float ButtonSide = 112, FromRight = 40, FromTabBar = 24;
 
-    /// <summary>The community tab must be there already.</summary>
+    /// <summary>Call this after the community tab was added.</summary>
     public static void Add(MainMenu menu, ChatServices chat)
     {
         Func<Element> community = menu.Panels[MainMenuSubMenus.Community];

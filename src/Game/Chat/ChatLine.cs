@@ -2,15 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Chat;
 
-/// <summary>A line as the league tells it, or one that stands on this screen alone.</summary>
+/// <summary>A line of the chat as the league sent it, or one that exists only on this device.</summary>
 internal sealed record ChatLine
 {
-    /// <summary>Where lines stand that the league hasn't numbered yet: below all others.</summary>
+    /// <summary>The number of messages that the league hasn't numbered yet. They stand below all others.</summary>
     public const long Unnumbered = long.MaxValue;
 
     public DataType Type { get; init; } = DataType.None;
 
-    /// <summary>From 1, without gaps. A line of our own borrows that of the one above it.</summary>
+    /// <summary>Its number, from 1 and without gaps. A line that exists only here has that of the line above it.</summary>
     public long Id { get; init; }
 
     /// <summary>Real Unix milliseconds.</summary>
@@ -20,18 +20,18 @@ internal sealed record ChatLine
 
     public string Message { get; init; } = "";
 
-    /// <summary>Rises with everything that happens to it.</summary>
+    /// <summary>Rises with each change to the line.</summary>
     public int Revision { get; init; }
 
     public Dictionary<Guid, int> Reactions { get; init; } = [];
 
     public Guid? Key { get; init; }
 
-    /// <summary>Tells lines of our own apart that stand at the same place; 0 for those of the league.</summary>
+    /// <summary>Orders lines with the same number that exist only here; 0 for lines from the league.</summary>
     [JsonIgnore]
     public int Order { get; init; }
 
-    /// <summary>Whether an own message has waited for long, or was refused.</summary>
+    /// <summary>Whether an own message has waited for long or was refused.</summary>
     [JsonIgnore]
     public bool IsNotSent { get; init; }
 

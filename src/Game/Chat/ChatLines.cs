@@ -1,6 +1,6 @@
 namespace Zarn.Chat;
 
-/// <summary>The lines of the chat in their order, each once, however often and in whatever order the league tells them.</summary>
+/// <summary>The lines of the chat, sorted and without duplicates, in whatever order and however often the league sends them.</summary>
 internal sealed class ChatLines
 {
     private readonly List<ChatLine> _lines = [];
@@ -12,16 +12,16 @@ internal sealed class ChatLines
 
     public ChatLine this[int index] => _lines[index];
 
-    /// <summary>The number of the oldest line that the league has told, 0 when there is none.</summary>
+    /// <summary>The number of the oldest line from the league, 0 when there is none.</summary>
     public long Oldest => _lines.Find(static line => line.IsTold)?.Id ?? 0;
 
-    /// <summary>The number of the newest line that the league has told, 0 when there is none.</summary>
+    /// <summary>The number of the newest line from the league, 0 when there is none.</summary>
     public long Newest => _lines.FindLast(static line => line.IsTold)?.Id ?? 0;
 
-    /// <summary>Where a line of the league stands, -1 when it isn't there.</summary>
+    /// <summary>The index of a line from the league, -1 when it isn't there.</summary>
     public int Find(long id) => Math.Max(Search(id, 0), -1);
 
-    /// <summary>The number of the next line below one that the league has told; the largest there is when there is none.</summary>
+    /// <summary>The number of the next line from the league after a number; the largest possible when there is none.</summary>
     public long NextAfter(long id)
     {
         int index = ~Search(id, int.MaxValue);
@@ -30,10 +30,10 @@ internal sealed class ChatLines
         return index < _lines.Count ? _lines[index].Id : ChatLine.Unnumbered;
     }
 
-    /// <summary>Where the newest line stands that something holds for, -1 when there is none.</summary>
+    /// <summary>The index of the newest line that matches, -1 when there is none.</summary>
     public int FindLast(Predicate<ChatLine> match) => _lines.FindLastIndex(match);
 
-    /// <summary>Takes lines in their order: new ones, and what has happened to those that are there.</summary>
+    /// <summary>Adds new lines and updates those that are there. The lines must be sorted.</summary>
     public void Put(params IReadOnlyList<ChatLine> lines)
     {
         for (int next = 0; next < lines.Count;)
@@ -46,7 +46,7 @@ internal sealed class ChatLines
                 next++;
                 continue;
             }
-            // All that come between the same two neighbours come at once.
+            // New lines that belong between the same two neighbours are added together.
             place = ~place;
             int first = next++;
             while (next < lines.Count && (place == _lines.Count || Compare(lines[next], _lines[place].Id, _lines[place].Order) < 0))
@@ -62,7 +62,7 @@ internal sealed class ChatLines
         Tell(ChatChangeKind.Changed, index, 1);
     }
 
-    /// <summary>Puts a line in place of another that stands elsewhere.</summary>
+    /// <summary>Replaces a line by one that may belong elsewhere.</summary>
     public void Move(int index, ChatLine line)
     {
         int place = Search(line.Id, line.Order);
@@ -85,7 +85,7 @@ internal sealed class ChatLines
 
     public void Clear() => Remove(0, Count);
 
-    /// <summary>Tells that some lines look different now, though they are the same.</summary>
+    /// <summary>Reports lines as changed whose text is the same but which look different now.</summary>
     public void Refresh(Predicate<ChatLine> which)
     {
         for (int index = 0; index < _lines.Count; index++)
@@ -100,7 +100,7 @@ internal sealed class ChatLines
 
     private void Tell(ChatChangeKind kind, int index, int count) => Guard.Raise(Changed, new ChatChange(kind, index, count));
 
-    /// <returns>Where the line stands or, complemented, where it belongs.</returns>
+    /// <returns>The line's index or, when it isn't there, the complement of the index where it belongs.</returns>
     private int Search(long id, int order)
     {
         int low = 0, high = _lines.Count - 1;

@@ -5,32 +5,34 @@ using Zarn.Online.Sockets;
 
 namespace Zarn.Chat;
 
-// The connection: when there is one, what goes out on it and what comes in.
+// When there is a connection, what is sent on it and what is received.
 internal sealed partial class ChatManager
 {
-    /// <summary>With more than so many unread messages nobody needs to hear of the next one before they look.</summary>
+    /// <summary>With more unread messages than this, the chat stays disconnected until the player opens it.</summary>
     private const int MostUnread = 10;
 
     private static readonly TimeSpan _longestDelivery = TimeSpan.FromSeconds(30);
 
-    /// <summary>What the present connection has been told already.</summary>
+    /// <summary>The actions that were sent on the present connection.</summary>
     private readonly HashSet<Guid> _sent = [];
 
-    /// <summary>What any connection has been told, so that the league may have done it.</summary>
+    /// <summary>The actions that were sent on any connection, so that the league may have carried them out.</summary>
     private readonly HashSet<Guid> _everSent = [];
     private ChatConnection? _connection;
     private LeagueSocket? _socket;
     private bool _isRefused;
 
-    /// <summary>Whether a connection is of use now.</summary>
+    /// <summary>Whether there is something to send, or the player would notice new messages.</summary>
     private bool IsNeeded => _clan is not null && !_isRefused
         && (_history.Deeds.Count > 0 || (Presence.IsRunning && (IsWatched || _unread.Value <= MostUnread)));
 
-    /// <summary>Opens or ends the connection and the report, whichever is due. Called after everything that could make a difference.</summary>
+    /// <summary>
+    /// Opens or closes the connection, and begins or ends the report on how the chat is used. Called after each change that matters to them.
+    /// </summary>
     private void Tend()
     {
         bool isNeeded = IsNeeded;
-        // What comes back may be another network, on which the old connection would hang without a word.
+        // The network that comes back may be another one, on which the old connection would hang silently.
         if (!isNeeded || _online.Connection.IsLost)
             Disconnect();
         else if (_connection is null)
@@ -55,7 +57,10 @@ internal sealed partial class ChatManager
         _connection.Begin();
     }
 
-    /// <summary>Whoever looks or writes doesn't wait for the next try. A connection that is open gets no shorter pause for when it breaks.</summary>
+    /// <summary>
+    /// Tries to connect at once, because the player has opened the chat or written something. An open connection keeps its pauses as they
+    /// are.
+    /// </summary>
     private void Hurry()
     {
         if (_socket is null)
@@ -159,7 +164,7 @@ internal sealed partial class ChatManager
             Revision = 1,
             Key = said.Key,
         });
-        // The league may have had an own message for so long that it lies far up by now.
+        // An own message that arrived long ago may stand above the oldest loaded line, which would leave a gap.
         _history.Forget(oldest);
         Meet([said.MemberId]);
         ReadMissing();
@@ -172,7 +177,7 @@ internal sealed partial class ChatManager
             CountUnread();
     }
 
-    /// <summary>Tells the league what it hasn't confirmed yet, each thing once on every connection, in order.</summary>
+    /// <summary>Sends the player's unconfirmed actions in their order, each once per connection.</summary>
     private void SendDeeds()
     {
         Tend();
@@ -180,7 +185,7 @@ internal sealed partial class ChatManager
             return;
         foreach (ChatDeed deed in _history.Deeds)
         {
-            // What was done to a message that has no number yet follows when it has one.
+            // A deletion waits until the message that it is about has a number.
             if ((deed.Type != DataType.Message && deed.MessageId == 0) || !_sent.Add(deed.Key))
                 continue;
             _everSent.Add(deed.Key);

@@ -7,7 +7,7 @@ using Zarn.Online.Retries;
 
 namespace Zarn.Chat;
 
-// What was said while nobody listened, and how far everybody has read.
+// Loads the messages that are missing, and follows how far each member has read.
 internal sealed partial class ChatManager
 {
     private const int Page = 50, LargestPage = 100;
@@ -17,27 +17,27 @@ internal sealed partial class ChatManager
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
     private static readonly TimeSpan _seenInterval = TimeSpan.FromSeconds(5);
 
-    /// <summary>Lines to which something has happened. The league only says that, not what has come of it.</summary>
+    /// <summary>Lines that have changed and must be loaded again, since the league tells only their numbers.</summary>
     private readonly SortedSet<long> _changed = [];
 
-    /// <summary>Who has been asked after on this connection, since anybody had another name or face.</summary>
+    /// <summary>The members whose profiles were requested on this connection and since the last change of a name or face.</summary>
     private readonly HashSet<Guid> _met = [];
     private CancellationTokenSource _reading = new();
     private Task _missing = Task.CompletedTask;
     private Task<bool>? _older;
     private Task _telling = Task.CompletedTask;
 
-    /// <summary>The number of the first line that the player sees; the largest there is when they see none.</summary>
+    /// <summary>The number of the first line on the screen; the largest possible when the chat is closed.</summary>
     private long FirstInView => _firstInView?.Invoke() is { } first && first >= 0 && first < _history.Count ? _history.IdAt(first) : long.MaxValue;
 
-    /// <summary>Up to here no line is missing.</summary>
+    /// <summary>The last line up to which none is missing.</summary>
     private long _complete;
 
-    /// <summary>Whether somebody may have come or gone since, of which the chat tells only when the next one says something.</summary>
+    /// <summary>Whether there may be lines about members who came or left. The league doesn't send those; they have to be loaded.</summary>
     private bool _mayHaveMore;
     private long _lastRead, _lastSyncedRead;
 
-    /// <summary>Where the line below what the player had read belongs while the chat is open; 0 when there is none.</summary>
+    /// <summary>The last line that the player had read when the chat was opened; the unread marker stands below it. 0 for no marker.</summary>
     private long _mark;
 
     public bool HasOlderMessages => _history.Oldest > 1;
@@ -52,7 +52,7 @@ internal sealed partial class ChatManager
     private async Task<bool> LoadBefore(Guid clan, long oldest)
     {
         IReadOnlyList<ChatLine>? page = await Load(clan, oldest - 1, Page, _leavingClan.Token);
-        // Meanwhile the player may be in another club, or have been away for so long that all this is far up.
+        // Meanwhile the player may have joined another club, or the lines above which this page belongs may have been removed.
         if (page is not { Count: > 0 } || clan != _clan || oldest != _history.Oldest)
             return false;
         Put(page);
@@ -66,7 +66,7 @@ internal sealed partial class ChatManager
         return page.Failed ? null : [.. page.Result.Where(line => line.Id > last - count && line.Id <= last).DistinctBy(static line => line.Id).OrderBy(static line => line.Id)];
     }
 
-    /// <summary>Shows what the league has told, and lets go of all before a line.</summary>
+    /// <summary>Shows lines from the league, and removes all lines before a number.</summary>
     private void Put(IReadOnlyList<ChatLine> lines, long before = 0)
     {
         _history.Put(lines);
@@ -88,7 +88,7 @@ internal sealed partial class ChatManager
         _missing = Task.CompletedTask;
     }
 
-    /// <summary>Reads anew what may have changed while there was no connection, which can be anything.</summary>
+    /// <summary>Loads the newest lines again after connecting, because any of them may have changed meanwhile.</summary>
     private void CatchUp(long newest)
     {
         _changed.Clear();
@@ -101,7 +101,7 @@ internal sealed partial class ChatManager
             (_complete, _mayHaveMore) = (newest, false);
             if (IsOpen && !_isHistoryLoaded.Value)
                 _mark = _lastRead;
-            // What lies before is read again when somebody scrolls there.
+            // Older lines may have changed too. They are removed, and loaded again when the player scrolls up to them.
             Put(lines, before: last + 1);
             if (!_isHistoryLoaded.Value)
                 _isHistoryLoaded.Value = true;
@@ -116,7 +116,7 @@ internal sealed partial class ChatManager
         ReadMissing();
     }
 
-    /// <summary>Reads what isn't known, unless somebody is at it already.</summary>
+    /// <summary>Loads missing and changed lines, unless that is under way already.</summary>
     private void ReadMissing()
     {
         if (_missing.IsCompleted && _socket is not null)
@@ -137,7 +137,7 @@ internal sealed partial class ChatManager
                 _complete++;
             if (_complete < _history.Newest)
             {
-                // Comings and goings are only heard of by the number that they take.
+                // A gap in the numbers is lines about members who came or left, which the league doesn't send by itself.
                 long last = Math.Min(_history.NextAfter(_complete) - 1, _complete + LargestPage);
                 Put(await LoadSurely(last, (int)(last - _complete), lost));
                 _complete = last;
@@ -155,7 +155,7 @@ internal sealed partial class ChatManager
             }
             else
             {
-                // Lines that are just being read from further up may be among them.
+                // An older page that is being loaded may hold lines that have changed since, so their numbers are kept.
                 if (_older is not { IsCompleted: false })
                     _changed.Clear();
                 return;
@@ -163,7 +163,7 @@ internal sealed partial class ChatManager
         }
     }
 
-    /// <summary>Asks until the league answers, as long as there is a connection.</summary>
+    /// <summary>Loads lines, and repeats that until the league answers or the connection is lost.</summary>
     private async Task<IReadOnlyList<ChatLine>> LoadSurely(long last, int count, CancellationToken lost)
     {
         Guid clan = _clan!.Value;
@@ -173,7 +173,7 @@ internal sealed partial class ChatManager
         return page!;
     }
 
-    /// <summary>The player has seen all there is.</summary>
+    /// <summary>Counts all messages as read.</summary>
     private void SeeAll()
     {
         _lastRead = Math.Max(_lastRead, _history.Newest);
@@ -188,7 +188,7 @@ internal sealed partial class ChatManager
             _unread.Value = unread;
     }
 
-    /// <summary>Lets the others know how far the player has read, until the league has confirmed it.</summary>
+    /// <summary>Tells the league how far the player has read, and repeats that until it has confirmed it.</summary>
     private void TellSeen()
     {
         if (!_telling.IsCompleted)
@@ -223,7 +223,7 @@ internal sealed partial class ChatManager
         Meet(known);
     }
 
-    /// <summary>Finds out who somebody is.</summary>
+    /// <summary>Fetches the names and faces of members who aren't known yet.</summary>
     private void Meet(IEnumerable<Guid> members)
     {
         Guid[] strangers = [.. members.Where(_met.Add)];

@@ -7,8 +7,8 @@ using Zarn.Storage;
 namespace Zarn.Chat;
 
 /// <summary>
-/// Talks to the player's club. What the player does is shown at once and stays in one queue until the league has confirmed or refused it;
-/// what others do is shown as the league tells it.
+/// The chat with the player's club. The player's own actions are shown at once, and wait in a queue until the league has confirmed or refused
+/// them; those of others are shown when the league sends them.
 /// </summary>
 internal sealed partial class ChatManager : IChatManager
 {
@@ -26,7 +26,7 @@ internal sealed partial class ChatManager : IChatManager
     private readonly Live<int> _unread = new(0);
     private Guid? _clan;
 
-    /// <summary>The player's club, also while its chat is switched off. What they have begun to write is for this one.</summary>
+    /// <summary>The player's club, even while its chat is switched off. A change of it empties <see cref="Draft"/>.</summary>
     private Guid? _ownClan;
     private CancellationTokenSource _leavingClan = new();
     private Func<int>? _firstInView;
@@ -67,7 +67,7 @@ internal sealed partial class ChatManager : IChatManager
 
     private bool IsOpen => _firstInView is not null;
 
-    /// <summary>Whether the player would see at once what somebody says.</summary>
+    /// <summary>Whether the player would see a new message at once.</summary>
     private bool IsWatched => IsOpen || NotificationsActive;
 
     public void Init()
@@ -164,7 +164,7 @@ internal sealed partial class ChatManager : IChatManager
 
     private void FollowClan()
     {
-        // As long as nobody knows, the player is where they were.
+        // While the club is unknown, the chat stays with the last one.
         if (_clans.Clan.Value is not { IsKnown: true } own || _online.State != EOnlineSDKState.Ready)
             return;
         if (_ownClan != own.Clan?.Id)
@@ -179,7 +179,7 @@ internal sealed partial class ChatManager : IChatManager
         ReadMissing();
     }
 
-    /// <summary>Ends all that belongs to the club so far, and begins in another one, if there is one.</summary>
+    /// <summary>Leaves the chat of the present club, and begins that of another one; null for none.</summary>
     private void Enter(Guid? clan)
     {
         _use.End();
@@ -196,7 +196,7 @@ internal sealed partial class ChatManager : IChatManager
         Tend();
     }
 
-    /// <summary>Says of a message that has waited for long that it isn't sent. It still goes out with the connection.</summary>
+    /// <summary>Marks a message as not sent after it has waited for long. It is still sent when the connection opens.</summary>
     private async Task Despair(Guid message)
     {
         await Task.Delay(_longestDelivery, Time.Provider);

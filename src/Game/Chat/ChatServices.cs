@@ -14,7 +14,7 @@ public sealed record ChatServices
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
-    /// <summary>Tells whenever the player opens the chat, in which everything stands that a banner could say.</summary>
+    /// <summary>Counts how often the player has opened the chat. The banner listens and hides, because the chat shows its message too.</summary>
     internal Live<int> Openings { get; } = new(0);
 
     /// <summary>A keyboard that comes up on the screen, where the machine has one.</summary>

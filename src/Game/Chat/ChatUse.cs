@@ -15,7 +15,7 @@ internal sealed class ChatUse
 
     public void Count(ChatReactionID reaction) => _reactions[$"{reaction}"] = _reactions.GetValueOrDefault($"{reaction}") + 1;
 
-    /// <summary>The chat comes into sight. Twice is as good as once.</summary>
+    /// <summary>Begins a report when the chat becomes visible. Does nothing when one has begun already.</summary>
     public void Begin(Guid clan, Guid? followedEvent)
     {
         if (_begun is not null)

@@ -1,16 +1,16 @@
 namespace Zarn.Chat;
 
-/// <summary>What a line of the chat is, and what is said on the way to it, with the numbers of the wire.</summary>
+/// <summary>What a line of the chat or a message on the connection is. The numbers are those of the wire.</summary>
 public enum DataType
 {
     None = -1,
     Heartbeat = 0,
     Message = 1,
 
-    /// <summary>How far the chat has come; the league's first word on every connection.</summary>
+    /// <summary>The state of the chat; the league's first message on every connection.</summary>
     Init = 2,
 
-    /// <summary>The league doesn't take something.</summary>
+    /// <summary>The league refuses an action.</summary>
     Error = 3,
     Critical = 4,
     Shutdown = 5,
@@ -21,6 +21,6 @@ public enum DataType
     MessageSeen = 12,
     React = 13,
 
-    /// <summary>The line below what the player had read. It is on the screen alone.</summary>
+    /// <summary>The unread marker below the last line that was read. It exists only on the screen.</summary>
     UnreadMessage = 999,
 }

@@ -3,63 +3,63 @@ using Zarn.Online;
 namespace Zarn.Chat;
 
 /// <summary>
-/// The chat of the player's club, on the main thread. What the player writes, deletes or chooses is shown at once and reaches the club when
-/// there is a connection, once and in its order. With another club, or none, all of it begins anew.
+/// The chat of the player's club; use it on the main thread. What the player writes, deletes or chooses is shown at once and reaches the club
+/// when there is a connection, exactly once and in order. When the player changes clubs, everything is emptied.
 /// </summary>
 public interface IChatManager : IOnlineManager
 {
     /// <summary>Raised after each change of <see cref="History"/>, before the next one.</summary>
     event Action<ChatChange>? OnChatHistoryChanged;
 
-    /// <summary>Raised when somebody else has just said something and the player sees it: in the chat itself or in the banner.</summary>
+    /// <summary>Raised for each new message of another member that the player sees: in the chat itself or in the banner.</summary>
     event Action<ChatData>? OnNewMessage;
 
     ILive<ChatConnectionState> State { get; }
 
-    /// <summary>Whether the newest lines are known. With an empty history, nobody has said anything then.</summary>
+    /// <summary>Whether the newest lines were loaded. If the history is empty then, nothing was ever said.</summary>
     ILive<bool> IsHistoryLoaded { get; }
 
-    /// <summary>How many messages have come since the player has last looked.</summary>
+    /// <summary>How many messages have come since the player last looked.</summary>
     ILive<int> UnreadMessages { get; }
 
-    /// <summary>What was said, the oldest first, as far back as it was asked for. Always the same list, which changes.</summary>
+    /// <summary>The lines loaded so far, the oldest first. Always the same list, which changes.</summary>
     IReadOnlyList<ChatData> History { get; }
 
-    /// <summary>Whether there is more above the history.</summary>
+    /// <summary>Whether there are older lines that aren't loaded yet.</summary>
     bool HasOlderMessages { get; }
 
-    /// <summary>Real time, by which the chat's times count.</summary>
+    /// <summary>The real time, for the ages of messages.</summary>
     DateTime UtcNow { get; }
 
     /// <summary>What the player has typed and not sent yet.</summary>
     string Draft { get; set; }
 
-    /// <summary>Whether new messages are shown in a banner while the chat is closed, and so are read.</summary>
+    /// <summary>Whether new messages show in a banner while the chat is closed. They count as read then.</summary>
     bool NotificationsActive { get; set; }
 
-    /// <summary>Where a line stands in the history now, whatever has come above it since; -1 when it is gone.</summary>
+    /// <summary>The present index of a line in the history, -1 when it is gone.</summary>
     int Find(ChatData line);
 
-    /// <summary>The chat is on the screen: what comes is read.</summary>
-    /// <param name="firstInView">Tells which line of the history is the first that one sees.</param>
-    /// <param name="followedEvent">The event that the player follows meanwhile, if any.</param>
+    /// <summary>The chat is on the screen: from now on new messages count as read.</summary>
+    /// <param name="firstInView">Returns the index of the first visible line.</param>
+    /// <param name="followedEvent">The event that the player is watching meanwhile, if any.</param>
     void OpenChatWindow(Func<int> firstInView, Guid? followedEvent = null);
 
     void CloseChatWindow();
 
-    /// <summary>Asks for what was said before the history. False when nothing has come, and it is worth asking again later.</summary>
+    /// <summary>Loads a page of older lines. False when none came; then it is worth trying again later.</summary>
     Task<bool> LoadOlderMessages();
 
-    /// <summary>Says something to the club. Blanks around it are left out, and nothing but blanks isn't said.</summary>
+    /// <summary>Sends a message to the club, without spaces at its ends. An empty one isn't sent.</summary>
     void SendMessage(string text);
 
-    /// <summary>Takes back a message of the player's, for everybody.</summary>
+    /// <summary>Deletes a message of the player for all members.</summary>
     void DeleteMessage(ChatData message);
 
-    /// <summary>Chooses a face for a message in place of the one before, or takes it back.</summary>
+    /// <summary>Chooses a face for a message in place of the previous one, or removes it.</summary>
     void ToggleReaction(ChatData message, ChatReactionID reaction);
 
-    /// <summary>Hides what a member says, on this device.</summary>
+    /// <summary>Hides a member's messages on this device.</summary>
     void MutePlayer(Guid profileId);
 
     void UnmutePlayer(Guid profileId);

@@ -1,6 +1,6 @@
 namespace Zarn.Clans;
 
-/// <summary>A club as everybody sees it.</summary>
+/// <summary>A club as every manager sees it.</summary>
 public record ClanBase
 {
     public Guid Id { get; init; }
@@ -24,7 +24,7 @@ public record ClanBase
     public List<ClanMember> Members { get; init; } = [];
 }
 
-/// <summary>The player's own club.</summary>
+/// <summary>The player's own club, with what only its members see.</summary>
 public sealed record ClanData : ClanBase
 {
     public DateTime CreatedAt { get; init; }
@@ -42,6 +42,6 @@ public sealed record ClanMember
 
     public DateTime AddedAt { get; init; }
 
-    /// <summary>What the manager has put into the club's chest.</summary>
+    /// <summary>The points that the manager has earned for the club's chest.</summary>
     public float ChestScore { get; init; }
 }

@@ -4,7 +4,10 @@ using Zarn.Results.Notifications;
 
 namespace Zarn.Clans;
 
-/// <summary>Rewards of the club's chest. Whoever has no club any more, or no chest in it, takes them here.</summary>
+/// <summary>
+/// The notice in the bell about rewards of the club's chest. It leads to the club's page, or hands them out itself when the player has no club or
+/// there is no chest now.
+/// </summary>
 internal sealed class ClanClaimNotificationHandler(ClanServices services) : NotificationHandlerBase(services.Claims.PlayerClaims, services.Clans.Clan, services.Clans.ClanChest)
 {
     public override IEnumerable<Notification> GetAssociatedNotifications()

@@ -1,6 +1,6 @@
 namespace Zarn.Clans;
 
-/// <summary>A code that lets whoever has it join the club.</summary>
+/// <summary>A code with which any manager can join the club.</summary>
 public sealed record ClanCode
 {
     public string Code { get; init; } = "";

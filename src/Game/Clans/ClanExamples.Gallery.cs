@@ -9,11 +9,11 @@ using Zarn.Store;
 namespace Zarn.Clans;
 
 /// <summary>
-/// A small town without a league: its clubs keep in memory whatever the player does, and others do what a test or a picture wants.
+/// Clubs without a league: they keep in memory what the player does, and tests and pictures decide what the others do.
 /// </summary>
 internal sealed class ClanTown : IClanManager
 {
-    /// <summary>The managers who live there, the player first. The last hasn't told anybody who he is.</summary>
+    /// <summary>The managers of the town, the player first. The last one has no profile.</summary>
     public static readonly IReadOnlyList<ProfileData> Managers =
     [
         Manager(1, "TouchdownTilda", "GB_001", 24), Manager(2, "Moritz Achterberg", "KC_001", 38), Manager(3, "sofia_k", "A_002", 22),
@@ -22,10 +22,10 @@ internal sealed class ClanTown : IClanManager
         Manager(10, "Hail Mary", "MIN_004", 12), Manager(11, "Gridiron Greta", "PHI_006", 0),
     ];
 
-    /// <summary>A club of the player's, which has a chest.</summary>
+    /// <summary>A club for the player, with a chest.</summary>
     public static readonly ClanData Own = MakeClan(100, "Night Shift", "Sunday night on the sofa. Whoever scores least brings the snacks.", "ghost", "0DA8A3", ClanPrivacyType.Private, 0, 1, 2, 3, 4, 5, 6);
 
-    /// <summary>Clubs of others: public, on request, full, by invitation, and one with hardly a word to say.</summary>
+    /// <summary>Other clubs: public, on request, full, by invitation, and one with almost no description.</summary>
     public static readonly IReadOnlyList<ClanData> Others =
     [
         MakeClan(101, "Slow Cookers", "Nobody is in a hurry until the fourth quarter.", "noodles", "C89A9B", ClanPrivacyType.Public, 7, 8, 9),
@@ -49,7 +49,7 @@ internal sealed class ClanTown : IClanManager
     private readonly Live<IReadOnlySet<Guid>> _onTheirWay = new(new HashSet<Guid>());
     private ClanCode? _code;
 
-    /// <param name="own">The player's club; absent when they are in none.</param>
+    /// <param name="own">The player's club; null when they are in none.</param>
     public ClanTown(ClanData? own = null) => _clan.Value = own is null ? OwnClan.None : OwnClan.Of(own);
 
     public event Action<ProfilePendingInvitation>? OnNewInvitationNotification;
@@ -77,23 +77,23 @@ internal sealed class ClanTown : IClanManager
     /// <summary>The clubs that can be found.</summary>
     public List<ClanData> Clans { get; } = [.. Others];
 
-    /// <summary>Why everything that is asked for fails; absent when nothing does.</summary>
+    /// <summary>The error with which every request fails; null when all succeed.</summary>
     public Code? Refusal { get; set; }
 
     /// <summary>How long every answer takes.</summary>
     public TimeSpan Latency { get; set; }
 
-    /// <summary>As long as it hasn't ended, nobody answers what the player does: it is on its way.</summary>
+    /// <summary>Until this task ends, the player's actions stay unanswered, as if they were still on their way.</summary>
     public Task Silence { get; set; } = Task.CompletedTask;
 
     private static Guid Self => Managers[0].ProfileId;
 
     private static DateTime Now => TimeUtils.ServerTime();
 
-    /// <summary>A refusal as the league would tell it.</summary>
+    /// <summary>A refusal as the league would send it.</summary>
     public static Code Refuse(FeatureClanCode step, int number = 0) => ServiceError.CreateZarnError(FeatureCode.Clan, step, number);
 
-    /// <summary>A week's chest of five rewards, filled by the own club as far as its points reach.</summary>
+    /// <summary>Puts up a week's chest of five rewards, filled with the player's own club's points.</summary>
     public void Fill(float points)
     {
         ClanChest chest = new()
@@ -121,10 +121,10 @@ internal sealed class ClanTown : IClanManager
         };
     }
 
-    /// <summary>Nobody has told yet whether the player is in a club.</summary>
+    /// <summary>Makes it unknown whether the player is in a club.</summary>
     public void Forget() => _clan.Value = OwnClan.Unknown;
 
-    /// <summary>The player's club is another now, or none.</summary>
+    /// <summary>Puts the player into another club, or into none.</summary>
     public void Become(ClanData? clan) => _clan.Value = clan is null ? OwnClan.None : OwnClan.Of(clan);
 
     /// <summary>A captain invites the player.</summary>
@@ -135,7 +135,7 @@ internal sealed class ClanTown : IClanManager
         OnNewInvitationNotification?.Invoke(invitation);
     }
 
-    /// <summary>Somebody asks to be let into the player's club.</summary>
+    /// <summary>A manager asks to join the player's club.</summary>
     public void Ask(Guid profileId)
     {
         PendingJoinRequest request = new() { RequesterProfileId = profileId, CreatedAt = Now, ExpiresAt = Now + 7 * _day };
@@ -143,17 +143,17 @@ internal sealed class ClanTown : IClanManager
         OnNewJoinRequestNotification?.Invoke(request);
     }
 
-    /// <summary>An invitation to the player, or a request of the player's, ends elsewhere.</summary>
+    /// <summary>Removes an invitation to the player or a request of theirs, as if it had ended on another device.</summary>
     public void Withdraw(Guid clanId)
     {
         _invitations.Value = [.. _invitations.Value.Where(one => one.GroupId != clanId)];
         _ownRequests.Value = [.. _ownRequests.Value.Where(one => one.GroupId != clanId)];
     }
 
-    /// <summary>Somebody doesn't want to join the player's club any more.</summary>
+    /// <summary>A manager takes back the request to join the player's club.</summary>
     public void WithdrawRequest(Guid profileId) => _requests.Value = [.. _requests.Value.Where(one => one.RequesterProfileId != profileId)];
 
-    /// <summary>A captain does something to the player.</summary>
+    /// <summary>Adds news about something that a captain has done to the player.</summary>
     public void Tell(ClanNewsKind kind, ClanBase clan) =>
         _news.Value = [.. _news.Value, new ClanNews(kind, ClanNotification.Of(clan, Self))];
 

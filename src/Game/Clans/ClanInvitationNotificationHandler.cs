@@ -5,7 +5,10 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans;
 
-/// <summary>Clubs that want the player, unless a toast asks just that. An invitation only names its club by its id, so each is asked for once.</summary>
+/// <summary>
+/// The notices in the bell about invitations to clubs, without those that a toast shows already. An invitation holds only the club's id, so
+/// the club is fetched once.
+/// </summary>
 internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBase
 {
     private const float PennantWidth = 90, PennantHeight = 75;
@@ -15,8 +18,8 @@ internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBas
     private readonly Live<IReadOnlyList<ClanBase>> _known;
     private readonly HashSet<Guid> _asked = [];
 
-    /// <param name="clans">Who has invited the player.</param>
-    /// <param name="toasts">The clubs whose invitations stand before the player already.</param>
+    /// <param name="clans">Knows the invitations.</param>
+    /// <param name="toasts">The clubs whose invitation a toast shows at the moment.</param>
     public ClanInvitationNotificationHandler(IClanManager clans, ILive<IReadOnlySet<Guid>>? toasts = null)
         : this(clans, toasts ?? new Live<IReadOnlySet<Guid>>(new HashSet<Guid>()), new Live<IReadOnlyList<ClanBase>>([]))
     {
@@ -46,7 +49,7 @@ internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBas
         ],
     };
 
-    /// <summary>One that can't be had is left out until somebody looks again.</summary>
+    /// <summary>Fetches a club. When that fails, its invitation isn't shown, and the next look at the bell tries again.</summary>
     private async Task Ask(Guid clanId)
     {
         OnlineAsyncResult<ClanBase> told = await _clans.GetClanById(clanId, CancellationToken.None);

@@ -3,17 +3,17 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans;
 
-/// <summary>How a club looks and what is said of it, on whatever screen it is seen.</summary>
+/// <summary>How a club is shown on all screens: its pennant and its texts.</summary>
 internal static class ClanLooks
 {
-    /// <summary>What it hangs out. A colour that nobody can read leaves the cloth white.</summary>
+    /// <summary>The club's pennant. It is white when the colour is unreadable.</summary>
     public static PennantLook GetPennant(this ClanBase clan) => new(clan.Logo, Color.Parse(clan.BackgroundColor) ?? Color.White);
 
-    /// <summary>The pennant of the player's own club, for those who are in it too; absent for everybody else.</summary>
+    /// <summary>The pennant of the player's own club if a manager is a member of it; null for all others.</summary>
     public static PennantLook? GetPennantOf(this OwnClan own, Guid manager) =>
         own.Clan is { } clan && clan.Members.Exists(member => member.ProfileId == manager) ? clan.GetPennant() : null;
 
-    /// <summary>Whom it lets in, in a word or two.</summary>
+    /// <summary>Who may join, in a word or two.</summary>
     public static TextData GetLabel(this ClanPrivacyType privacy) => privacy switch
     {
         ClanPrivacyType.Public => Texts.Club_Public_Label,
@@ -21,7 +21,7 @@ internal static class ClanLooks
         _ => Texts.Club_InvitationOnly_Label,
     };
 
-    /// <summary>The same in a sentence.</summary>
+    /// <summary>Who may join, in a sentence.</summary>
     public static TextData GetExplanation(this ClanPrivacyType privacy) => privacy switch
     {
         ClanPrivacyType.Public => Texts.Club_Access_Public,
@@ -36,6 +36,6 @@ internal static class ClanLooks
         _ => MaterialIconKind.EmailOutline,
     };
 
-    /// <summary>Full years that it has been there, by the league's clock.</summary>
+    /// <summary>The club's age in full years, by the league's clock.</summary>
     public static int GetYears(this ClanData clan) => Math.Max(0, (int)((TimeUtils.ServerTime() - clan.CreatedAt).TotalDays / 365));
 }

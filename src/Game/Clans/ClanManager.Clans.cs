@@ -9,7 +9,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Clans;
 
-// Clubs as a whole: to find, found, change and end them, and the codes that open them.
+// Finds, founds, changes and deletes clubs, and handles the codes to join them.
 internal sealed partial class ClanManager
 {
     private static readonly OnlineCall _fetch = Call(FeatureClanCode.GetClanById) with { Retry = RetryConfig.ClanFetch };
@@ -20,7 +20,7 @@ internal sealed partial class ClanManager
     private static readonly OnlineCall _delete = Call(FeatureClanCode.DeleteClan) with { Key = "clan_delete" };
     private static readonly OnlineCall _useCode = Call(FeatureClanCode.GenericError);
 
-    /// <summary>Each edit says everything of the club, so that a later one has to know of those before.</summary>
+    /// <summary>Sends edits one after the other: each holds the whole form, so it must include the edits before it.</summary>
     private readonly InTurn _editing = new();
 
     private string Url => $"{_online.Urls.Service(1, "clans")}/clans";
@@ -37,7 +37,7 @@ internal sealed partial class ClanManager
             ZarnHttpRequest.Get($"{Url}?pageSize={pageSize}&offset={pageSize * (page - 1)}{name}{access}"), _search, cancellationToken);
         if (found.Failed)
             return found.Error;
-        // What was read of them before is older.
+        // Clubs that were cached one by one are older than this answer.
         found.Result.Clans.ForEach(clan => _cache.RevokeCache(CacheOf(clan.Id)));
         return found.Result.Clans;
     }
@@ -86,7 +86,7 @@ internal sealed partial class ClanManager
         if (_clan.Value.Clan is not { } clan)
             return await Refuse<ClanCode>(FeatureClanCode.ClanCodeNotMember);
         OnlineAsyncResult<ClanCode> code = await Ask();
-        // A kept answer may outlive the code.
+        // The cached code may have run out.
         if (code.IsSuccess && code.Result.ExpiresAt <= _clock.UtcNow)
         {
             _cache.RevokeCache(CacheOfCode(clan.Id));
@@ -126,7 +126,7 @@ internal sealed partial class ClanManager
 
     private string CodeUrl(ClanData clan) => $"{Url}/{clan.Id}/clubCode";
 
-    /// <summary>Says what the club is like from now on, and who leads it.</summary>
+    /// <summary>Sends the club's whole form and its captain.</summary>
     private Task<OnlineAsyncResult<OwnClan>> Edit(
         Errand errand, Func<ClanData, Guid> owner, Func<ClanData, ClanForm> form, OnlineCall call, IReadOnlyDictionary<int, FeatureClanCode> refusals) =>
         _editing.Run(errand, async () =>
@@ -141,14 +141,16 @@ internal sealed partial class ClanManager
             return After(() => ChangeClan(clan.Id, known => changed.Result with { Members = known.Members }));
         });
 
-    /// <summary>Does what only the captain may do. The club is the one that it began with, whatever is told of it meanwhile.</summary>
+    /// <summary>
+    /// Runs an action that only the captain may take. It stays with the club in which it began, even if the player changes clubs meanwhile.
+    /// </summary>
     private Task<OnlineAsyncResult<OwnClan>> Lead(
         FeatureClanCode noClan, FeatureClanCode notOwner, IReadOnlyCollection<Guid> about, Func<Errand, ClanData, Task<OnlineAsyncResult<OwnClan>>> order, [CallerMemberName] string what = "") =>
         _clan.Value.Clan is not { } clan ? Refuse<OwnClan>(noClan)
         : !IsSelf(clan.OwnerId) ? Refuse<OwnClan>(notOwner)
         : _errands.Run([clan.Id, .. about], errand => order(errand, clan), what);
 
-    /// <summary>A no of the game's own, for which nobody needs to ask the league.</summary>
+    /// <summary>A refusal by the game itself, without asking the league.</summary>
     private Task<OnlineAsyncResult<T>> Refuse<T>(FeatureClanCode why, int number = 0) where T : notnull
     {
         Code refusal = ServiceError.CreateZarnError(FeatureCode.Clan, why, number);

@@ -5,12 +5,12 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Clans;
 
-// Who comes to a club and who leaves it.
+// Joining and leaving clubs, and the captain's power over members.
 internal sealed partial class ClanManager
 {
     private const string KickedOut = "CLAN_KICKED_OUT", OwnerChanged = "CLAN_CHANGE_OWNER", Deleted = "CLAN_DELETED";
 
-    /// <summary>Nobody waits longer to see a club that has let them in.</summary>
+    /// <summary>How long to wait for the club's data after joining, before the player goes on without it.</summary>
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
 
     private static readonly OnlineCall _leave = Call(FeatureClanCode.LeaveClan);
@@ -28,7 +28,7 @@ internal sealed partial class ClanManager
         return _errands.Run([clan.Id], async errand =>
         {
             OnlineAsyncResult<List<MemberRemovalError>> left = await errand.Send(_online.Services.Groups.RemoveGroupMembers(clan.Id, [_online.ProfileId]), _leave);
-            // Whoever isn't in it any more needn't leave.
+            // A player who isn't in the club any more has already left, so that refusal is no failure.
             if (left.Failed && left.Error.PlatformSpecificCode != ErrorDetails.NotGroupMember)
                 return left.Error;
             if (left.Result is [{ ErrorCode: var reason }, ..])
@@ -95,7 +95,7 @@ internal sealed partial class ClanManager
                 After(() => ForgetRequest(profileId));
             if (accepted.Failed)
                 return accepted.Error;
-            // The league's own word of it may have been faster.
+            // The league's notice may have come first, with the new member.
             ChangeClan(clan.Id, known => known.Members.Exists(member => member.ProfileId == profileId)
                 ? known
                 : known with { Members = [.. known.Members, new ClanMember { ProfileId = profileId, AddedAt = _clock.UtcNow }] });
@@ -108,11 +108,14 @@ internal sealed partial class ClanManager
             OnlineAsyncResult<EmptyResult> declined = await errand.Send(Invitations.DeclineJoinRequest(clan.Id, profileId), _join).Explain(ClanRefusals.AnsweringRequest);
             if (declined.IsSuccess || declined.Error.IsOver())
                 After(() => ForgetRequest(profileId));
-            // One that has run out needs no answer.
+            // A request that has run out is gone, as the captain wanted.
             return declined.IsSuccess || declined.Error.PlatformSpecificCode == ErrorDetails.InvitationExpired ? _clan.Value : declined.Error;
         });
 
-    /// <summary>Lets the player into a club, or puts them on its list. Which of it has happened, and what the club is like, the league has to tell.</summary>
+    /// <summary>
+    /// Joins a club, or asks to join it. The answer doesn't say which of the two has happened, so the player's club and requests are read
+    /// anew.
+    /// </summary>
     private Task<OnlineAsyncResult<OwnClan>> Join<T>(
         Guid clanId, FeatureClanCode alreadyInClan, Func<Errand, Task<OnlineAsyncResult<T>>> ask, [CallerMemberName] string what = "") where T : class =>
         _clan.Value.IsMember ? Refuse<OwnClan>(alreadyInClan) : _errands.Run<OwnClan>([clanId], async errand =>
@@ -120,7 +123,7 @@ internal sealed partial class ClanManager
             OnlineAsyncResult<T> answer = await ask(errand);
             if (answer.Failed)
             {
-                // The club isn't as the player has read of it.
+                // The refusal shows that the cached club is out of date.
                 _cache.RevokeCache(CacheOf(clanId));
                 return answer.Error;
             }
@@ -134,6 +137,9 @@ internal sealed partial class ClanManager
 
     private void ForgetRequest(Guid profileId) => Replace(_requests, [.. _requests.Value.Where(request => request.RequesterProfileId != profileId)]);
 
-    /// <summary>Tells members what the player, their captain, has done. The league has told their games how things stand; this is for themselves.</summary>
+    /// <summary>
+    /// Sends members a notice about what the player has done as their captain. Their games learn the new state from the league; this is only
+    /// for the text that they show.
+    /// </summary>
     private Task Tell(string what, ClanData clan, params IReadOnlyList<Guid> members) => Task.WhenAll(members.Select(member => _notices.SendNotification(member, what, ClanNotification.Of(clan, member), _leaving.Token)));
 }

@@ -17,8 +17,8 @@ using Zarn.Online.Utils;
 namespace Zarn.Clans;
 
 /// <summary>
-/// Knows the player's club by what the league says of it. A notice of the league only tells that it is time to ask again, so that it doesn't
-/// matter in which order notices and answers come, or whether one of them got lost.
+/// Keeps the player's club, invitations and requests as the league last sent them. A notice of the league only causes a new request, so it
+/// doesn't matter in which order notices and answers come, or whether a notice was lost.
 /// </summary>
 internal sealed partial class ClanManager : IClanManager
 {
@@ -63,16 +63,16 @@ internal sealed partial class ClanManager : IClanManager
     private readonly Live<IReadOnlyList<PendingJoinRequest>> _requests = new([]);
     private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
 
-    /// <summary>What captains say, until the league has said how things stand.</summary>
+    /// <summary>Notices of captains that the league's next answer has yet to confirm.</summary>
     private readonly Dictionary<(ClanNewsKind Kind, Guid Clan), ClanNews> _said = [];
 
-    /// <summary>What of it the player knows, as long as it stays so.</summary>
+    /// <summary>Those that the player was shown. They are kept while they are true, so that a repeated notice isn't shown again.</summary>
     private readonly HashSet<(ClanNewsKind Kind, Guid Clan)> _shown = [];
 
-    /// <summary>Rises with all that makes an earlier answer an old one.</summary>
+    /// <summary>Counts changes in the league. An answer to a request that was sent before the latest one is out of date.</summary>
     private int _changes = 1;
 
-    /// <summary>Of how many changes we know what has come of them.</summary>
+    /// <summary>The value of <see cref="_changes"/> for which the last answer holds.</summary>
     private int _known;
     private Task _refreshing = Task.CompletedTask;
 
@@ -89,7 +89,7 @@ internal sealed partial class ClanManager : IClanManager
 
     public event Action<PendingJoinRequest>? OnNewJoinRequestNotification;
 
-    /// <summary>Whether the league knows more than we do.</summary>
+    /// <summary>Whether something has changed since the last answer.</summary>
     private bool IsBehind => _known != _changes && _switches.GetFeatureSwitch(FeatureSwitch.ClanV2);
 
     public ILive<OwnClan> Clan => _clan;
@@ -152,7 +152,7 @@ internal sealed partial class ClanManager : IClanManager
         return Read(cancellationToken);
     }
 
-    /// <summary>Looks whether there is another chest. It does so by itself, but not often while there is none.</summary>
+    /// <summary>Checks whether there is a new chest. This also happens by itself, but not often while there is none.</summary>
     public Task<OnlineAsyncResult> GetClanChestConfig(CancellationToken cancellationToken) => _chests.ReadChest(cancellationToken);
 
     public Task<OnlineAsyncResult<ClanChestProgression>> GetClanChestProgression(CancellationToken cancellationToken) => _chests.ReadProgression(cancellationToken);
@@ -167,7 +167,7 @@ internal sealed partial class ClanManager : IClanManager
 
     private void OnGroupNotification(string type, string content)
     {
-        // The captain's own game tells it when the league has done it.
+        // The captain's own game reports it after deleting the club.
         if (type == GroupDeleted && _clan.Value.Clan is { } clan && !IsSelf(clan.OwnerId) && PlayerNotification.Read<AboutGroup>(content)?.GroupId == clan.Id)
             TrackEnd(clan);
         Refresh();
@@ -180,7 +180,7 @@ internal sealed partial class ClanManager : IClanManager
         Refresh();
     }
 
-    /// <summary>Tells the player what has come of their request.</summary>
+    /// <summary>Tells the player that a captain has accepted or declined their request.</summary>
     private async Task TellAnswer(Guid clanId, ClanNewsKind kind)
     {
         if ((await GetClanById(clanId, _leaving.Token)).Result is { } clan)
@@ -194,7 +194,7 @@ internal sealed partial class ClanManager : IClanManager
         Refresh();
     }
 
-    /// <summary>Shows what captains have said and the league has confirmed, once however often they say it.</summary>
+    /// <summary>Shows the captains' notices that the league's answer confirms, each only once.</summary>
     private void Confirm()
     {
         _shown.RemoveWhere(one => !IsSo(one));
@@ -210,11 +210,11 @@ internal sealed partial class ClanManager : IClanManager
             : _clan.Value.Clan?.Id != one.Clan;
     }
 
-    /// <summary>Asks the league anew, until it is known how things stand.</summary>
+    /// <summary>Reads everything anew, and repeats that until it succeeds.</summary>
     private void Refresh()
     {
         _changes++;
-        // Whoever isn't in the game yet is asked about when they come in.
+        // Before the game is ready there is no need: coming online calls this again.
         if (_online.State != EOnlineSDKState.Ready || !_refreshing.IsCompleted)
             return;
         _refreshing = ReadUntilItIsKnown();
@@ -230,7 +230,7 @@ internal sealed partial class ClanManager : IClanManager
         }
     }
 
-    /// <summary>Asks for what isn't known yet. If something changes meanwhile, it asks once more, so that nothing older is ever taken over.</summary>
+    /// <summary>Reads what has changed. If something changes meanwhile, it reads again, so that no outdated answer is used.</summary>
     private Task<OnlineAsyncResult<OwnClan>> Read(CancellationToken cancellationToken) => _questions.Run<OnlineAsyncResult<OwnClan>>(async () =>
     {
         while (IsBehind)
@@ -257,7 +257,7 @@ internal sealed partial class ClanManager : IClanManager
         Replace(_invitations, now.Invitations);
         Replace(_ownRequests, now.OwnRequests);
         Replace(_requests, now.Requests);
-        // What had waited before anybody looked is no news.
+        // The first answer holds invitations from before the start, which need no toast.
         if (isNews)
             Array.ForEach(invitations, invitation => Guard.Raise(OnNewInvitationNotification, invitation));
         if (isToCaptain)
@@ -266,17 +266,17 @@ internal sealed partial class ClanManager : IClanManager
 
     private void Add(ClanNews news) => _news.Value = [.. _news.Value, news];
 
-    /// <summary>The player's club is as it is told here, or there is none.</summary>
+    /// <summary>Sets the player's club, or that they have none.</summary>
     private void Become(OwnClan now)
     {
         OwnClan before = _clan.Value;
         if (now.IsSame(before))
             return;
-        // Whoever comes to a club may have read of it before.
+        // The club may be cached as it was before the change.
         if ((now.Clan ?? before.Clan) is { } known)
             _cache.RevokeCache(CacheOf(known.Id));
         _clan.Value = now;
-        // Whoever is in a club waits for no other, and nobody for who is in none.
+        // Members have no invitations or requests of their own, and players without a club receive no requests.
         if (now.IsMember)
         {
             Replace(_invitations, []);
@@ -294,7 +294,7 @@ internal sealed partial class ClanManager : IClanManager
             Track(clan, "new role", $"{old.OwnerId}, {clan.OwnerId}");
     }
 
-    /// <summary>Shows what has come of something that the league has done, by what we know, and asks whether it is still so.</summary>
+    /// <summary>Applies the known result of an action at once, and reads everything anew to confirm it.</summary>
     private OnlineAsyncResult<OwnClan> After(Action known)
     {
         known();

@@ -3,7 +3,7 @@ using Zarn.Storage;
 
 namespace Zarn.Clans;
 
-/// <summary>How many managers the captain should look at: those who want to join or, where nobody has to ask, those who are new.</summary>
+/// <summary>How many managers the captain should look at: requests to join or, where managers join without asking, new members.</summary>
 public sealed class ClanNewcomers(IClanManager clans) : ILive<int>
 {
     private const string SeenKey = "Club_Public_Notif";
@@ -30,14 +30,14 @@ public sealed class ClanNewcomers(IClanManager clans) : ILive<int>
 
     private bool AskFirst => clans.Clan.Value.Clan?.PrivacyType == ClanPrivacyType.Private;
 
-    /// <summary>The members who have come since the captain's last look.</summary>
+    /// <summary>The members who have joined since the captain last looked.</summary>
     public IReadOnlyList<ClanMember> GetNewPlayers()
     {
         DateTime seen = _seen.Value ?? LiteLocalStorageManager.GetProfileSpaceLocalData(SeenKey, DateTime.MinValue);
         return clans.Clan.Value.Clan is not { } clan ? [] : [.. clan.Members.Where(member => member.ProfileId != clan.OwnerId && member.AddedAt > seen)];
     }
 
-    /// <summary>The captain has looked at these. Who has come meanwhile is still new.</summary>
+    /// <summary>Marks members as seen. Those who have joined meanwhile still count as new.</summary>
     public void MarkSeen(IReadOnlyList<ClanMember> members)
     {
         if (members.Count == 0)
@@ -47,6 +47,6 @@ public sealed class ClanNewcomers(IClanManager clans) : ILive<int>
         _seen.Value = latest;
     }
 
-    /// <summary>The page that shows them.</summary>
+    /// <summary>The page with the requests or the new members.</summary>
     public Page MakePage(ClanServices services) => AskFirst ? new ClanJoinRequestNotificationMenu(services) : new ClanNotificationPlayersMenu(services, this);
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Clans;
 
-/// <summary>What a captain has done to the player.</summary>
+/// <summary>Something that a captain has done to the player, such as removing them.</summary>
 /// <param name="Kind">What it was.</param>
 /// <param name="Clan">The club, as it was then.</param>
 public sealed record ClanNews(ClanNewsKind Kind, ClanNotification Clan);
@@ -10,15 +10,15 @@ public enum ClanNewsKind
     /// <summary>The player was removed.</summary>
     KickedOut,
 
-    /// <summary>The player leads the club now.</summary>
+    /// <summary>The player is the new captain.</summary>
     ChangeOwner,
 
     /// <summary>The club is gone.</summary>
     Deleted,
 
-    /// <summary>The player had asked to be let in, and is a member now.</summary>
+    /// <summary>The player's request to join was accepted.</summary>
     LetIn,
 
-    /// <summary>The player had asked to be let in, and waits in vain.</summary>
+    /// <summary>The player's request to join was declined.</summary>
     TurnedDown,
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Clans;
 
-/// <summary>What a captain's game tells members by itself: who was removed, who leads the club now, that it is gone.</summary>
+/// <summary>The notice that a captain's game sends to a member: that they were removed, that they lead the club now, or that it is gone.</summary>
 public sealed record ClanNotification
 {
     public Guid ClanId { get; init; }

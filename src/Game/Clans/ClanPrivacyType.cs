@@ -3,12 +3,12 @@ namespace Zarn.Clans;
 /// <summary>Who may join a club.</summary>
 public enum ClanPrivacyType
 {
-    /// <summary>Everybody, at once.</summary>
+    /// <summary>Everybody may join at once.</summary>
     Public = 0,
 
-    /// <summary>Whom the captain lets in.</summary>
+    /// <summary>Managers ask, and the captain decides.</summary>
     Private = 1,
 
-    /// <summary>Nobody without an invitation.</summary>
+    /// <summary>Only by invitation or with a code.</summary>
     Closed = 2,
 }

@@ -9,7 +9,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Clans;
 
-/// <summary>Asks the league how the player stands with clubs. It keeps a club as a group whose members are the club's.</summary>
+/// <summary>Reads the player's club, invitations and requests from the league, which stores a club as a group of players.</summary>
 internal sealed class ClanReader(OnlineSDK online)
 {
     private const string GroupTypeTag = "clan";
@@ -24,7 +24,7 @@ internal sealed class ClanReader(OnlineSDK online)
     /// <summary>How many managers fit into a club.</summary>
     public int MaxClanSize => (int)(_type?.Limits.MaximumMembers ?? UsualClanSize);
 
-    /// <summary>Everything at once, or the reason why it isn't known.</summary>
+    /// <summary>Reads everything together; fails if any part of it does.</summary>
     public async Task<OnlineAsyncResult<ClanStanding>> Read(CancellationToken cancellationToken)
     {
         if (_type is null)
@@ -118,7 +118,7 @@ internal sealed class ClanReader(OnlineSDK online)
         }
         catch (JsonException)
         {
-            // Said below, as for everything else that isn't a club.
+            // The caller reports the error, as for all other groups that can't be read.
         }
         Logger.WarningAll(LogCategory.Clans, "Error parsing GroupInfoToClanData {0} {1}", group.GroupId, group.Object);
         return null;
@@ -131,7 +131,7 @@ internal sealed class ClanReader(OnlineSDK online)
         return failure;
     }
 
-    /// <summary>What a club shows of itself.</summary>
+    /// <summary>The part of a group that describes the club.</summary>
     private sealed record ObjData
     {
         public string Name { get; init; } = "Default Clan Name";

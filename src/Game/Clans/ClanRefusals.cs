@@ -6,8 +6,8 @@ using Zarn.Online.Sdk;
 namespace Zarn.Clans;
 
 /// <summary>
-/// What the league's numbers mean for what the player has wanted: 10259 is said to whoever can't join, and to the captain who invites such a
-/// manager. Numbers that mean the same everywhere need no line here.
+/// What the league's error numbers mean for each action: 10259 is sent to a manager who can't join, and to the captain who invites that
+/// manager. Numbers with the same meaning everywhere aren't listed.
 /// </summary>
 internal static class ClanRefusals
 {
@@ -68,7 +68,7 @@ internal static class ClanRefusals
         [ErrorDetails.AlreadyInGroup] = FeatureClanCode.SendJoinRequestAlreadyInClan,
     }.ToFrozenDictionary();
 
-    /// <summary>Whoever has found another club, or thought better of it, has no request any more.</summary>
+    /// <summary>For the captain's answer to a request. It may be gone: the manager has joined another club or has withdrawn it.</summary>
     public static readonly FrozenDictionary<int, FeatureClanCode> AnsweringRequest = new Dictionary<int, FeatureClanCode>
     {
         [ErrorDetails.GroupFull] = FeatureClanCode.AcceptJoinRequestClanFull,
@@ -76,7 +76,7 @@ internal static class ClanRefusals
         [ErrorDetails.InvitationExpired] = FeatureClanCode.AcceptJoinRequestExpired,
     }.ToFrozenDictionary();
 
-    /// <summary>A refusal whose step says what it means here. One that isn't listed stays as it is.</summary>
+    /// <summary>Replaces the step of a refusal by the one that says what it means for this action. Unlisted ones stay as they are.</summary>
     public static async Task<OnlineAsyncResult<T>> Explain<T>(this Task<OnlineAsyncResult<T>> sent, IReadOnlyDictionary<int, FeatureClanCode> meanings) where T : notnull
     {
         OnlineAsyncResult<T> answer = await sent;
@@ -85,6 +85,6 @@ internal static class ClanRefusals
             : answer;
     }
 
-    /// <summary>Whether the invitation or the request was gone before anybody answered it.</summary>
+    /// <summary>Whether the league has refused an answer because the invitation or request no longer exists.</summary>
     public static bool IsOver(this Code? refusal) => refusal is { IsSilence: false, PlatformSpecificCode: ErrorDetails.GroupGone or ErrorDetails.InvitationExpired };
 }

@@ -12,33 +12,33 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Clans;
 
-/// <summary>What the screens of players' clubs need of the rest of the game.</summary>
+/// <summary>What the screens of clubs need of the rest of the game.</summary>
 public sealed record ClanServices
 {
     public required IClanManager Clans { get; init; }
 
-    /// <summary>Rewards that wait, among them those from the club's chest.</summary>
+    /// <summary>The player's untaken rewards, among them those from the club's chest.</summary>
     public required IWaitingClaims Claims { get; init; }
 
-    /// <summary>Takes rewards and shows what they bring.</summary>
+    /// <summary>Takes rewards and shows them to the player.</summary>
     public required Func<IReadOnlyCollection<PlayerClaim>, Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>>> AcceptClaims { get; init; }
 
-    /// <summary>Finds out what rewards are.</summary>
+    /// <summary>Turns the items of a reward into prizes that can be shown.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
-    /// <summary>Tells what may be in a pack.</summary>
+    /// <summary>Shows what a pack may contain.</summary>
     public required Action<StoreOffer> OpenPack { get; init; }
 
-    /// <summary>Finds out who managers are.</summary>
+    /// <summary>Fetches the profiles of managers.</summary>
     public required Func<IReadOnlyCollection<Guid>, CancellationToken, Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>>> FindManagers { get; init; }
 
-    /// <summary>Rises when somebody in the club has another name or face.</summary>
+    /// <summary>Rises when a member of the club changes name or look.</summary>
     public ILive<int> Faces { get; init; } = new Live<int>(0);
 
-    /// <summary>Finds out who has a name.</summary>
+    /// <summary>Finds a manager by name.</summary>
     public required Func<string, CancellationToken, Task<OnlineAsyncResult<Guid>>> FindManagerByName { get; init; }
 
-    /// <summary>The player's own level, which others learn of later.</summary>
+    /// <summary>The player's own level, which is newer here than in their profile.</summary>
     public required Func<uint?> OwnLevel { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }
@@ -47,7 +47,7 @@ public sealed record ClanServices
 
     public StorePages Stores { get; init; } = new();
 
-    /// <summary>The toasts of those who want to join, of which nobody needs any who looks at their list.</summary>
+    /// <summary>The toasts about requests to join. The page that lists the requests closes them.</summary>
     internal StandingToasts JoinRequests { get; } = new();
 
     /// <summary>Takes the services of the player who is signed in.</summary>

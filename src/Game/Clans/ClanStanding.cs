@@ -2,16 +2,16 @@ using Zarn.Clans.Invitations;
 
 namespace Zarn.Clans;
 
-/// <summary>How the player stands with clubs, by what the league has told last.</summary>
+/// <summary>The player's club, invitations and requests, as one answer of the league.</summary>
 internal sealed record ClanStanding
 {
     public OwnClan Clan { get; init; } = OwnClan.Unknown;
 
     public IReadOnlyList<ProfilePendingInvitation> Invitations { get; init; } = [];
 
-    /// <summary>Where the player has asked to be let in.</summary>
+    /// <summary>The player's own requests to join clubs.</summary>
     public IReadOnlyList<PendingJoinRequest> OwnRequests { get; init; } = [];
 
-    /// <summary>Who asks to be let into the player's club.</summary>
+    /// <summary>The requests of managers who want to join the player's club.</summary>
     public IReadOnlyList<PendingJoinRequest> Requests { get; init; } = [];
 }

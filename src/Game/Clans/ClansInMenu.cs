@@ -3,7 +3,7 @@ using Zarn.Results.Notifications;
 
 namespace Zarn.Clans;
 
-/// <summary>What players' clubs have in the main menu: what they have to tell.</summary>
+/// <summary>Adds clubs to the main menu: their lines in the bell, and their toasts.</summary>
 internal static class ClansInMenu
 {
     public static void Add(MainMenu menu, Bell bell, ClanServices services)

@@ -3,7 +3,7 @@ using Zarn.Online;
 
 namespace Zarn.Clans;
 
-/// <summary>What knows the players' clubs, with what it needs.</summary>
+/// <summary>The manager of the players' clubs, made with what it needs.</summary>
 internal sealed class ClansManagers(OnlineSDK online, BasicManagers basics, EventsManagers events)
 {
     public IClanManager Clans { get; } = online.Add(

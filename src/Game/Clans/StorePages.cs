@@ -1,6 +1,6 @@
 namespace Zarn.Clans;
 
-/// <summary>Where friends find the game for their phones. A store that doesn't have it has no address.</summary>
+/// <summary>The game's pages in the app stores for phones. The address is empty for a store that doesn't have it.</summary>
 public sealed record StorePages
 {
     public string Android { get; init; } = "";

@@ -13,7 +13,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Community;
 
-/// <summary>The community tab: its feed in every state, and the hub.</summary>
+/// <summary>Pictures of the community tab: its feed in every state, and the links to other services.</summary>
 internal sealed class CommunityPictures : IPictures
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
@@ -75,7 +75,7 @@ internal sealed class CommunityPictures : IPictures
         }
     }
 
-    /// <summary>Pictures come from other threads, which the clock of a picture doesn't wait for.</summary>
+    /// <summary>Waits for the posts' pictures, because other threads load them and the stage's clock doesn't wait for those.</summary>
     private static void Develop(Stage stage)
     {
         long start = Stopwatch.GetTimestamp();

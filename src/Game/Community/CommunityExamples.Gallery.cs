@@ -14,7 +14,7 @@ using Zarn.UI.Posters;
 
 namespace Zarn.Community;
 
-/// <summary>A community without a league: its posts, and the pictures in them.</summary>
+/// <summary>Posts and their pictures, without a league.</summary>
 internal static class CommunityExamples
 {
     private const string Zarn = "zarn.png", Coach = "whistle.png", Lamp = "lava-lamp.png", Cards = "cards.png", Game = "game.png", Film = "game.mp4";
@@ -51,14 +51,14 @@ internal static class CommunityExamples
         Text = text,
     };
 
-    /// <summary>Tells posts, page by page.</summary>
+    /// <summary>A feed of given posts, page by page.</summary>
     internal sealed class NewsDesk(params CommunityItemData[] posts) : ICommunityManager
     {
         private readonly Live<CommunityOptions> _options = new(new CommunityOptions());
 
         public ILive<CommunityOptions> Options => _options;
 
-        /// <summary>From which page on nobody answers.</summary>
+        /// <summary>From this page on all requests fail.</summary>
         public int SilentFrom { get; init; } = int.MaxValue;
 
         public Task<OnlineAsyncResult<CommunityPage>> RequestPage(int pageIndex, CancellationToken cancellationToken) =>
@@ -69,7 +69,7 @@ internal static class CommunityExamples
         public void RequestOptions(params IEnumerable<CommunityOptions.Choice> chosen) => _options.Value = _options.Value with { Chosen = chosen.ToHashSet() };
     }
 
-    /// <summary>Draws what it is asked for.</summary>
+    /// <summary>Answers each request for a picture with a drawn one.</summary>
     private sealed class Developer : HttpMessageHandler
     {
         private static readonly Dictionary<string, Artwork> _artworks = new()

@@ -1,6 +1,6 @@
 namespace Zarn.Community;
 
-/// <summary>What the community has in the main menu: its tab.</summary>
+/// <summary>Adds the community tab to the main menu.</summary>
 internal static class CommunityInMenu
 {
     public static void Add(MainMenu menu, CommunityServices community) => menu.Panels[MainMenuSubMenus.Community] = () => new CommunityPanel(community);

@@ -4,7 +4,7 @@ using Zarn.Online;
 
 namespace Zarn.Community;
 
-/// <summary>What knows the community's feed, with what it needs.</summary>
+/// <summary>The managers of the community's feed, each made with what it needs.</summary>
 internal sealed class CommunityManagers(OnlineSDK online, BasicManagers basics, OnlineSettings settings)
 {
     public NewsEventManager Reports { get; } = online.Add(new NewsEventManager(online));

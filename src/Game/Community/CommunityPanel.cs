@@ -8,7 +8,9 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Community;
 
-/// <summary>The community tab: the player's club, and below it the feed. Where there is none, links lead to where players meet.</summary>
+/// <summary>
+/// The community tab: the player's club, and below it the feed. Without a feed it shows links to other services where players meet.
+/// </summary>
 public sealed class CommunityPanel : Element
 {
     private const float ClanFromTop = 144, LightRoom = 16;
@@ -56,14 +58,14 @@ public sealed class CommunityPanel : Element
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        // Under a page the feed waits as it is.
+        // A page covers the tab, but the player hasn't left it: the feed stays where it is.
         if (FindAbove<PanelStrip>()?.CurrentPanel == this)
             return;
         _isLeft = true;
         _posts.GoBack();
     }
 
-    /// <summary>The links needn't unfold where the hub shows them anyway.</summary>
+    /// <summary>Shows the feed or the links. The title offers the links only when they aren't shown below it anyway.</summary>
     private void Choose(bool hasFeed)
     {
         (_feed.Active, _hub.Active) = (hasFeed, !hasFeed);
@@ -75,10 +77,10 @@ public sealed class CommunityPanel : Element
         CommunityOptions asked = _services.Feed.Options.Value;
         bool isOther = _shown?.AskForTheSame(asked) != true;
         _shown = asked;
-        // What comes when the player has left is old at the next visit.
+        // A feed that arrives after the player has left counts as old at the next visit.
         _isLeft &= !ActiveInTree;
         _isEmpty = !_posts.Show(first, isOther);
-        // The switch may have been turned off meanwhile.
+        // The feed may have been switched off meanwhile.
         Choose(_feed.Active);
         return !_isEmpty;
     }
@@ -89,7 +91,7 @@ public sealed class CommunityPanel : Element
             _feed.Renew();
     }
 
-    /// <summary>Keeps a distance below the club, and none where nothing is known of one.</summary>
+    /// <summary>Keeps a gap below the club, but none while the club takes no room.</summary>
     private sealed class ClanPlace : Element
     {
         private const float Below = 32;

@@ -19,14 +19,14 @@ public sealed record CommunityServices
 
     public required VideoHelper Films { get; init; }
 
-    /// <summary>The address of a file of the content delivery; nothing where there is none.</summary>
+    /// <summary>The address of a file on the content server; null for an empty name.</summary>
     public required Func<string, Uri?> FindFile { get; init; }
 
     public required IWays Ways { get; init; }
 
     public IFeatureSwitchesManager Switches => ClanServices.Switches;
 
-    /// <summary>Tells the league what is read.</summary>
+    /// <summary>Reports to the league which posts are read.</summary>
     public NewsEventManager? Reports { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>

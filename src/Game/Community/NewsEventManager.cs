@@ -7,22 +7,22 @@ using Zarn.Storage;
 namespace Zarn.Community;
 
 /// <summary>
-/// Tells the league which posts were read and followed, as far as the player has agreed to that. What it didn't hear of is kept until
-/// the same player comes back.
+/// Reports to the league which posts were read and followed, if the player has agreed to that. Reports of reading that couldn't be sent are
+/// kept until the same player comes back.
 /// </summary>
 public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
 {
     private const string NewsImpressionDataKey = "NewsImpressionData";
 
-    /// <summary>Nobody misses the rest.</summary>
+    /// <summary>How many reports are kept on the device; older ones are dropped.</summary>
     private const int MostKept = 200;
 
     private static readonly OnlineCall _report = new(FeatureCode.Community, FeatureCommunityCode.ServerHandler, LogCategory.Community) { FailureLevel = LogLevel.Warning };
 
-    /// <summary>What the league hasn't taken yet, also what is just on its way.</summary>
+    /// <summary>Reports that the league hasn't confirmed yet, including those being sent.</summary>
     private readonly List<NewsImpressionData> _unsent = [];
 
-    /// <summary>Whether what was kept has been taken up. A start that doesn't come so far leaves it alone.</summary>
+    /// <summary>Whether the kept reports were loaded. Before that, saving would overwrite them.</summary>
     private bool _hasBegun;
 
     private bool _isOver;
@@ -67,32 +67,32 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
     private async Task Send(NewsImpressionData data)
     {
         OnlineAsyncResult<EmptyResult> sent = await online.Send(online.Services.News.ReportNewsImpression(data.NewsId, data.Placement, data.Duration), _report);
-        // A refusal would come again and again.
+        // Only a lost connection is worth another try: the league would refuse the same report again.
         if (_isOver || (sent.Failed && sent.Error.IsSilence))
             return;
         _unsent.Remove(data);
     }
 
-    /// <summary>As long as one knows whose it is.</summary>
+    /// <summary>Saves the reports for the next run, if it is known which player they belong to.</summary>
     private void Keep()
     {
         if (_hasBegun && online.ProfileId != Guid.Empty)
             LiteLocalStorageManager.SaveProfileSpaceLocalData(NewsImpressionDataKey, new Wrapper([.. _unsent.TakeLast(MostKept)]));
     }
 
-    /// <summary>As it lies on the device.</summary>
+    /// <summary>The form in which reports are saved.</summary>
     private sealed record Wrapper(NewsImpressionData[]? Items);
 }
 
 /// <summary>A post that was read.</summary>
-/// <param name="NewsId">Which one.</param>
+/// <param name="NewsId">The post's id.</param>
 /// <param name="Placement">What it consisted of, such as "TextMedia - Video".</param>
-/// <param name="Duration">For how many seconds.</param>
+/// <param name="Duration">How long it was read, in seconds.</param>
 public readonly record struct NewsImpressionData(string NewsId, string Placement, uint Duration);
 
-/// <summary>A post that was followed.</summary>
-/// <param name="ActionName">Where it leads.</param>
-/// <param name="NewsId">Which one.</param>
+/// <summary>A post whose link was followed.</summary>
+/// <param name="ActionName">The kind of link.</param>
+/// <param name="NewsId">The post's id.</param>
 /// <param name="Placement">What it consisted of.</param>
-/// <param name="Parameter">The page or club that it leads to; empty where there is only one.</param>
+/// <param name="Parameter">The page or club that it leads to; empty when the kind of link has only one target.</param>
 public readonly record struct NewsActionData(string ActionName, string NewsId, string Placement, string Parameter);

@@ -2,33 +2,33 @@ using Zarn.Events;
 
 namespace Zarn.EventScreens;
 
-/// <summary>Where the player finds a contest.</summary>
+/// <summary>The list in which the player finds a contest.</summary>
 public enum EventPanelLocation
 {
-    /// <summary>One can still register.</summary>
+    /// <summary>The player can still register.</summary>
     Upcoming,
 
-    /// <summary>The line-up waits for kick-off.</summary>
+    /// <summary>The player has a line-up, and the games haven't begun.</summary>
     MyEventsRegistered,
 
-    /// <summary>It plays.</summary>
+    /// <summary>The player's line-up is playing.</summary>
     MyEventsLive,
 
-    /// <summary>It has played.</summary>
+    /// <summary>The player's line-up has played.</summary>
     Past,
 }
 
-/// <summary>Events of one group are the same contest at different difficulties. A manager takes part in one of them.</summary>
+/// <summary>Groups events into contests. The events of a contest differ only in difficulty, and a manager takes part in one of them.</summary>
 internal static class EventGroups
 {
-    /// <summary>The events that stand for their contests at a place: the one with the line-up, otherwise the first.</summary>
+    /// <summary>One event for each contest in these lists: the one with the player's line-up, otherwise the first.</summary>
     public static IEnumerable<ZarnEvent> At(this IReadOnlyList<ZarnEvent> events, params IReadOnlyList<EventPanelLocation> locations) => events
         .Where(static one => one.GroupId is not null)
         .GroupBy(static one => one.GroupId)
         .Select(static group => group.LastOrDefault(HasLineup) ?? group.First())
         .Where(one => GetLocation(one) is { } location && locations.Contains(location));
 
-    /// <summary>All difficulties of the contest, the easiest first; the event alone when it has no others.</summary>
+    /// <summary>All difficulties of the event's contest, the easiest first; only the event itself when it has no others.</summary>
     public static IReadOnlyList<ZarnEvent> GetGroup(this IReadOnlyList<ZarnEvent> events, ZarnEvent zarnEvent) =>
         zarnEvent.GroupId is { } group ? [.. events.Where(one => one.GroupId == group).OrderBy(static one => one.Type)] : [events.FirstOrDefault(zarnEvent.Equals) ?? zarnEvent];
 
@@ -40,7 +40,7 @@ internal static class EventGroups
         EventStatus.Upcoming => zarnEvent.HasLineup() ? EventPanelLocation.MyEventsRegistered : EventPanelLocation.Upcoming,
         EventStatus.Live when zarnEvent.HasLineup() => EventPanelLocation.MyEventsLive,
         EventStatus.Past when zarnEvent.HasLineup() => EventPanelLocation.Past,
-        // What others play, or have played, is none of the player's business.
+        // Events that run or are over without the player are in no list.
         _ => null,
     };
 }

@@ -19,10 +19,10 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
 
-/// <summary>A week of events as the pictures of the design show it, and a player in it. It is the week that the clock shows as it is made.</summary>
+/// <summary>A week of events and a player for pictures and tests. The week is the one on the clock when this is made.</summary>
 internal sealed class EventWeekend
 {
-    /// <summary>Items from here on are packs.</summary>
+    /// <summary>Items with this number or a higher one are packs.</summary>
     private const int FirstPack = 100;
 
     private static readonly (string Name, CardPosition Position, TeamId Team, CardRarity Rarity, int Number, int Salary, float Points)[] _athletes =
@@ -92,13 +92,13 @@ internal sealed class EventWeekend
 
     public Standings Results { get; } = new();
 
-    /// <summary>What is out of the ordinary in events that are added.</summary>
+    /// <summary>The special rule of events that are added from now on.</summary>
     public SpecialGameMode Mode { get; set; } = SpecialGameMode.DoubleAdrenaline;
 
-    /// <summary>In a league whose time jumps to the next kick-off.</summary>
+    /// <summary>Set this for a league whose clock jumps to the next kick-off.</summary>
     public TimeSpan? LongestWait { get; set; }
 
-    /// <summary>Adverts, where there shall be some.</summary>
+    /// <summary>Set this to show advertisements.</summary>
     public IAdsManager? Ads { get; set; }
 
     public EventScreenServices Services => new()
@@ -134,7 +134,7 @@ internal sealed class EventWeekend
         ],
     };
 
-    /// <summary>The packs for a first line-up and a first finished event can still be had.</summary>
+    /// <summary>Makes the packs for a first line-up and a first finished event available.</summary>
     public void OfferFirstRewards()
     {
         FirstSteps.Value = new FirstSteps();
@@ -146,7 +146,7 @@ internal sealed class EventWeekend
         }, static _ => null)));
     }
 
-    /// <summary>There are five lessons that pay, of which the player has had the first ones.</summary>
+    /// <summary>Adds five lessons with rewards, of which the player has finished the first ones.</summary>
     public void OfferLessons(int done)
     {
         const int firstToken = 90;
@@ -170,7 +170,7 @@ internal sealed class EventWeekend
             id => new ExtractedCatalogItem { Id = id, Type = id == Id(token) ? EZarnItemType.FTUERewardsToken : EZarnItemType.Currency });
     }
 
-    /// <summary>An event over one game or several, with its difficulties.</summary>
+    /// <summary>Adds an event over one or more games, once for each difficulty.</summary>
     public ZarnEvent[] Add(string name, double hoursUntilKickoff, EventStatus status, params (TeamId Home, TeamId Away)[] games)
     {
         List<ZarnGame> added = [];
@@ -226,7 +226,7 @@ internal sealed class EventWeekend
         return difficulties;
     }
 
-    /// <summary>The player takes part with these cards.</summary>
+    /// <summary>Gives the player a line-up of these cards.</summary>
     public static void Register(ZarnEvent zarnEvent, params int[] cards) => zarnEvent.Lineup = new EventLineup
     {
         Id = Guid.NewGuid(),
@@ -250,7 +250,7 @@ internal sealed class EventWeekend
 
     private static Guid Id(int number) => new(number, 0, 0, new byte[8]);
 
-    /// <summary>A reward for an event.</summary>
+    /// <summary>Adds a reward for an event.</summary>
     public void Reward(ZarnEvent zarnEvent) => Claims.Give(new PlayerClaim
     {
         ClaimId = Guid.NewGuid(),
@@ -278,7 +278,7 @@ internal sealed class EventWeekend
         public ILive<IReadOnlySet<FeatureSwitch>> On { get; } = new Live<IReadOnlySet<FeatureSwitch>>(on.ToHashSet());
     }
 
-    /// <summary>Rewards without a league, which are taken when they are asked for.</summary>
+    /// <summary>Rewards without a league. Taking one always succeeds.</summary>
     internal sealed class ClaimList : IWaitingClaims
     {
         private readonly Live<IReadOnlyList<PlayerClaim>> _claims = new([]);
@@ -299,7 +299,7 @@ internal sealed class EventWeekend
         }
     }
 
-    /// <summary>Every line-up is as good as the next one.</summary>
+    /// <summary>Scores and places without a league, the same for every line-up.</summary>
     internal sealed class Standings : IEventStandings
     {
         private static readonly float[] _points = [31.5f, 22.8f, 9.4f, 14.1f, 8.6f];
@@ -325,10 +325,10 @@ internal sealed class EventWeekend
     }
 }
 
-/// <summary>The same for event screens.</summary>
+/// <summary>The ways out of the event screens, for pictures and tests.</summary>
 internal sealed class EventSignposts : Signposts, IEventDestinations
 {
-    /// <summary>Opens a game, where somebody wants to see it.</summary>
+    /// <summary>Called to open a game; does nothing when it is null.</summary>
     public Action<ZarnEvent>? Game { get; init; }
 
     public void WatchGame(ZarnEvent zarnEvent)

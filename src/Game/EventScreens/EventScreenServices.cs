@@ -40,58 +40,58 @@ public sealed record EventScreenServices
 
     public required IEventDestinations Destinations { get; init; }
 
-    /// <summary>Advertisements; absent where nobody shall be bothered with them.</summary>
+    /// <summary>Advertisements; null to show none.</summary>
     public IAdsManager? Ads { get; init; }
 
-    /// <summary>A lesson to offer over the events that one can register for; none when there is nothing more to learn.</summary>
+    /// <summary>Makes the button of a lesson for the list of upcoming events; null when there is no lesson to offer.</summary>
     public Func<ButtonBase?> FindLesson { get; init; } = static () => null;
 
-    /// <summary>The same over the player's own events.</summary>
+    /// <summary>Makes the button of a lesson for the list of the player's own events; null when there is none to offer.</summary>
     public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
 
-    /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
+    /// <summary>The event that the player is watching, until they have seen its result; null at other times.</summary>
     public Live<Guid?> Watched { get; init; } = new(null);
 
-    /// <summary>Tells the player why something comes late.</summary>
+    /// <summary>Tells the player when the connection is weak.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
-    /// <summary>How soon games begin.</summary>
+    /// <summary>Decides how to show the time until a game.</summary>
     public required Kickoffs Kickoffs { get; init; }
 
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
 
-    /// <summary>When the season has begun; absent as long as nobody knows.</summary>
+    /// <summary>When the season began; null while unknown.</summary>
     public Func<DateTime?> SeasonStart { get; init; } = static () => null;
 
-    /// <summary>The athletes whom everybody may line up in an event.</summary>
+    /// <summary>The free agents of an event, whom all players may line up.</summary>
     public required Func<ZarnEvent, IEnumerable<CardValue>> FreeAgents { get; init; }
 
-    /// <summary>Finds out what rewards are.</summary>
+    /// <summary>Turns the items of a reward into prizes that can be shown.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
-    /// <summary>The points that an athlete was or is expected to earn in an event; absent while nobody has said.</summary>
+    /// <summary>The points that an athlete is expected to earn in an event; null while unknown.</summary>
     public float? GetProjection(ZarnEvent zarnEvent, CardValue card) => Content.GetProjection(zarnEvent, card)?.ProjectedPoint;
 
-    /// <summary>The event's medals; none in a league without them.</summary>
+    /// <summary>The event's medals; none when the league has switched them off.</summary>
     public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];
 
-    /// <summary>What the player has won in an event and can take; absent when there is nothing.</summary>
+    /// <summary>The player's untaken prizes of an event; null when there are none.</summary>
     internal IReadOnlyList<Prize>? FindRewards(ZarnEvent zarnEvent)
     {
         PlayerClaim[] waiting = [.. FindClaims(zarnEvent)];
         return waiting.Length == 0 ? null : FindPrizes(PrizeRewards.Sum(waiting.SelectMany(static claim => claim.Items)));
     }
 
-    /// <summary>The claims that bring it.</summary>
+    /// <summary>The untaken claims of an event.</summary>
     internal IEnumerable<PlayerClaim> FindClaims(ZarnEvent zarnEvent) =>
         PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending);
 
-    /// <summary>The events of seasons that are over whose rewards nobody has taken. They have no page any more.</summary>
+    /// <summary>The events of earlier seasons with untaken rewards. Their weeks aren't listed any more.</summary>
     internal Guid[] FindOldRewards() =>
         [.. Claims.PlayerClaims.Value.Where(claim => claim is { State: ClaimState.Pending, Event: not null } && claim.CreatedAt < SeasonStart()).Select(static claim => claim.Event!.EventId).Distinct()];
 
-    /// <summary>All that a reward for newcomers brings, without the token that says that the player has had it.</summary>
+    /// <summary>The prizes of a reward for newcomers, without the token that only marks it as received.</summary>
     internal IReadOnlyList<Prize> PrizesOf(StoreOffer offer) => FindPrizes(
         offer.Items.Where(static item => item.Quantity > 0 && item.Type != EZarnItemType.FTUERewardsToken).Select(static item => new SecondaryStoreItem { ItemId = item.Id, Quantity = item.Quantity }));
 

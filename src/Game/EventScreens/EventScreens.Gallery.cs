@@ -19,7 +19,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens;
 
-/// <summary>The events tab, and all that opens from it.</summary>
+/// <summary>Pictures of the events tab and all pages that open from it.</summary>
 internal sealed class EventScreenPictures : IPictures
 {
     private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);
@@ -131,7 +131,7 @@ internal sealed class EventScreenPictures : IPictures
         return weekend;
     }
 
-    /// <summary>Time jumps as soon as the game that is on has ended.</summary>
+    /// <summary>A live game in a league whose clock jumps to the next kick-off after it.</summary>
     private static EventWeekend GameOn()
     {
         EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
@@ -195,7 +195,7 @@ internal sealed class EventScreenPictures : IPictures
 
     private static void Click(Element page, MaterialIconKind icon) => page.FindAll<IconButton>().First(button => button.Icon == icon).Click();
 
-    /// <summary>Opens a menu and takes the last thing in it.</summary>
+    /// <summary>Opens a menu and chooses its last entry.</summary>
     private static void ChooseLast(Stage stage, ButtonBase menu)
     {
         menu.Click();
@@ -211,7 +211,7 @@ internal sealed class EventScreenPictures : IPictures
 
     private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);
 
-    /// <summary>Presses these cards in the list, by last name.</summary>
+    /// <summary>Presses the cards with these last names in the list.</summary>
     private static void Pick(Stage stage, Element page, params string[] names)
     {
         foreach (string name in names)

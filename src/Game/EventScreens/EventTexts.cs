@@ -5,13 +5,13 @@ using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens;
 
-/// <summary>What players read of an event, wherever it stands.</summary>
+/// <summary>Texts about events and cards that several screens use.</summary>
 internal static class EventTexts
 {
-    /// <summary>Stands where a number isn't known.</summary>
+    /// <summary>The text for an unknown number.</summary>
     public static TextData Unknown => NumberLocalizationHelper.Unknown;
 
-    /// <summary>The league's names are never translated.</summary>
+    /// <summary>The event's name. Names from the league are never translated.</summary>
     public static TextData NameText(this ZarnEvent zarnEvent) => zarnEvent.OwnName.IsNullOrEmpty ? TextData.Literal(zarnEvent.GetEventName()) : zarnEvent.OwnName;
 
     /// <summary>"T. Banks".</summary>
@@ -21,24 +21,24 @@ internal static class EventTexts
     /// <summary>"WR · #11".</summary>
     public static TextData PositionText(this CardValue card) => CardLocalizationHelper.GetShortPosition(card.Position).Before(TextData.Literal($"#{card.Number}"));
 
-    /// <summary>"Pro · Since 1:00 PM"; the other text alone where one is empty.</summary>
+    /// <summary>Joins two texts, such as "Pro · Since 1:00 PM". If one is empty, the other stands alone.</summary>
     public static TextData Before(this TextData first, TextData second) => first.IsNullOrEmpty ? second : second.IsNullOrEmpty ? first
         : TextData.Markup("[FIRST] · [SECOND]").With("[FIRST]", first).With("[SECOND]", second);
 
-    /// <summary>"Pro".</summary>
+    /// <summary>The difficulty, such as "Pro".</summary>
     public static TextData DifficultyText(this ZarnEvent zarnEvent) =>
         zarnEvent.Type == ZarnEventType.Invalid ? default : Difficulty.Names[zarnEvent.DifficultyLevel()];
 
-    /// <summary>From 0, the easiest.</summary>
+    /// <summary>The difficulty as a number from 0, the easiest.</summary>
     public static int DifficultyLevel(this ZarnEvent zarnEvent) => Math.Clamp((int)zarnEvent.Type, 0, Difficulty.Names.Count - 1);
 
-    /// <summary>"Sun, Oct 19, 1:00 PM", in the player's time zone.</summary>
+    /// <summary>The kick-off in the player's time zone, such as "Sun, Oct 19, 1:00 PM".</summary>
     public static TextData KickoffText(this GameplaySchedule game) => DateLocalizationHelper.GetEventDateLocalized(TimeUtils.ToLocalTime(game.GameTimeUTC));
 
-    /// <summary>"24.6", or "--".</summary>
+    /// <summary>Points with one digit, such as "24.6"; "--" when unknown.</summary>
     public static TextData Points(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 1) : Unknown;
 
-    /// <summary>"131.94", or "--": for totals, whose parts add up.</summary>
+    /// <summary>Points with two digits, such as "131.94", for totals whose parts are shown too; "--" when unknown.</summary>
     public static TextData ExactPoints(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 2) : Unknown;
 
     /// <summary>"Week 7".</summary>

@@ -4,7 +4,7 @@ using Zarn.SceneLoading;
 
 namespace Zarn.EventScreens;
 
-/// <summary>What the events have in the main menu.</summary>
+/// <summary>Adds the events tab to the main menu, and the news about late line-ups.</summary>
 internal static class EventsInMenu
 {
     public static void Add(MainMenu menu, EventScreenServices events, EventsManagers player)

@@ -6,8 +6,8 @@ using Zarn.SportsData.Scores;
 namespace Zarn.EventScreens;
 
 /// <summary>
-/// The score of the player's line-up in an event, with everything that earned it. It is fetched when the first one follows it, and from
-/// kick-off on every play brings more until the last one has gone.
+/// The score of the player's line-up in an event, with all plays that earned it. It is fetched when the first listener comes. From kick-off on
+/// it is updated with every play, until the last listener has gone.
 /// </summary>
 internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IEventManager events, DeckScoreManager scores, LiveDataManager live) : LiveView<DeckScore?>
 {
@@ -48,13 +48,13 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IEventManager event
         Background.Observe(Fetch(isLive: true, _following!.Token));
     }
 
-    // What came live while nobody followed is missing in what is known.
+    // A live score is always fetched anew, because the manager has missed the plays of the time without listeners.
     private async Task Fetch(bool isLive, CancellationToken ended)
     {
         OnlineAsyncResult<DeckScoreHistory> score = await scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, ended);
         if (!score.IsSuccess || ended.IsCancellationRequested || isLive != (_subscription is not null))
             return;
-        // What comes live is added to what the manager knows.
+        // Once live, the value comes from the manager, which adds new plays to its own copy.
         _fetched = isLive ? null : score.Result;
         Tell();
     }

@@ -5,37 +5,37 @@ using Zarn.Store.Offers;
 
 namespace Zarn.EventScreens;
 
-/// <summary>Where the event screens lead to: the ways of everybody, and those into areas that come after them.</summary>
+/// <summary>The pages to which the event screens lead: those that every area knows, and those of areas that come after this one.</summary>
 public interface IEventDestinations : IWays
 {
-    /// <summary>The game centre, with a game that is on.</summary>
+    /// <summary>Opens a live game in the game centre.</summary>
     void WatchGame(ZarnEvent zarnEvent);
 
-    /// <summary>The same from whatever page the player is on. From there he comes back to his events.</summary>
+    /// <summary>Opens a live game from any page. Going back leads to the player's events.</summary>
     void GoToGame(ZarnEvent zarnEvent);
 
-    /// <summary>How a finished event went for the player.</summary>
+    /// <summary>Opens the player's result in a finished event.</summary>
     void OpenSummary(ZarnEvent zarnEvent);
 
-    /// <summary>What the player has won in a finished event, to be taken there.</summary>
+    /// <summary>Opens the player's rewards of a finished event, where they can be taken.</summary>
     void ClaimRewards(ZarnEvent zarnEvent);
 
-    /// <summary>The same for an event of a season that is over, of which nobody knows more than that.</summary>
+    /// <summary>Opens the rewards of an event of an earlier season, of which only the id is known.</summary>
     void ClaimOldRewards(Guid eventId);
 
-    /// <summary>Where all managers stand in the event.</summary>
+    /// <summary>Opens the ranking of an event.</summary>
     void OpenRanking(ZarnEvent zarnEvent);
 
-    /// <summary>A card, with what its athlete does in the event.</summary>
+    /// <summary>Opens a card, with its athlete's points in the event.</summary>
     void OpenCard(CardValue card, ZarnEvent zarnEvent);
 
-    /// <summary>The player's cards that may play in the event.</summary>
+    /// <summary>Opens the player's cards that may play in the event.</summary>
     void OpenCollection(ZarnEvent zarnEvent);
 
-    /// <summary>What may be in a pack.</summary>
+    /// <summary>Shows what a pack may contain.</summary>
     void OpenPack(StoreOffer pack);
 
-    /// <summary>Sells adrenaline where it is needed.</summary>
-    /// <param name="remaining">What modifiers may still cost in the event.</param>
+    /// <summary>Opens the popup that sells adrenaline.</summary>
+    /// <param name="remaining">How much adrenaline may still be spent in the event.</param>
     void BuyAdrenaline(int remaining);
 }

@@ -6,21 +6,21 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens;
 
-/// <summary>How the player's line-ups do, and how the real games ended.</summary>
+/// <summary>The scores and places of the player's line-ups, and the final scores of real games.</summary>
 public interface IEventStandings
 {
-    /// <summary>What the player's line-up has earned so far; absent until that is known. While somebody follows it, every play brings more.</summary>
+    /// <summary>The score of the player's line-up; null until it is known. While it has listeners, it is updated with every play.</summary>
     ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent);
 
-    /// <summary>The same once, for whoever wants to know when it isn't to be had.</summary>
+    /// <summary>Fetches that score once, and says when it can't be had.</summary>
     Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken);
 
-    /// <summary>The player's place among all managers while that changes; absent as long as nobody knows it.</summary>
+    /// <summary>The player's place among all managers, updated while it has listeners; null while unknown.</summary>
     ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent);
 
-    /// <summary>The same once.</summary>
+    /// <summary>Fetches the player's place once.</summary>
     Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken);
 
-    /// <summary>How a real game ended, the home side first; absent while nobody knows.</summary>
+    /// <summary>The final score of a real game; null while unknown.</summary>
     Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken);
 }

@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens;
 
-/// <summary>Tells whoever comes back what has come of the line-ups that were on their way when they left.</summary>
+/// <summary>Tells a player who comes back what has happened to the line-ups that the league hadn't answered when they left.</summary>
 internal sealed class LateLineupNews : Behaviour
 {
     private readonly Live<IReadOnlyList<LateLineup>> _late;

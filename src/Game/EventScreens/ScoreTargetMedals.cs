@@ -2,10 +2,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.EventScreens;
 
-/// <summary>Says which medal a score target gives.</summary>
+/// <summary>Finds the medal for a score target.</summary>
 internal static class ScoreTargetMedals
 {
-    /// <summary>Absent for a rank that this version doesn't know.</summary>
+    /// <summary>The metal of the medal; null for a rank that this version doesn't know.</summary>
     public static MedalMetal? GetMetal(this ScoreTargetRank rank) => rank switch
     {
         ScoreTargetRank.Bronze => MedalMetal.Bronze,

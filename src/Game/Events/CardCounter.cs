@@ -3,20 +3,20 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-/// <summary>Counts cards by what they are.</summary>
+/// <summary>Counts cards by rarity and position.</summary>
 public sealed class CardCounter
 {
     private readonly Dictionary<CardRarity, int> _rarities = [];
     private readonly Dictionary<CardPosition, int> _positions = [];
 
-    /// <summary>All of them.</summary>
+    /// <summary>The number of all counted cards.</summary>
     public int NbAllCards => _rarities.Values.Sum();
 
     public int GetCardCountForRarity(CardRarity rarity) => _rarities.GetValueOrDefault(rarity);
 
     public int GetCardCountForPosition(CardPosition position) => _positions.GetValueOrDefault(position);
 
-    /// <summary>Adds a card, once or as often as there are copies.</summary>
+    /// <summary>Counts a card once, or once for each copy.</summary>
     public void CardCount(CardValue card, bool includeDuplicates)
     {
         int copies = includeDuplicates ? Math.Max(card.Quantity, 0) : 1;
@@ -24,7 +24,7 @@ public sealed class CardCounter
         _positions[card.Position] = GetCardCountForPosition(card.Position) + copies;
     }
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Sets all counts to zero.</summary>
     public void ResetCardCount()
     {
         _rarities.Clear();

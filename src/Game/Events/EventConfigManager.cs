@@ -7,7 +7,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Events;
 
-/// <summary>Keeps the rules that all events share, as the league publishes them.</summary>
+/// <summary>Keeps the settings that all events share, as the league publishes them.</summary>
 public sealed class EventConfigManager(OnlineConfigManager configs) : IOnlineManager
 {
     private const string ModifierConfigType = "zarn.config.modifiers";
@@ -16,7 +16,7 @@ public sealed class EventConfigManager(OnlineConfigManager configs) : IOnlineMan
 
     private readonly Live<EventConfig> _config = new(new EventConfig());
 
-    /// <summary>Empty until the league has told it.</summary>
+    /// <summary>The defaults until the league has answered.</summary>
     public ILive<EventConfig> Config => _config;
 
     public void Init() => configs.OnOnlineConfigUpdated += OnConfigReady;

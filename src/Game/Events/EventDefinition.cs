@@ -4,8 +4,8 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-/// <param name="Availability">From when on one can register, and until when the event is on.</param>
-/// <param name="Visibility">When the event is worth showing.</param>
+/// <param name="Availability">From the opening of registration to the end of the event.</param>
+/// <param name="Visibility">When the event is shown.</param>
 public sealed record Dates(Period? Availability, Period? Visibility);
 
 /// <summary>A stretch of the league's time.</summary>
@@ -14,7 +14,7 @@ public readonly record struct Period(DateTime Start, DateTime End);
 /// <summary>How large a line-up is and what it may cost.</summary>
 public sealed record Constraint
 {
-    /// <summary>For all active slots together.</summary>
+    /// <summary>The highest salary of all active slots together.</summary>
     public int SalaryCap { get; init; }
 
     /// <summary>How much adrenaline may be spent on modifiers.</summary>
@@ -25,11 +25,11 @@ public sealed record Constraint
     public int BenchedSlots { get; init; }
 }
 
-/// <summary>An athlete who may be lined up.</summary>
-/// <param name="Salary">What his common card costs.</param>
+/// <summary>An athlete who may play in the event.</summary>
+/// <param name="Salary">The salary of the athlete's common card.</param>
 public sealed record Player(Guid ZarnId, int Salary);
 
-/// <summary>What cards cost, measured by the common one.</summary>
+/// <summary>How much more a card of each rarity costs than the common card.</summary>
 public sealed record SalaryRules
 {
     public double Premium { get; init; } = 1.2;
@@ -38,7 +38,7 @@ public sealed record SalaryRules
 
     public double FreeAgent { get; init; } = 0.8;
 
-    /// <summary>Absent for cards that have no place in events.</summary>
+    /// <summary>The factor of a rarity; null for cards that can't play in events.</summary>
     public double? GetFactor(CardRarity rarity) => rarity switch
     {
         CardRarity.Common or CardRarity.Undefined => 1,
@@ -49,7 +49,7 @@ public sealed record SalaryRules
     };
 }
 
-/// <summary>How an event presents itself. The pictures are optional.</summary>
+/// <summary>The texts and pictures of an event. The pictures are optional.</summary>
 public sealed record UIData
 {
     public string TitleImage { get; init; } = "";
@@ -63,7 +63,7 @@ public sealed record UIData
     public GameMode GameMode { get; init; } = new();
 }
 
-/// <summary>What is out of the ordinary in an event, and what would be ordinary.</summary>
+/// <summary>The special rule of an event, and the usual values to compare it with.</summary>
 public sealed record GameMode
 {
     public SpecialGameMode Id { get; init; }
@@ -75,11 +75,11 @@ public sealed record GameMode
     public int DefaultBenchedSlots { get; init; }
 }
 
-/// <summary>What can be out of the ordinary.</summary>
+/// <summary>The kinds of special rules.</summary>
 [UnknownAs(Generic)]
 public enum SpecialGameMode
 {
-    /// <summary>Nothing.</summary>
+    /// <summary>No special rule.</summary>
     Generic = 0,
     Joker = 1,
     MoreBenchAllowed = 2,

@@ -5,7 +5,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
 
-/// <summary>The league's events without a league: there are those that it is given, and it accepts every line-up unless told otherwise.</summary>
+/// <summary>Events without a league: exactly those that it is given. It accepts every line-up unless <see cref="Refusal"/> is set.</summary>
 internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventManager
 {
     private readonly Live<IReadOnlyList<ZarnEvent>> _events = new(events);
@@ -16,18 +16,18 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
 
     public IReadOnlyList<IScoredEvent> ScoredEvents => _events.Value;
 
-    /// <summary>Why everything that is asked for fails; absent when nothing does.</summary>
+    /// <summary>The error with which every request fails; null when all succeed.</summary>
     public Online.Errors.Code? Refusal { get; set; }
 
     public bool AreCurrentWeeksNew { get; set; }
 
-    /// <summary>How often somebody has asked for events.</summary>
+    /// <summary>How often events were requested.</summary>
     public int Questions { get; private set; }
 
-    /// <summary>There are these events now, and no others.</summary>
+    /// <summary>Replaces all events.</summary>
     public void Show(params IReadOnlyList<ZarnEvent> now) => _events.Value = now;
 
-    /// <summary>Tells that a line-up was registered.</summary>
+    /// <summary>Raises the event of a registered line-up.</summary>
     public void Register() => OnRegisterLineupFinished?.Invoke();
 
     public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) =>

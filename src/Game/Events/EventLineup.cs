@@ -7,25 +7,25 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-/// <summary>The cards that a manager sends into an event, and what was done for them while it ran.</summary>
+/// <summary>The cards that a manager sends into an event, with the modifiers and coach boosters used for them.</summary>
 public sealed record EventLineup
 {
     public Guid Id { get; init; }
 
     public Guid EventId { get; init; }
 
-    /// <summary>Whose it is.</summary>
+    /// <summary>The manager's id.</summary>
     public Guid ProfileId { get; init; }
 
-    /// <summary>Those on the field, who earn points.</summary>
+    /// <summary>The cards on the field, which earn points.</summary>
     public List<LineupPlayer> ActiveSlots { get; init; } = [];
 
     public List<LineupPlayer> BenchedSlots { get; init; } = [];
 
-    /// <summary>What the active slots cost.</summary>
+    /// <summary>The salary of all active slots.</summary>
     public float Salary { get; init; }
 
-    /// <summary>Whether its cards have gone back to their owner after the event.</summary>
+    /// <summary>Whether the event is over and the player has the cards back.</summary>
     public bool Redeemed { get; init; }
 
     /// <summary>Adrenaline spent on modifiers.</summary>
@@ -35,31 +35,31 @@ public sealed record EventLineup
 
     public List<CoachBoosterActivation> CoachBoosters { get; init; } = [];
 
-    /// <summary>All slots, those on the field first.</summary>
+    /// <summary>All slots: the field, then the bench.</summary>
     [JsonIgnore]
     public IEnumerable<LineupPlayer> Slots => ActiveSlots.Concat(BenchedSlots);
 
-    /// <summary>By catalog id; a card in two slots comes twice.</summary>
+    /// <summary>The catalog ids of all cards. A card in two slots is listed twice.</summary>
     public List<Guid> GetAllCardsFromLineup() => [.. Slots.Select(slot => slot.CardId)];
 
-    /// <summary>How many cards of a team it has.</summary>
+    /// <summary>How many cards of a team are in the line-up.</summary>
     public int GetPlayerInTeamCount(TeamId team, bool includeBench) =>
         (includeBench ? Slots : ActiveSlots).Count(slot => slot.GetPlayerTeam() == team);
 
     /// <summary>How much adrenaline may still be spent.</summary>
     public int GetAdrenalineLeft(Constraint constraint) => Math.Max(constraint.ModifiersCap - (int)ModifierSalary, 0);
 
-    /// <summary>How often the coach can still help.</summary>
+    /// <summary>How often the coach booster can still be used.</summary>
     public int GetCoachBoostersLeft(CoachBoosterConfig coach) => Math.Max(coach.NumberOfActivation - CoachBoosters.Count, 0);
 }
 
 /// <summary>A slot with a card in it.</summary>
 public sealed record LineupPlayer
 {
-    /// <summary>The slot's place in its row, from 0.</summary>
+    /// <summary>The slot's index in its row, from 0.</summary>
     public int Id { get; init; }
 
-    /// <summary>Names the card in all scores of the line-up, also after it has changed its slot.</summary>
+    /// <summary>The id of the card in all scores of the line-up. It stays the same when the card changes its slot.</summary>
     public int HashCode { get; init; }
 
     public Guid CardId { get; init; }
@@ -69,14 +69,14 @@ public sealed record LineupPlayer
 
     public DateTime LastUpdate { get; init; }
 
-    /// <summary>The card as the catalog has it; absent when it doesn't.</summary>
+    /// <summary>The card from the catalog; null when it isn't there.</summary>
     [JsonIgnore]
     public CardValue? CardValue { get; init; }
 
     public TeamId GetPlayerTeam() => CardValue?.Team ?? TeamId.None;
 }
 
-/// <summary>A modifier that was bought for a card.</summary>
+/// <summary>A modifier that was used on a card.</summary>
 public sealed record ModifierActivation
 {
     public int Slot { get; init; }
@@ -86,12 +86,12 @@ public sealed record ModifierActivation
     /// <summary>The card's <see cref="LineupPlayer.HashCode"/>.</summary>
     public int HashCode { get; init; }
 
-    /// <summary>The modifier of the event configuration, or of the catalog when it was an owned one.</summary>
+    /// <summary>The modifier's id: in the event configuration if it was bought with adrenaline, in the catalog if the player owned it.</summary>
     public Guid ModifierId { get; init; }
 
     public DateTime StartDate { get; init; }
 
-    /// <summary>Names the modifier in all scores of the line-up.</summary>
+    /// <summary>The id of the modifier in all scores of the line-up.</summary>
     public int ModifierHashCode { get; init; }
 }
 
@@ -102,7 +102,7 @@ public sealed record CoachBoosterActivation
 
     public DateTime StartDate { get; init; }
 
-    /// <summary>Seconds of the game clock.</summary>
+    /// <summary>How long it lasts, in seconds of the game clock.</summary>
     public int Duration { get; init; }
 
     [JsonIgnore]

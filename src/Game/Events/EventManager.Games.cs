@@ -10,7 +10,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-// What the player does for the line-up while its games run.
+// Changes to a line-up while its games run: swaps, modifiers and coach boosters.
 internal sealed partial class EventManager
 {
     private const int FreeModifiersVersion = 2;
@@ -21,7 +21,7 @@ internal sealed partial class EventManager
 
     private readonly Dictionary<Guid, int> _pendingModifiers = [];
 
-    /// <summary>By modifier how many requests nobody has answered yet.</summary>
+    /// <summary>The number of unanswered requests for each modifier.</summary>
     public IReadOnlyDictionary<Guid, int> PendingModifierRequests => _pendingModifiers;
 
     public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
@@ -59,7 +59,7 @@ internal sealed partial class EventManager
             },
             done: lineup => TrackingEvents.SendModifierApplied(
                 Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, lineup.GetAdrenalineLeft(zarnEvent.Constraint)),
-            // Nobody wants to pay twice.
+            // A second press before the answer counts as the same request, so that nobody pays twice.
             about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty]);
         Background.Observe(CountUntil(applied, modifierId));
         return applied;

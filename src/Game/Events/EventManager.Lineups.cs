@@ -12,7 +12,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-// The player's line-ups before and after their games.
+// The player's line-ups before and after their games: registering, withdrawing, and getting the cards back.
 internal sealed partial class EventManager
 {
     private const string Service = "events";
@@ -27,7 +27,7 @@ internal sealed partial class EventManager
     private readonly InTurn _changing = new();
     private readonly OneByOne _questions = new();
 
-    /// <summary>Rises with every change, so that an answer from before it is known when it comes late.</summary>
+    /// <summary>Counts changes. An answer to a question from before the latest change is out of date.</summary>
     private int _changes;
     private bool _areLineupsKnown;
 
@@ -81,7 +81,9 @@ internal sealed partial class EventManager
 
     private string Url(int version = 1) => _online.Urls.Service(version, Service);
 
-    /// <summary>Changes who is registered. The device remembers it until the league has answered, also when the player leaves.</summary>
+    /// <summary>
+    /// Registers or withdraws a line-up. The device stores the wish until the league has answered, in case the player leaves before that.
+    /// </summary>
     private Task<OnlineAsyncResult<EventLineup>> Register(
         ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done)
     {
@@ -92,14 +94,14 @@ internal sealed partial class EventManager
             before => new WantedLineup(zarnEvent.Id, zarnEvent.Week, before?.GetAllCardsFromLineup() ?? [], [.. activeCards], [.. benchedCards]));
     }
 
-    /// <summary>Lets the league change a line-up.</summary>
+    /// <summary>Sends a change of a line-up to the league.</summary>
     /// <param name="zarnEvent">The event that it plays in.</param>
-    /// <param name="request">What to change.</param>
-    /// <param name="call">What kind of call that is.</param>
-    /// <param name="take">Takes over how the line-up is then, unless that was found out by reading it anew.</param>
-    /// <param name="done">Told once it is done.</param>
-    /// <param name="remember">What the device is to remember until the league has answered, by the line-up before.</param>
-    /// <param name="about">What tells it from other changes, when a second press before the answer means the same one.</param>
+    /// <param name="request">The change.</param>
+    /// <param name="call">How to send it.</param>
+    /// <param name="take">Applies the changed line-up. Not called if the answer was lost and the line-ups were read anew instead.</param>
+    /// <param name="done">Called after the change has succeeded.</param>
+    /// <param name="remember">Makes what the device stores until the league has answered, from the line-up before the change.</param>
+    /// <param name="about">Ids that identify the change: a second call with the same ones before the answer counts as the same change.</param>
     private Task<OnlineAsyncResult<EventLineup>> Change(
         ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done,
         Func<EventLineup?, WantedLineup>? remember = null, params IReadOnlyCollection<Guid> about) =>
@@ -113,7 +115,7 @@ internal sealed partial class EventManager
                 WantedLineup.Forget(zarnEvent.Id);
             if (changed.Failed)
             {
-                // It was possible by what we know, so the league knows more: of the line-up, or of what it takes.
+                // The game thought that the change was possible, so its data is out of date: the line-ups or the inventory.
                 Background.Observe(RefreshLineups(zarnEvent.Week));
                 Background.Observe(_store.RequestInventoryAsync(_leaving));
                 return changed;
@@ -166,7 +168,7 @@ internal sealed partial class EventManager
         while (changes != _changes);
         List<Guid> cardsBefore = GetCardsInUse();
         double spentBefore = _lineups.Values.Sum(static lineup => lineup.ModifierSalary);
-        // What isn't told any more was withdrawn elsewhere.
+        // Line-ups that the answer doesn't hold were withdrawn on another device.
         foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
             _lineups.Remove(eventId);
         foreach (EventLineup lineup in told.Result.PlayerLineups)
@@ -182,13 +184,13 @@ internal sealed partial class EventManager
     public async Task<OnlineAsyncResult> RedeemEvents()
     {
         OnlineAsyncResult<RedeemLineup> redeemed = await AskToRedeem();
-        // What the league doesn't give back it may have given back before, in an answer that got lost.
+        // If line-ups still seem to hold cards, an earlier answer was lost, and reading them anew shows it.
         if (redeemed.IsSuccess && GetWeeksToRedeem() is { Length: > 0 } weeks)
             await RefreshLineups(weeks);
         return redeemed.Failed ? redeemed.Error : OnlineAsyncResult.Done;
     }
 
-    /// <summary>The weeks with line-ups that still hold their cards, although their events are over.</summary>
+    /// <summary>The weeks of line-ups whose event is over, but whose cards the player doesn't have back.</summary>
     private EventWeekData[] GetWeeksToRedeem() =>
     [
         .. _events.Value.Where(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished()))
@@ -229,7 +231,7 @@ internal sealed partial class EventManager
         IsOfFreeAgents = GetEvent(lineup.EventId)?.IsOfFreeAgents == true,
     };
 
-    /// <param name="EventIds">The events whose line-ups have given their cards back.</param>
-    /// <param name="RedeemedCards">By card, how many copies.</param>
+    /// <param name="EventIds">The events from whose line-ups the cards came back.</param>
+    /// <param name="RedeemedCards">The number of copies by card.</param>
     private sealed record RedeemLineup(List<Guid> EventIds, Dictionary<Guid, int> RedeemedCards);
 }

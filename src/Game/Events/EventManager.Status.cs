@@ -4,7 +4,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
 
-// How far the events are. That follows from their games, so it is looked at whenever one begins, ends or is heard of.
+// Updates which events are upcoming, live or over. That depends on their games, so it runs whenever a game begins or ends, or new data comes.
 internal sealed partial class EventManager
 {
     private readonly Dictionary<Guid, IDisposable> _followed = [];
@@ -24,7 +24,10 @@ internal sealed partial class EventManager
             RefreshStatuses();
     }
 
-    /// <summary>Plays tell at once that a game is over, the league's services up to a minute later. So the player's own events are followed.</summary>
+    /// <summary>
+    /// Subscribes to the plays of the player's live events, because they show the end of a game up to a minute before the league's services
+    /// do.
+    /// </summary>
     private void FollowGames(IReadOnlyCollection<ZarnEvent> events)
     {
         HashSet<Guid> running = [.. events.Where(static one => one is { Lineup: not null, EventStatus: EventStatus.Live }).Select(static one => one.Id)];
@@ -43,7 +46,7 @@ internal sealed partial class EventManager
             Publish();
     }
 
-    /// <returns>Whether an event is at another stage than before.</returns>
+    /// <returns>Whether the status of any event has changed.</returns>
     private bool UpdateStatuses()
     {
         _season.Games.RefreshGameplayScheduleStatus();
@@ -62,7 +65,7 @@ internal sealed partial class EventManager
             .Where(static game => game.Status == ScheduleStatus.Upcoming).Min(static game => (DateTime?)game.GameTimeUTC);
         if (weeksWithEnds.Count > 0 && _isStarted)
         {
-            // Games are longer or shorter than planned, so only now it is known when these events were over.
+            // Games don't last exactly as planned, so the league has only now published the real end of these events.
             foreach (EventWeekData week in weeksWithEnds)
                 _published.Forget(week);
             Background.Observe(Fetch([.. weeksWithEnds], _leaving));

@@ -2,16 +2,16 @@ using Zarn.Online;
 
 namespace Zarn.Events;
 
-// What the league hadn't answered when the player left.
+// Line-ups that the league hadn't answered when the player left the game.
 internal sealed partial class EventManager
 {
     private List<WantedLineup> _unanswered = [];
     private Task _settling = Task.CompletedTask;
 
-    /// <summary>What has come of line-ups that were on their way then. Whoever tells the player takes them out.</summary>
+    /// <summary>The results of these line-ups. <see cref="EventScreens.LateLineupNews"/> shows them and removes them.</summary>
     public Live<IReadOnlyList<LateLineup>> LateLineups { get; } = new([]);
 
-    /// <summary>Only the league's own line-ups show what it has done, so that waits for them.</summary>
+    /// <summary>Called when the player's line-ups were read, because they show whether the league has carried out the change.</summary>
     private void SettleUnanswered()
     {
         if (_unanswered.Count > 0 && _settling.IsCompleted)

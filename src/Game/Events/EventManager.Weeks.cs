@@ -5,7 +5,7 @@ using Zarn.Watchdog;
 
 namespace Zarn.Events;
 
-// The events of each week, as they are published.
+// Loads the events of each week, as the league publishes them.
 internal sealed partial class EventManager
 {
     private static readonly TimeSpan _newFor = TimeSpan.FromSeconds(30);
@@ -15,7 +15,7 @@ internal sealed partial class EventManager
 
     public bool AreCurrentWeeksNew => Time.Real - _currentWeeksTold < _newFor && !IsWeekMissing;
 
-    /// <summary>This week or the next has begun since, or was not to be had when it was asked for.</summary>
+    /// <summary>Whether the events of this week or the next are missing: the week has just begun, or loading it has failed.</summary>
     private bool IsWeekMissing => _season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week)));
 
     public async Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken)
@@ -40,7 +40,7 @@ internal sealed partial class EventManager
         OnlineAsyncResult<List<ZarnEvent>>[] fetched = await Task.WhenAll(wanted.Select(week => _published.Fetch(week, cancellationToken)));
         if (Array.TrueForAll(fetched, static week => week.Failed))
             return fetched[0];
-        // Without the line-ups nobody knows where the player takes part already, and might register once more.
+        // Events without line-ups would look as if the player could still register for them.
         OnlineAsyncResult<LineupList> lineups = await FetchLineups(wanted, cancellationToken);
         if (lineups.Failed)
             return lineups.Error;
@@ -66,7 +66,7 @@ internal sealed partial class EventManager
         Publish();
     }
 
-    // The league's clock goes on by hours at once, into another week if need be.
+    // The league's clock may jump by hours, into another week.
     private void OnServerTimeUpdated()
     {
         if (_isStarted)
@@ -83,7 +83,7 @@ internal sealed partial class EventManager
 
     private void FetchWhatIsMissing()
     {
-        // Once is enough, however often somebody finds out while the answer is on its way.
+        // Several events may notice it at the same time; one request is enough.
         if (IsWeekMissing && _missingWeeks.IsCompleted)
             Background.Observe(_missingWeeks = FetchCurrentWeeks(_leaving));
     }

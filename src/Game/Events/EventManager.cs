@@ -10,7 +10,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-/// <summary>Keeps the events and the player's line-ups as the league has them.</summary>
+/// <summary>Keeps the events and the player's line-ups in step with the league.</summary>
 internal sealed partial class EventManager : IEventManager
 {
     private readonly OnlineSDK _online;
@@ -59,7 +59,7 @@ internal sealed partial class EventManager : IEventManager
         _live.OnNewPlayByPlay += OnNewPlayByPlay;
     }
 
-    /// <summary>The menu opens also without events; whoever shows them asks again.</summary>
+    /// <summary>Loads the current events. If that fails, the menu opens without them, and the event screens ask again.</summary>
     public async Task StartGameplay()
     {
         _isStarted = true;
@@ -94,7 +94,7 @@ internal sealed partial class EventManager : IEventManager
 
     private ZarnEvent? GetEvent(Guid id) => AllEvents.FirstOrDefault(one => one.Id == id);
 
-    /// <summary>Shows everybody the events with what has changed about them.</summary>
+    /// <summary>Updates <see cref="AvailableEvents"/> for all listeners.</summary>
     private void Publish()
     {
         List<ZarnEvent> events = [.. AllEvents];

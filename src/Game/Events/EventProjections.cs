@@ -4,10 +4,12 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-/// <summary>What is expected of athletes in events, half of which are always those of the coming week.</summary>
+/// <summary>
+/// Finds the points that athletes are expected to earn in an event. Half of the events belong to the coming week, not the current one.
+/// </summary>
 public static class EventProjections
 {
-    /// <summary>What an athlete was or is expected to earn in the event's week; absent while nobody knows.</summary>
+    /// <summary>The athlete's expected points in the event's week; null while unknown.</summary>
     public static PlayerInfoProjection? GetProjection(this IContentManager content, ZarnEvent zarnEvent, CardValue card) =>
         content.GetProjection(card.ZarnId, zarnEvent.Week.Infos);
 }

@@ -14,10 +14,10 @@ public sealed record EventRules
     /// <summary>Whether free agents may sit on the bench.</summary>
     public bool AllowBenchingFreeAgent { get; init; } = true;
 
-    /// <summary>How many free agents there may or must be; absent when nothing is said of them.</summary>
+    /// <summary>The rule on the number of free agents; null when there is none.</summary>
     internal CardRarityRule? FreeAgentRule => Rarities.Find(static rule => rule.Rarity == CardRarity.FreeAgent);
 
-    /// <summary>The rules that cards don't keep, however the empty slots are filled.</summary>
+    /// <summary>The rules that the cards break, however the empty slots are filled.</summary>
     public IReadOnlyList<MinMaxRule> GetBroken(IReadOnlyCollection<CardValue> cards, int emptyLineupSpots)
     {
         IEnumerable<MinMaxRule> all = [.. Rarities, .. Positions];
@@ -25,8 +25,8 @@ public sealed record EventRules
     }
 
     /// <summary>
-    /// Whether a card may fill one of the empty slots, without breaking a rule that was kept before. Where more are asked for than there are
-    /// slots left, each of them may: the player has to begin with one.
+    /// Whether a card may fill one of the empty slots, without breaking a rule that was kept before. When the rules need more cards than there
+    /// are empty slots, every card that a rule needs is allowed, so that the player can begin with one.
     /// </summary>
     public bool Allow(CardValue card, IReadOnlyCollection<CardValue> others, int emptyLineupSpots)
     {
@@ -36,27 +36,29 @@ public sealed record EventRules
     }
 }
 
-/// <summary>How many cards of a kind there are on the field: at most <see cref="Max"/> or, without that, at least <see cref="Min"/>.</summary>
+/// <summary>
+/// Limits how many cards of a kind are on the field: to at most <see cref="Max"/> or, if that is null, to at least <see cref="Min"/>.
+/// </summary>
 public abstract record MinMaxRule
 {
     public uint Min { get; init; }
 
-    /// <summary>Says nothing about a minimum when it is set.</summary>
+    /// <summary>When it is set, <see cref="Min"/> doesn't count.</summary>
     public uint? Max { get; init; }
 
-    /// <summary>How many of the cards are meant by the rule.</summary>
+    /// <summary>How many of the cards are of the rule's kind.</summary>
     public int GetInProgressAmount(IEnumerable<CardValue> cards) => cards.Count(IsMeant);
 
-    /// <summary>Whether cards keep the rule, or still can.</summary>
-    /// <param name="cards">Those on the field.</param>
-    /// <param name="emptyLineupSpots">Slots that may be filled with cards of the kind.</param>
+    /// <summary>Whether the cards keep the rule, or still can once the empty slots are filled.</summary>
+    /// <param name="cards">The cards on the field.</param>
+    /// <param name="emptyLineupSpots">How many slots are still empty.</param>
     public bool IsRespected(IEnumerable<CardValue> cards, int emptyLineupSpots)
     {
         int amount = GetInProgressAmount(cards);
         return Max is { } most ? amount <= most : amount + emptyLineupSpots >= Min;
     }
 
-    /// <summary>"1/2".</summary>
+    /// <summary>The number of cards and the limit, such as "1/2".</summary>
     public string ShowRuleProgression(IEnumerable<CardValue> cards) =>
         string.Create(CultureInfo.InvariantCulture, $"{GetInProgressAmount(cards)}/{Max ?? Min}");
 
@@ -87,10 +89,10 @@ public sealed record CardRarityRule : MinMaxRule
     private protected override bool IsMeant(CardValue card) => card.CardType == Rarity;
 }
 
-/// <summary>A rule that the player's collection can't keep.</summary>
+/// <summary>A rule for which the player doesn't have enough cards.</summary>
 public sealed record RequiredRule(RuleTag RuleTag, int RequiredAmount, int CurrentAmount);
 
-/// <summary>What a rule is about: a position or a rarity, by the same name.</summary>
+/// <summary>The position or rarity that a rule is about.</summary>
 public enum RuleTag
 {
     QB = 1,

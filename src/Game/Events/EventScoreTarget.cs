@@ -2,7 +2,7 @@ using Zarn.Store;
 
 namespace Zarn.Events;
 
-/// <summary>Points that a line-up needs for a medal, and what the medal brings.</summary>
+/// <summary>The points that a line-up needs for a medal, and the medal's rewards.</summary>
 public sealed record EventScoreTarget
 {
     public int Threshold { get; init; }

@@ -9,7 +9,7 @@ using Zarn.Store;
 
 namespace Zarn.Events;
 
-/// <summary>What knows the events, with the player's line-ups, scores and rewards, each with what it needs.</summary>
+/// <summary>The managers of events and of the player's line-ups, scores and rewards, each made with what it needs.</summary>
 internal sealed class EventsManagers
 {
     public EventsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store)
@@ -41,9 +41,9 @@ internal sealed class EventsManagers
 
     public WaitingClaims Claims { get; }
 
-    /// <summary>The event that the player watches, until he has seen its result; none most of the time.</summary>
+    /// <summary>The event that the player is watching, until they have seen its result; null at other times.</summary>
     public Live<Guid?> Watched { get; } = new(null);
 
-    /// <summary>Whether the player's cards fit into the collection; it counts them from the moment on at which he comes in.</summary>
+    /// <summary>Whether the player's cards fit into the collection. It begins to count when the player has come in.</summary>
     public LimitedRosterManager Roster { get; }
 }

@@ -4,16 +4,16 @@ using Zarn.SportsData.Statistics;
 
 namespace Zarn.Events;
 
-/// <summary>How often the player has done what there is a first reward for, on whatever device.</summary>
+/// <summary>How often the player has done the two things that bring newcomers a reward, on any device.</summary>
 public sealed record FirstSteps(int LineupsRegistered = 0, int EventsCompleted = 0)
 {
-    /// <summary>As long as the league hasn't answered.</summary>
+    /// <summary>The value until the league has answered.</summary>
     public static FirstSteps NotKnown { get; } = new() { AreKnown = false };
 
     public bool AreKnown { get; private init; } = true;
 }
 
-/// <summary>Asks the league for them, until both are made, whenever one may have been.</summary>
+/// <summary>Reads these counts whenever a line-up or an event has changed, until both are above zero.</summary>
 internal sealed class FirstStepsManager(StatsManager statistics, IEventManager events) : IOnlineManager
 {
     private const string Lineups = "NbLineupRegisteredLtd", Events = "CompletedEventSum";
@@ -55,7 +55,7 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
             return;
         }
         _made.Value = new FirstSteps(Count(Lineups), Count(Events));
-        // The league needs a moment longer to count an event than we to see its end.
+        // The league counts a finished event a moment after it has ended, so it is asked once more.
         if (_made.Value.EventsCompleted == 0 && _asked is { Over: > 0 } asked)
         {
             await Time.Pass(_beforeNextTry, _leaving.Token);

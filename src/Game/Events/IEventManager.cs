@@ -6,8 +6,8 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.Events;
 
 /// <summary>
-/// The events and the player's line-ups in them, on the main thread. What a player changes is carried to its end and taken over even when
-/// they have left the screen meanwhile.
+/// The events and the player's line-ups in them; use it on the main thread. Every change of a line-up is carried to its end and applied even
+/// when the player has left the screen.
 /// </summary>
 public interface IEventManager : IScoredEvents
 {
@@ -15,58 +15,58 @@ public interface IEventManager : IScoredEvents
     event Action? OnRegisterLineupFinished;
 
     /// <summary>
-    /// All events of the weeks that were asked for so far, each with how far it is and with the player's line-up. Changes when any of that does.
+    /// All events of the weeks loaded so far, with their status and the player's line-up. Raised when any of these changes.
     /// </summary>
     ILive<IReadOnlyList<ZarnEvent>> AvailableEvents { get; }
 
-    /// <summary>The event as it is now; absent when its week wasn't asked for.</summary>
+    /// <summary>The event in its present state; null when its week isn't loaded.</summary>
     ZarnEvent? GetEventFromId(Guid id) => AvailableEvents.Value.FirstOrDefault(one => one.Id == id);
 
-    /// <summary>Those that run and that the player takes part in.</summary>
+    /// <summary>The live events in which the player has a line-up.</summary>
     IReadOnlyList<ZarnEvent> GetRegisteredLiveEvents() =>
         [.. AvailableEvents.Value.Where(one => one is { EventStatus: EventStatus.Live, Lineup: not null })];
 
-    /// <summary>When the next game begins that the player has a line-up for; absent while there is none.</summary>
+    /// <summary>When the player's next game begins; null when there is none.</summary>
     DateTime? GetNextKickoff() => AvailableEvents.Value.Where(static one => one.Lineup is not null)
         .SelectMany(static one => one.ScheduleList).Where(static game => game.IsScheduleUpcoming()).Min(static game => (DateTime?)game.GameTimeUTC);
 
-    /// <summary>Fetches the events of some weeks and the player's line-ups in them. Fails when either isn't to be had.</summary>
+    /// <summary>Loads the events of some weeks and the player's line-ups in them. Fails when either can't be loaded.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken);
 
-    /// <summary>The same for this week and the next.</summary>
+    /// <summary>Loads this week and the next.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken);
 
-    /// <summary>Whether that was done a moment ago, as at the start of the game.</summary>
+    /// <summary>Whether this week and the next were loaded a moment ago, so that a screen needn't ask again.</summary>
     bool AreCurrentWeeksNew => false;
 
-    /// <summary>Registers a line-up in place of an earlier one.</summary>
-    /// <param name="zarnEvent">Where.</param>
-    /// <param name="activeCards">A card for each active slot.</param>
-    /// <param name="benchedCards">At most one for each slot of the bench.</param>
+    /// <summary>Registers a line-up, which replaces an earlier one.</summary>
+    /// <param name="zarnEvent">The event.</param>
+    /// <param name="activeCards">One card for each active slot.</param>
+    /// <param name="benchedCards">At most one card for each slot of the bench.</param>
     Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards);
 
     /// <summary>Withdraws the line-up, as long as no game has begun.</summary>
     Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent);
 
-    /// <summary>Lets athletes come in from the bench while their games run, in this order.</summary>
+    /// <summary>Swaps athletes with others on the bench while their games run, in this order.</summary>
     Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps);
 
-    /// <summary>Buys a modifier with adrenaline, for the card in an active slot.</summary>
+    /// <summary>Buys a modifier with adrenaline for the card in an active slot.</summary>
     Task<OnlineAsyncResult<EventLineup>> ApplyFreeModifier(ZarnEvent zarnEvent, int slotIndex, ModifierConfig modifier);
 
-    /// <summary>Uses up an owned modifier, for the card in an active slot.</summary>
+    /// <summary>Uses a modifier that the player owns on the card in an active slot.</summary>
     Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId);
 
-    /// <summary>Lets the coach help everybody in a game.</summary>
+    /// <summary>Uses the coach booster for all the line-up's athletes in a game.</summary>
     Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId);
 
-    /// <summary>The line-ups of some managers.</summary>
+    /// <summary>The line-ups of other managers in an event.</summary>
     Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken);
 }
 
 /// <summary>Two cards that change places.</summary>
-/// <param name="ActiveAthleteId">The card that leaves the field. The names are those of the wire; both ids are those of cards.</param>
-/// <param name="BenchedAthleteId">The card that comes in.</param>
-/// <param name="ActiveSlotId">The place on the field.</param>
-/// <param name="BenchedSlotId">The place on the bench.</param>
+/// <param name="ActiveAthleteId">The id of the card that leaves the field. The wire names both ids after the athlete.</param>
+/// <param name="BenchedAthleteId">The id of the card that comes in from the bench.</param>
+/// <param name="ActiveSlotId">The slot on the field.</param>
+/// <param name="BenchedSlotId">The slot on the bench.</param>
 public sealed record Swap(Guid ActiveAthleteId, Guid BenchedAthleteId, int ActiveSlotId, int BenchedSlotId);

@@ -3,21 +3,23 @@ using Zarn.Online;
 
 namespace Zarn.Events;
 
-/// <summary>Rewards that wait for the player.</summary>
+/// <summary>The player's rewards that wait to be taken.</summary>
 public interface IWaitingClaims : IOnlineManager
 {
-    /// <summary>What can be taken now, and what has been taken since it was last fetched. Both rewards of an event are there together.</summary>
+    /// <summary>
+    /// The rewards that can be taken, and those taken since the last fetch. If an event has two rewards, both appear at the same time.
+    /// </summary>
     ILive<IReadOnlyList<PlayerClaim>> PlayerClaims { get; }
 
-    /// <summary>Whether the league has told which there are.</summary>
+    /// <summary>Whether the league has answered yet.</summary>
     bool AreClaimsKnown => true;
 
-    /// <summary>The claims of which nobody knows yet whether they were taken.</summary>
+    /// <summary>The claims that are being taken and that the league hasn't answered.</summary>
     ILive<IReadOnlySet<Guid>> OnTheirWay { get; }
 
-    /// <summary>Asks the league what there is.</summary>
+    /// <summary>Reads the rewards from the league.</summary>
     Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken);
 
-    /// <summary>Takes a reward. It is carried to its end, whether or not somebody waits for it.</summary>
+    /// <summary>Takes a reward. This is carried to its end even if the caller doesn't wait.</summary>
     Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId);
 }

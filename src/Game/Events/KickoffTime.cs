@@ -2,7 +2,7 @@ using Zarn.Online;
 
 namespace Zarn.Events;
 
-/// <summary>When a game begins: counted down as soon as that can be done, else "After the game" or "Sun 1:00 PM".</summary>
+/// <summary>When a game begins: a countdown if <see cref="Kickoffs"/> allows one, else "After the game" or "Sun 1:00 PM".</summary>
 public sealed class KickoffTime : Row
 {
     private readonly Kickoffs _kickoffs;
@@ -10,9 +10,9 @@ public sealed class KickoffTime : Row
     private readonly Countdown _countdown;
     private readonly LocalizedText _words = new(TextStyle.Lead, Palette.TextDiamond2) { Align = Align.End };
 
-    /// <param name="kickoffs">Knows whether it can be counted down.</param>
-    /// <param name="find">Says when it is. It may be put off.</param>
-    /// <param name="style">How the countdown is set.</param>
+    /// <param name="kickoffs">Knows whether a countdown would be right.</param>
+    /// <param name="find">Returns the kick-off. It is called again after each change, because a game may be postponed.</param>
+    /// <param name="style">The text style of the countdown.</param>
     public KickoffTime(Kickoffs kickoffs, Func<DateTime> find, TextStyle? style = null)
     {
         (_kickoffs, _find) = (kickoffs, find);
@@ -21,10 +21,10 @@ public sealed class KickoffTime : Row
         Follow(kickoffs.Events, _ => Refresh());
     }
 
-    /// <summary>Raised once at kick-off, or at once when that is past.</summary>
+    /// <summary>Raised once at kick-off, or at once when that is over.</summary>
     public event Action? Over { add => _countdown.Over += value; remove => _countdown.Over -= value; }
 
-    /// <summary>Whether the date stands beside it already.</summary>
+    /// <summary>Whether the date is shown beside it, so that it needn't be repeated here.</summary>
     public bool IsBesideDate { get; init; }
 
     private void Refresh()

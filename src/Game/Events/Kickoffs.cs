@@ -4,26 +4,26 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.Events;
 
 /// <summary>
-/// How soon games begin. Once none is on, the league's clock jumps to shortly before the next kick-off, and a countdown would have told of
-/// days where it is minutes.
+/// Decides how to show the time until a game. When no game is on, the league's clock jumps to shortly before the next kick-off, so a countdown
+/// across such a jump would show days where it takes minutes.
 /// </summary>
-/// <param name="Events">All events, of which one may be on.</param>
-/// <param name="LongestWait">How far the next kick-off is at most once no game is on; absent where that can be days.</param>
+/// <param name="Events">All events, to know whether a game is on.</param>
+/// <param name="LongestWait">The longest possible wait for the next kick-off while no game is on; null in a league whose clock doesn't jump.</param>
 public sealed record Kickoffs(ILive<IReadOnlyList<ZarnEvent>> Events, TimeSpan? LongestWait)
 {
     public bool IsGameOn => Events.Value.Any(static one => one.EventStatus == EventStatus.Live);
 
-    /// <summary>The next game that has an event of its own. Of several that begin together, that is the one which promises most.</summary>
+    /// <summary>The next game with an event of its own.</summary>
     public static GameplaySchedule? FindNextGame(IEnumerable<ZarnEvent> events) => events
         .Where(static one => one.EventStatus == EventStatus.Upcoming && !one.IsMultiGameEvent())
         .Select(static one => one.GetNextGameSchedule())
         .OfType<GameplaySchedule>()
         .MinBy(static game => game.GameTimeUTC);
 
-    /// <summary>Whether the time until then passes as one knows it.</summary>
+    /// <summary>Whether no jump of the clock lies before this moment, so that a countdown is right.</summary>
     public bool CanCountDown(DateTime moment) => LongestWait is not { } wait || TimeUtils.GetRemainingTime(moment) <= wait;
 
-    /// <summary>Whether it comes next, as soon as the games that are on have ended.</summary>
+    /// <summary>Whether the game comes next after those that are on now.</summary>
     public bool IsAfterGame(DateTime kickoff) =>
         !CanCountDown(kickoff) && IsGameOn && !Events.Value.Any(one => one.EventStatus == EventStatus.Upcoming && one.GetKickoff() < kickoff);
 }

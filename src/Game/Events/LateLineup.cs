@@ -1,22 +1,22 @@
 namespace Zarn.Events;
 
-/// <summary>What has come of a line-up that was on its way when the player left.</summary>
-/// <param name="Event">Where it was to play.</param>
-/// <param name="IsWithdrawal">Whether the player had wanted to withdraw.</param>
-/// <param name="End">How it ended.</param>
+/// <summary>The result of a line-up that the league hadn't answered when the player left the game.</summary>
+/// <param name="Event">The line-up's event.</param>
+/// <param name="IsWithdrawal">Whether the player wanted to withdraw the line-up, not to register it.</param>
+/// <param name="End">The result.</param>
 public sealed record LateLineup(ZarnEvent Event, bool IsWithdrawal, LateLineupEnd End);
 
 public enum LateLineupEnd
 {
-    /// <summary>It is as the player wanted it.</summary>
+    /// <summary>The change was made.</summary>
     Done,
 
-    /// <summary>The game had begun, so that what stood there before has played.</summary>
+    /// <summary>The game had begun, so the line-up from before the change has played.</summary>
     TooLate,
 
-    /// <summary>The player has changed it again since, on another device, and that holds.</summary>
+    /// <summary>The player has changed the line-up again on another device, and the later change counts.</summary>
     ChangedSince,
 
-    /// <summary>The league didn't want it.</summary>
+    /// <summary>The league has refused the change.</summary>
     Refused,
 }

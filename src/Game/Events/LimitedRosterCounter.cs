@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.Events;
 
-/// <summary>How many cards the collection holds, and how many fit. Slots that were bought are counted up.</summary>
+/// <summary>Shows how many cards the collection holds, and how many fit into it. When slots are bought, the number counts up.</summary>
 public sealed class LimitedRosterCounter : OutOf
 {
     private static readonly Pace _counting = new(3, Eases.InQuart);
@@ -10,14 +10,14 @@ public sealed class LimitedRosterCounter : OutOf
     private Tween? _motion;
     private int _slots;
 
-    /// <summary>Follows the roster while it is shown.</summary>
+    /// <summary>Follows the roster while the counter is on the screen.</summary>
     public LimitedRosterCounter(LimitedRosterManager roster) : base(totalStyle: TextStyle.Label)
     {
         Gap = 12;
         Follow(roster.Roster, held => UpdateCounter(held.Cards, held.Slots));
     }
 
-    /// <summary>Shows the numbers as they are now. Slots that were bought are counted up, slowly at first.</summary>
+    /// <summary>Shows these numbers. A higher number of slots counts up, slowly at first.</summary>
     public void UpdateCounter(int cards, int slots)
     {
         Count = cards;

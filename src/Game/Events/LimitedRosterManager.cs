@@ -4,10 +4,12 @@ using Zarn.Store;
 
 namespace Zarn.Events;
 
-/// <summary>Compares the player's cards with the slots of the collection. With more cards than slots nobody can register.</summary>
+/// <summary>
+/// Compares the number of the player's cards with the slots of the collection. With more cards than slots the player can't register line-ups.
+/// </summary>
 public sealed class LimitedRosterManager : IOnlineManager
 {
-    /// <summary>The most free slots that are still few.</summary>
+    /// <summary>With this many free slots or fewer the collection counts as nearly full.</summary>
     public const int CloseToFullThreshold = 5;
 
     private const int PlanAheadThreshold = 10;
@@ -21,25 +23,25 @@ public sealed class LimitedRosterManager : IOnlineManager
     /// <summary>The number of cards and the number of slots.</summary>
     public ILive<(int Cards, int Slots)> Roster => _roster;
 
-    /// <summary>Told the slots before and after more were bought.</summary>
+    /// <summary>Raised when slots were bought, with the number before and after.</summary>
     public event Action<int, int>? OnSlotsUpdated;
 
-    /// <summary>Whether there are more cards than slots.</summary>
+    /// <summary>Whether the player can't register line-ups, because there are more cards than slots.</summary>
     public bool LockEvents => AvailableSlots < 0;
 
-    /// <summary>How many cards fit.</summary>
+    /// <summary>The number of slots.</summary>
     public int CollectionCardSlotQuantity { get; private set; }
 
-    /// <summary>All cards of the player, those in line-ups too.</summary>
+    /// <summary>The number of the player's cards, including those in line-ups.</summary>
     public int CollectionCardQuantity { get; private set; }
 
     /// <summary>How much room there is.</summary>
     public ILive<RosterStatus> Status => _status;
 
-    /// <summary>How many more cards fit; below zero when there are too many. As long as nobody knows, all do.</summary>
+    /// <summary>How many more cards fit; below zero when there are too many. Unlimited until the inventory is known.</summary>
     private int AvailableSlots => _store is { InventoryReceived: false } ? int.MaxValue : CollectionCardSlotQuantity - CollectionCardQuantity;
 
-    /// <summary>Follows the collection from now on. A second call changes nothing.</summary>
+    /// <summary>Begins to follow the collection. A second call changes nothing.</summary>
     public void Init(ISecondaryStoreManager store, IEventManager events)
     {
         if (_store is not null)
@@ -52,7 +54,7 @@ public sealed class LimitedRosterManager : IOnlineManager
         Update();
     }
 
-    /// <summary>Lets go of the player's collection.</summary>
+    /// <summary>Stops following the collection.</summary>
     public void Shutdown()
     {
         if (_store is not { } store || _events is not { } events)
@@ -69,7 +71,7 @@ public sealed class LimitedRosterManager : IOnlineManager
         int before = CollectionCardSlotQuantity, now = _store!.PlayerCurrencies.Value.CollectionCardSlotQuantity;
         if (before >= now)
             return;
-        // Nobody has bought those that were there before the league told of them.
+        // The first number that the league sends is no purchase.
         if (before > 0)
             Guard.Raise(OnSlotsUpdated, before, now);
         Update();
@@ -94,7 +96,9 @@ public sealed class LimitedRosterManager : IOnlineManager
         _roster.Value = (CollectionCardQuantity, CollectionCardSlotQuantity);
     }
 
-    /// <summary>The advice to plan ahead is given once on each machine; asking whether it is due gives it.</summary>
+    /// <summary>
+    /// Whether to advise the player to plan ahead. True only once on each machine, because the call itself notes that the advice was given.
+    /// </summary>
     private bool IsAdviceDue()
     {
         if (CollectionCardQuantity < PlanAheadThreshold || Preferences.GetInt(AdviceGivenKey) != 0)

@@ -3,12 +3,12 @@ using Zarn.Online.Errors;
 
 namespace Zarn.Events;
 
-/// <summary>Why the league refuses a change of a line-up, in its own numbers.</summary>
+/// <summary>Why the league refuses a change of a line-up, with the league's numbers.</summary>
 public enum LineupRefusal
 {
     EventUnknown = 2000,
 
-    /// <summary>It hasn't begun, or a game of the event has.</summary>
+    /// <summary>Registration hasn't opened yet, or a game of the event has begun.</summary>
     RegistrationClosed = 2001,
     WrongSlots = 2002,
     CardNotOwned = 2003,
@@ -21,10 +21,10 @@ public enum LineupRefusal
     CoachBoosterImpossible = 2010,
 }
 
-/// <summary>What players read of it.</summary>
+/// <summary>Turns refusals into texts for the player.</summary>
 public static class LineupRefusals
 {
-    /// <summary>Whether the league has refused, and not merely failed to answer.</summary>
+    /// <summary>Whether the league has refused the change; false when it hasn't answered.</summary>
     public static bool IsRefusal(Code code) => Enum.IsDefined((LineupRefusal)code.PlatformSpecificCode);
 
     /// <summary>Why a line-up could not be saved.</summary>

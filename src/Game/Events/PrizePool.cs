@@ -2,20 +2,20 @@ using Zarn.Events.Configuration;
 
 namespace Zarn.Events;
 
-/// <summary>What there is to win in an event: for points, and for the place in its ranking.</summary>
+/// <summary>All rewards of an event: for points, and for a place in its ranking.</summary>
 /// <param name="Targets">The medals, the best first.</param>
-/// <param name="Places">Places that bring something, the first ones first.</param>
+/// <param name="Places">The places with rewards, the first ones first.</param>
 public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnlyList<LeaderboardRewardRankingConfig> Places)
 {
     private const int LastPlaceWithItsOwnName = 3, ShortFrom = 10_000;
 
     /// <param name="zarnEvent">The event.</param>
-    /// <param name="config">What places bring.</param>
-    /// <param name="byType">Whether that goes by the event's type and not by its rarity.</param>
+    /// <param name="config">Holds the rewards for places.</param>
+    /// <param name="byType">Whether these depend on the event's type instead of its rarity.</param>
     public static PrizePool Of(ZarnEvent zarnEvent, EventConfig config, bool byType) => new(
         ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds), config.GetLeaderboardRewards(zarnEvent.Type, zarnEvent.Rarity, byType)?.Ranking ?? []);
 
-    /// <summary>"1st", "4-10", "10K-50K" or "101+".</summary>
+    /// <summary>The text for a range of places: "1st", "4-10", "10K-50K" or "101+".</summary>
     public static TextData GetPlacesText(LeaderboardRewardRankingConfig places) => places switch
     {
         { RankStart: <= LastPlaceWithItsOwnName } => NumberLocalizationHelper.FormatPosition(places.RankStart),

@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Events;
 
-/// <summary>The cards that an event is played with.</summary>
+/// <summary>The rarity of the cards with which an event is played.</summary>
 [UnknownAs(Common)]
 public enum Rarity
 {

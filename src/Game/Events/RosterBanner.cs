@@ -6,7 +6,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Events;
 
-/// <summary>Says how much room the collection has, and leads to more. It is hidden until there is something to say.</summary>
+/// <summary>Warns when the collection is nearly full, and leads to more slots. It is hidden while there is enough room.</summary>
 public sealed class RosterBanner : ButtonBase
 {
     private const string AnalyticsName = "Limited Roster Event Banner";
@@ -17,7 +17,7 @@ public sealed class RosterBanner : ButtonBase
     private readonly Row _button = new();
     private readonly Action _buySlots;
 
-    /// <summary>The collection's own, which sells slots itself.</summary>
+    /// <summary>The banner of the collection itself, whose button sells slots.</summary>
     public RosterBanner(Action buySlots)
     {
         _buySlots = buySlots;
@@ -26,10 +26,10 @@ public sealed class RosterBanner : ButtonBase
         Children = [new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 24, Children = [new Column { Gap = 22, Grow = 1, Children = [_title, _detail] }, _button] }];
     }
 
-    /// <summary>One that is somewhere else: it leads to the collection, and to the shop.</summary>
+    /// <summary>The banner on other screens: a press opens the collection, and the button opens the shop.</summary>
     public RosterBanner(IWays ways) : this(() => GoToShop(ways)) => Press = () => GoToCollection(ways);
 
-    /// <summary>Says how it stands; with enough room it is gone.</summary>
+    /// <summary>Shows the warning for a status, or hides the banner when there is enough room.</summary>
     public void Show(RosterStatus status)
     {
         Active = status != RosterStatus.Void;

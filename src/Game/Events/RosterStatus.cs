@@ -3,18 +3,18 @@ namespace Zarn.Events;
 /// <summary>How much room the player's collection has.</summary>
 public enum RosterStatus
 {
-    /// <summary>There is room, and the player has enough cards to think about it for the first time.</summary>
+    /// <summary>There is room, but the player now has enough cards to be told about the limit for the first time.</summary>
     PlanAhead = 0,
 
-    /// <summary>A few more cards fit.</summary>
+    /// <summary>Only a few more cards fit.</summary>
     CloseToFull = 1,
 
-    /// <summary>Not one more.</summary>
+    /// <summary>No more cards fit.</summary>
     FullRoster = 3,
 
     /// <summary>There are more cards than slots.</summary>
     Overflow = 4,
 
-    /// <summary>Nothing to say.</summary>
+    /// <summary>There is enough room, and nothing to say.</summary>
     Void = 9,
 }

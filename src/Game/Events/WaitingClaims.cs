@@ -45,10 +45,10 @@ internal sealed class WaitingClaims(
         clock.OnServerTimeUpdated += Show;
     }
 
-    /// <summary>The menu needn't wait for them.</summary>
+    /// <summary>Begins to fetch the rewards. The menu doesn't wait for them.</summary>
     public Task StartGameplay()
     {
-        // Events have told by now what was over before, and its rewards are asked for here.
+        // Line-ups redeemed before now need no further fetch: this one includes their rewards.
         _redeemedEvents = CountRedeemedEvents();
         events.AvailableEvents.Changed += OnEventsChanged;
         Refresh();
@@ -75,7 +75,7 @@ internal sealed class WaitingClaims(
             if (await Understand(claim, cancellationToken) is { } understood)
                 claims.Add(understood);
         }
-        // Some may have been taken while the league told of them.
+        // The player may have taken some while the league was answering.
         claims.RemoveAll(claim => _taken.Contains(claim.ClaimId));
         _claims = claims;
         AreClaimsKnown = true;
@@ -94,7 +94,7 @@ internal sealed class WaitingClaims(
     private PlayerClaim Take(Guid claimId, PlayerClaimTransaction? transaction)
     {
         _taken.Add(claimId);
-        // What was given is the player's, also when nobody here knows the claim any more.
+        // The league has given the reward even if the claim isn't in the list any more.
         int known = _claims.FindIndex(claim => claim.ClaimId == claimId);
         PlayerClaim accepted = known < 0 ? new PlayerClaim { ClaimId = claimId } : _claims[known];
         accepted = accepted with { State = ClaimState.Accepted, Transaction = transaction };
@@ -107,7 +107,7 @@ internal sealed class WaitingClaims(
         return accepted;
     }
 
-    /// <summary>The league keeps what each claim has given.</summary>
+    /// <summary>Finds an accepted claim in the league, when the answer to accepting it was lost.</summary>
     private async Task<UpdatedPlayerClaim?> FindAccepted(Guid claimId) =>
         (await Fetch(ClaimState.Accepted, _ended.Token)).Result?.Find(claim => claim.ClaimId == claimId) is { } accepted
             ? new UpdatedPlayerClaim { ClaimId = claimId, State = ClaimState.Accepted, Transaction = accepted.Transaction }
@@ -116,7 +116,7 @@ internal sealed class WaitingClaims(
     private static OnlineCall Call(FeatureClaimsCode step, RetryConfig retry) =>
         new(FeatureCode.Claims, step, LogCategory.Claims) { Retry = retry, FailureLevel = LogLevel.Warning };
 
-    // Without the live channel there are no notices. But cards come back from an event only when its rewards are there.
+    // Finds new rewards when there is no live channel for notices: a redeemed line-up means that its event's rewards are ready.
     private void OnEventsChanged()
     {
         int redeemed = CountRedeemedEvents();
@@ -151,7 +151,10 @@ internal sealed class WaitingClaims(
         return claims;
     }
 
-    /// <summary>Adds what screens need to know of the event. A claim that doesn't tell what it is for can't be shown.</summary>
+    /// <summary>
+    /// Adds the event's data that screens need. Null for a claim that can't be shown, because its source is unknown or the ranking can't be
+    /// loaded.
+    /// </summary>
     private async Task<PlayerClaim?> Understand(PlayerClaim claim, CancellationToken cancellationToken)
     {
         if (claim.Obj?.GetMetadata() is not { } metadata)
@@ -173,7 +176,7 @@ internal sealed class WaitingClaims(
         return claim with { Event = switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? about : about with { TargetThresholds = [] } };
     }
 
-    /// <summary>Shows all but those that wait for the other reward of their event, and those once they have waited long enough.</summary>
+    /// <summary>Shows the claims. One that waits for the other reward of its event is shown when that has come, or later by itself.</summary>
     private void Show()
     {
         ClaimPairs pairs = new(config.Config.Value, switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets), switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));

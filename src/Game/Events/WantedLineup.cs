@@ -2,17 +2,19 @@ using Zarn.Storage;
 
 namespace Zarn.Events;
 
-/// <summary>A line-up that the league was asked for and hasn't answered yet. The device keeps it for whoever leaves meanwhile.</summary>
-/// <param name="EventId">Where it is to play.</param>
-/// <param name="Week">When that is.</param>
-/// <param name="Before">The cards that stood there; none where the player wasn't registered.</param>
-/// <param name="Active">Those that are to play; none to withdraw.</param>
-/// <param name="Benched">Those on the bench.</param>
+/// <summary>
+/// A line-up that was sent to the league and not answered yet. The device stores it in case the player leaves the game before the answer.
+/// </summary>
+/// <param name="EventId">The line-up's event.</param>
+/// <param name="Week">The event's week.</param>
+/// <param name="Before">The registered cards before the change; empty when the player wasn't registered.</param>
+/// <param name="Active">The cards for the field; empty to withdraw.</param>
+/// <param name="Benched">The cards for the bench.</param>
 internal sealed record WantedLineup(Guid EventId, EventWeekData Week, List<Guid> Before, List<Guid> Active, List<Guid> Benched)
 {
     private const string Key = "WantedLineups";
 
-    /// <summary>Those of the player who is signed in.</summary>
+    /// <summary>The stored line-ups of the player who is signed in.</summary>
     public static List<WantedLineup> All
     {
         get => LiteLocalStorageManager.GetProfileSpaceLocalData<List<WantedLineup>>(Key) ?? [];
@@ -25,7 +27,7 @@ internal sealed record WantedLineup(Guid EventId, EventWeekData Week, List<Guid>
 
     public void Keep() => All = [.. All.Where(other => other.EventId != EventId), this];
 
-    /// <summary>The league has answered.</summary>
+    /// <summary>Removes a line-up, because the league has answered.</summary>
     public static void Forget(Guid eventId)
     {
         List<WantedLineup> all = All;

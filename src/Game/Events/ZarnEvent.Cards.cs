@@ -4,17 +4,17 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
-// What the event asks of cards.
+// Which cards may play in the event, and their salaries.
 public sealed partial record ZarnEvent
 {
-    /// <summary>What a card costs here; absent when its athlete doesn't take part.</summary>
+    /// <summary>The salary of a card in this event; null when its athlete doesn't take part.</summary>
     public int? GetSalaryForPlayer(CardValue card) =>
         Players.Find(player => player.ZarnId == card.ZarnId) is { } player && SalaryRules.GetFactor(card.CardType) is { } factor
             ? (int)Math.Round(factor * player.Salary, MidpointRounding.ToEven)
             : null;
 
-    /// <summary>What the player's cards lack for a line-up that keeps the rules.</summary>
-    /// <param name="cards">All cards with their copies. Those of teams that don't play here count for nothing.</param>
+    /// <summary>The rules that the player can't keep, because they don't have enough cards of a kind.</summary>
+    /// <param name="cards">The player's cards with their copies. Cards of teams that don't play in this event are ignored.</param>
     public List<RequiredRule> EvaluateRules(IEnumerable<CardValue> cards)
     {
         if (IsOpenToAll || (Rules.Positions.Count == 0 && Rules.Rarities.Count == 0))
@@ -26,7 +26,7 @@ public sealed partial record ZarnEvent
 
         if (Rules.FreeAgentRule is { } lent)
         {
-            // Everybody has the free agents; what they may not fill takes cards of one's own.
+            // Free agents can fill slots up to the rule's limit. The player needs own cards for the rest.
             int owned = Constraint.ActiveSlots - (int)(lent.Max ?? (uint)Constraint.ActiveSlots);
             return counter.NbAllCards < owned ? [new RequiredRule(RuleTag.FreeAgent, owned, counter.NbAllCards)] : [];
         }

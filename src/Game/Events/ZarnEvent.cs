@@ -6,14 +6,14 @@ using Zarn.SportsData;
 namespace Zarn.Events;
 
 /// <summary>
-/// A contest over one or more real games: who may take part with which cards, and what there is to win. The definition never changes;
-/// the league publishes a new one. What happens to it here (status, line-up) is kept up to date by <see cref="IEventManager"/>.
+/// A contest over one or more real games: which cards may play, and what there is to win. The definition never changes; the league publishes a
+/// new one instead. Status and line-up do change, and <see cref="IEventManager"/> keeps them up to date.
 /// </summary>
 public sealed partial record ZarnEvent : IScoredEvent
 {
     public Guid Id { get; init; }
 
-    /// <summary>For people who make content; what the event is called as long as it has no title.</summary>
+    /// <summary>A name for content editors, which is shown only while the event has no title.</summary>
     public string DebugName { get; init; } = "";
 
     public string TitleEventName { get; init; } = "";
@@ -26,7 +26,7 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     public Rarity Rarity { get; init; }
 
-    /// <summary>Events of one group are the same contest, one for each difficulty.</summary>
+    /// <summary>The contest to which the event belongs. Its events differ only in their difficulty.</summary>
     public Guid? GroupId { get; init; }
 
     public Dates? Dates { get; init; }
@@ -35,37 +35,37 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     public EventRules Rules { get; init; } = new();
 
-    /// <summary>They kick off together.</summary>
+    /// <summary>The real games. They kick off together.</summary>
     public List<ZarnGame> Games { get; init; } = [];
 
     public SalaryRules SalaryRules { get; init; } = new();
 
-    /// <summary>Everybody who may be lined up.</summary>
+    /// <summary>The athletes who may play.</summary>
     public List<Player> Players { get; init; } = [];
 
-    /// <summary>Whether also those can be lined up without a card whom their teams don't lend any more, as in events of former times.</summary>
+    /// <summary>Whether the event lends all its athletes, as old events did, even those whom their teams no longer lend.</summary>
     public bool LendsEverybody { get; init; }
 
     public UIData UIData { get; init; } = new();
 
-    /// <summary>The medals.</summary>
+    /// <summary>The points for each medal.</summary>
     public List<EventScoreTarget> TargetThresholds { get; init; } = [];
 
-    /// <summary>Whether it can be entered whatever cards one has, as in a lesson. A line-up keeps the rules all the same.</summary>
+    /// <summary>Whether players may enter whatever cards they have, as in a lesson. The line-up itself still has to keep the rules.</summary>
     [JsonIgnore]
     public bool IsOpenToAll { get; init; }
 
-    /// <summary>What an event is called that isn't the league's, as in a lesson; empty for all others.</summary>
+    /// <summary>The name of an event that doesn't come from the league, such as a lesson; empty for all others.</summary>
     [JsonIgnore]
     public TextData OwnName { get; init; }
 
     private Course _course = new();
 
-    /// <summary>The season week it belongs to.</summary>
+    /// <summary>The season week to which it belongs.</summary>
     [JsonIgnore]
     public EventWeekData Week { get; init; }
 
-    /// <summary>The player's line-up; absent when they don't take part.</summary>
+    /// <summary>The player's line-up; null when they don't take part.</summary>
     [JsonIgnore]
     public EventLineup? Lineup { get => _course.Lineup; internal set => _course.Lineup = value; }
 
@@ -75,27 +75,27 @@ public sealed partial record ZarnEvent : IScoredEvent
     [JsonIgnore]
     public bool IsSpecialEvent => EventCategory == ZarnEventCategory.Special;
 
-    /// <summary>Whether the event lends its athletes, so that no card of the player is kept.</summary>
+    /// <summary>Whether the event lends its athletes, so that the player needs no cards of their own.</summary>
     [JsonIgnore]
     public bool IsOfFreeAgents => Mode == Mode.FreeAgent;
 
     public string GetEventName() => string.IsNullOrWhiteSpace(TitleEventName) ? DebugName : TitleEventName;
 
-    /// <summary>Whether line-ups could be registered at all since. It doesn't tell whether they still can.</summary>
+    /// <summary>Whether registration has opened. It may have closed again since.</summary>
     public bool IsEventRegistrationAvailable() => Dates?.Availability?.Start < TimeUtils.ServerTime();
 
-    /// <summary>Whether the time of the event is over. A game may take longer than was planned.</summary>
+    /// <summary>Whether the event's planned time is over. A game may last longer than planned.</summary>
     public bool IsEventFinished() => Dates?.Availability?.End < TimeUtils.ServerTime();
 
-    /// <summary>The same event, whatever has happened to it.</summary>
+    /// <summary>Two objects are the same event if their ids are equal, whatever their status and line-up.</summary>
     public bool Equals(ZarnEvent? other) => other?.Id == Id;
 
     public override int GetHashCode() => Id.GetHashCode();
 
-    /// <summary>For an event whose definition was fetched again: shares its course with the old object, because some screens still show that one.</summary>
+    /// <summary>Shares status and line-up with the older object for the same event, because some screens still show that one.</summary>
     internal void TakeOver(ZarnEvent before) => _course = before._course;
 
-    /// <summary>What happens to an event.</summary>
+    /// <summary>The changing part of an event.</summary>
     private sealed class Course
     {
         public EventStatus Status { get; set; } = EventStatus.Invalid;
@@ -106,7 +106,7 @@ public sealed partial record ZarnEvent : IScoredEvent
     }
 }
 
-/// <summary>Whether an event stands out among the others of its week.</summary>
+/// <summary>Whether an event is a special one of its week.</summary>
 [UnknownAs(Regular)]
 public enum ZarnEventCategory
 {
@@ -114,18 +114,18 @@ public enum ZarnEventCategory
     Special = 1,
 }
 
-/// <summary>What an event is about.</summary>
+/// <summary>Whether an event has a ranking, and whose cards it is played with.</summary>
 [UnknownAs(Ranked)]
 public enum Mode
 {
     Ranked = 0,
 
-    /// <summary>Without prizes for places.</summary>
+    /// <summary>Places in the ranking bring no rewards.</summary>
     Unranked = 1,
 
-    /// <summary>Played with athletes whom the event lends.</summary>
+    /// <summary>The event lends the athletes.</summary>
     FreeAgent = 2,
 }
 
-/// <param name="Id">A game of the season.</param>
+/// <param name="Id">The id of a game of the season.</param>
 public sealed record ZarnGame(GameId Id);

@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Events;
 
-/// <summary>How hard an event is.</summary>
+/// <summary>The difficulty of an event.</summary>
 [UnknownAs(Invalid)]
 public enum ZarnEventType
 {

@@ -3,12 +3,12 @@ using Zarn.Ftue.Tutorials;
 namespace Zarn.Ftue;
 
 /// <summary>One of the lessons of the training camp.</summary>
-/// <param name="Kind">Which one.</param>
-/// <param name="Name">What it is called.</param>
-/// <param name="Make">Makes it anew for each try.</param>
+/// <param name="Kind">Its kind, by which the league and analytics know it.</param>
+/// <param name="Name">Its name in lists.</param>
+/// <param name="Make">Makes a new tutorial for each try.</param>
 public sealed record Drill(TutorialType Kind, TextData Name, Func<LessonPlace, TrainingCampTutorial> Make)
 {
-    /// <summary>All that there are, in their order.</summary>
+    /// <summary>All lessons in their order.</summary>
     public static IReadOnlyList<Drill> All { get; } =
     [
         new(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new BuildLineupTutorial(place)),

@@ -21,7 +21,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Ftue;
 
-/// <summary>The first launch and the training camp.</summary>
+/// <summary>Pictures of the first launch and the training camp.</summary>
 internal sealed class FtuePictures : IPictures
 {
     private static readonly Vector2 _wide = new(1440, 1920);
@@ -73,7 +73,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-team-pressed", static () => Choice(), static (_, panel) => panel.FindAll<TeamField>().ElementAt(19).Click()) { Seconds = 0.8f, HasLights = true },
     ];
 
-    /// <summary>Whoever turns away there is back at the offer.</summary>
+    /// <summary>The player turns away from the sign-in, which leads back to the offer.</summary>
     private static Task<bool> GoToSignIn()
     {
         Signposts.Arrive("", "Connect");

@@ -16,7 +16,10 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Ftue;
 
-/// <summary>The scene in which the player learns the game: the first launch, the training camp, and single lessons. Whatever happens there, it leads on.</summary>
+/// <summary>
+/// The scene in which the player learns the game: the first launch, the training camp, and single lessons. After an error it goes on to the
+/// menu.
+/// </summary>
 public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
 {
     private readonly FtueServices _services;
@@ -26,21 +29,24 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     private TrainingCampTutorial? _lesson;
     private bool _isAsking;
 
-    /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="drills">The lessons that there are.</param>
+    /// <param name="services">What the lessons need of the rest of the game.</param>
+    /// <param name="drills">All lessons.</param>
     public FtueManager(FtueServices services, IReadOnlyList<Drill> drills)
     {
         (_services, _drills) = (services, drills);
         Place = Place.Fill();
     }
 
-    /// <summary>The list of lessons is a page like others, and so is what the player opens where he plays on his own.</summary>
+    /// <summary>
+    /// Whether the scene leads the player at the moment. Not in the list of lessons, and not while a lesson lets him play on his own: there
+    /// pages open and close as usual.
+    /// </summary>
     public bool IsLeading => _visit.Context == FtueContext.Guided || (_lesson is not null && _guide is not { IsPlayersTurn: true });
 
-    /// <summary>A lesson is left as a whole.</summary>
+    /// <summary>Leaves the whole lesson, not just one of its pages; null when there is none.</summary>
     public Action? LeaveAll => _lesson is null ? null : () => LeaveLesson();
 
-    /// <summary>The lesson that is held, or was last.</summary>
+    /// <summary>The current lesson, or the last one.</summary>
     public TutorialType CurrentTutorial { get; private set; }
 
     private EventScreenServices Events => _services.GameCenter.Events;
@@ -48,12 +54,12 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     private RewardSequencerManager Rewards => _services.Packs.Rewards;
 
     /// <summary>Opens the list of all lessons.</summary>
-    /// <param name="from">Where the player is, and comes back to.</param>
+    /// <param name="from">The place in the menu to return to.</param>
     public static void StartFreeModeTrainingCamp(MenuPlace? from = null) => Open(new FtueVisit(FtueContext.Free, From: from));
 
-    /// <summary>Opens one lesson, from its band.</summary>
-    /// <param name="lesson">Which one.</param>
-    /// <param name="from">Where the player is, and comes back to.</param>
+    /// <summary>Opens a single lesson.</summary>
+    /// <param name="lesson">The lesson.</param>
+    /// <param name="from">The place in the menu to return to.</param>
     public static void StartSpecificTrainingCampEvent(TutorialType lesson, MenuPlace? from = null) => Open(new FtueVisit(FtueContext.Contextual, lesson, from));
 
     public void Receive(object? data)
@@ -129,13 +135,13 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         _visit.EndWelcome(isComplete);
     }
 
-    /// <summary>Holds a lesson, and pays for it.</summary>
+    /// <summary>Runs a lesson, and gives its reward if the player finishes it.</summary>
     private async Task Teach(Drill drill)
     {
         Guide guide = new(() => LeaveLesson());
         (_guide, CurrentTutorial) = (guide, drill.Kind);
         guide.Open();
-        // What the player gains elsewhere meanwhile is no part of the lesson.
+        // Rewards from elsewhere, such as from an event that ends now, must not pop up in the middle of the lesson.
         Rewards.Pause();
         DrillResult? result = null;
         try
@@ -164,7 +170,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         }
         if (Exists)
             Pages.TakeAway();
-        // What has come meanwhile is shown here only where the player stays; else the menu does it.
+        // Rewards that came meanwhile are shown here if the player goes back to the list of lessons; otherwise the menu shows them.
         if (Exists && _visit.Context != FtueContext.Free)
             Rewards.DisplayReward = null;
         Rewards.Resume();
@@ -180,8 +186,8 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         Children = [];
     }
 
-    /// <summary>Asks first: what the player has done in the lesson is lost.</summary>
-    /// <param name="to">The tab that he wants to go to, if any.</param>
+    /// <summary>Asks whether to leave the lesson, because the player's progress in it is lost.</summary>
+    /// <param name="to">The tab of the menu that the player has pressed, if any.</param>
     private void LeaveLesson(MainMenuSubMenus? to = null) => Forget(AskToLeave(to));
 
     private async Task AskToLeave(MainMenuSubMenus? to)

@@ -1,27 +1,27 @@
 namespace Zarn.Ftue;
 
-/// <summary>How the player comes into the scene in which he learns the game.</summary>
+/// <summary>How the player has entered the scene in which he learns the game.</summary>
 public enum FtueContext
 {
-    /// <summary>The first launch, which leads on by itself.</summary>
+    /// <summary>By the first launch, which leads on by itself.</summary>
     Guided = 0,
 
-    /// <summary>From a menu, to the list of all lessons.</summary>
+    /// <summary>From a menu, for the list of all lessons.</summary>
     Free = 1,
 
-    /// <summary>From the band of a single lesson, and back to where that was.</summary>
+    /// <summary>From the band of a single lesson, to which he returns.</summary>
     Contextual = 2,
 }
 
-/// <summary>What the scene is opened with.</summary>
-/// <param name="Context">How the player comes there.</param>
-/// <param name="Lesson">The one that he has asked for.</param>
-/// <param name="From">Where he comes from, and goes back to; absent where the menu begins anew.</param>
+/// <summary>The data with which the scene is opened.</summary>
+/// <param name="Context">How the player has entered it.</param>
+/// <param name="Lesson">The lesson that he has chosen.</param>
+/// <param name="From">The place in the menu to return to; null to open the menu anew.</param>
 public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MenuPlace? From = null)
 {
     private readonly TaskCompletionSource<bool> _welcomed = new();
 
-    /// <summary>Where the player goes on after a lesson.</summary>
+    /// <summary>The text of the button that leads on after a lesson: it names the place.</summary>
     public TextData WayOn => (Context, From?.Tab) switch
     {
         (FtueContext.Guided, _) => Texts.Camp_Quit,
@@ -30,7 +30,9 @@ public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = Tutori
         _ => Texts.Button_ToTheEvents,
     };
 
-    /// <summary>Ends with the first launch, for whoever leads on from there: true when the player has all that it gives.</summary>
+    /// <summary>
+    /// Ends with the first launch: true if the player has got everything that it gives, false if the welcome pack is still to come.
+    /// </summary>
     internal Task<bool> Welcomed => _welcomed.Task;
 
     internal void EndWelcome(bool isComplete) => _welcomed.TrySetResult(isComplete);

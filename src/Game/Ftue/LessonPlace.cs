@@ -2,9 +2,9 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.Ftue;
 
-/// <summary>Where a lesson takes place, for as long as it lasts.</summary>
-/// <param name="Services">What the rest of the game gives it.</param>
-/// <param name="Guide">Speaks to the player.</param>
-/// <param name="WayOn">Where the player goes on afterwards, as a button says it.</param>
-/// <param name="Leave">Leaves it for a tab of the menu, after a question.</param>
+/// <summary>What a lesson gets from the scene around it.</summary>
+/// <param name="Services">What it needs of the rest of the game.</param>
+/// <param name="Guide">Talks to the player.</param>
+/// <param name="WayOn">The text of the button that leads on after the lesson.</param>
+/// <param name="Leave">Leaves the lesson for a tab of the menu, after asking the player.</param>
 public sealed record LessonPlace(FtueServices Services, Guide Guide, TextData WayOn, Action<MainMenuSubMenus> Leave);

@@ -9,7 +9,10 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Ftue;
 
-/// <summary>Where the buttons of a lesson's pages lead: to the tabs of the menu, and so out of the lesson, which asks first. A lesson that has such pages itself opens them by overriding these.</summary>
+/// <summary>
+/// Where the buttons on a lesson's pages lead. Every way goes to a tab of the menu, and so leaves the lesson, which asks first. A lesson that
+/// has a page of its own for a button overrides its method.
+/// </summary>
 public class LessonWays(LessonPlace place) : IEventDestinations
 {
     public void GoToEvents() => place.Leave(MainMenuSubMenus.Events);

@@ -6,10 +6,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Ftue;
 
-/// <summary>Offers a guest to connect an account, and shows what that pays as long as it does.</summary>
+/// <summary>Offers a guest to connect an account, and shows the reward for it while that can still be had.</summary>
 internal sealed class LinkAccountPanel : GenericModalPopup
 {
-    /// <summary>What analytics calls it.</summary>
+    /// <summary>The name of this popup in analytics.</summary>
     private const string Page = "Link account or continue as guest";
 
     private readonly EventScreenServices _services;
@@ -17,8 +17,8 @@ internal sealed class LinkAccountPanel : GenericModalPopup
     private readonly Action _answered;
 
     /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="connect">Leads the guest to an account. True when that is his own now; one that has a player already has had its thanks.</param>
-    /// <param name="answered">Told when the player has decided, whatever that is.</param>
+    /// <param name="connect">Signs the guest in to an account. True if the guest now owns it; an account that had a player already brings no reward.</param>
+    /// <param name="answered">Called when the player has connected or declined.</param>
     public LinkAccountPanel(EventScreenServices services, Func<Task<bool>> connect, Action answered) : base(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
     {
         (_services, _connect, _answered) = (services, connect, answered);
@@ -34,7 +34,7 @@ internal sealed class LinkAccountPanel : GenericModalPopup
 
     private StoreOffer? Thanks => _services.FirstRewards.IsConnectionIncentiveFTUEOfferApplicable ? _services.FirstRewards.GetConnectionIncentiveFTUEOffer() : null;
 
-    /// <summary>Whoever turns away from the sign-in comes back to what is offered here.</summary>
+    /// <summary>Connects an account. If the player cancels the sign-in, this popup stays open.</summary>
     private async Task Connect()
     {
         TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");

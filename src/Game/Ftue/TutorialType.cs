@@ -1,6 +1,6 @@
 namespace Zarn.Ftue;
 
-/// <summary>What newcomers are led through. The numbers are those of the league.</summary>
+/// <summary>The tutorials. The numbers are those of the league.</summary>
 public enum TutorialType
 {
     WelcomePack = 0,
@@ -17,10 +17,10 @@ public enum TutorialType
     FirstLiveEventCompleted = 11,
 }
 
-/// <summary>How their rewards are found in the store.</summary>
+/// <summary>Finds the rewards of tutorials in the store.</summary>
 public static class TutorialTypes
 {
-    /// <summary>The number that a reward of the training camp has, from 1; 0 for what has none there.</summary>
+    /// <summary>The number of the lesson's reward in the training camp, from 1; 0 for tutorials without one.</summary>
     public static int GetTrainingCampIndex(this TutorialType type) => type switch
     {
         >= TutorialType.LineupBuilder and <= TutorialType.BeatTheTarget => type - TutorialType.TrainingCamp,

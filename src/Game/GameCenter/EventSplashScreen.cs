@@ -8,10 +8,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter;
 
-/// <summary>What there is to be seen, as long as the league hasn't told any play of it: both teams, or the name of an event with several games.</summary>
+/// <summary>Shown until the first play of a live event arrives: both teams or, for an event with several games, its name.</summary>
 internal sealed class EventSplashScreen : Element
 {
-    /// <summary>By then there are none yet.</summary>
+    /// <summary>When the splash closes even without a play, because the game may have none yet.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
 
     private readonly TeamsSplash? _teams;
@@ -33,7 +33,7 @@ internal sealed class EventSplashScreen : Element
         });
     }
 
-    /// <summary>Whether nothing is known yet of games that are on.</summary>
+    /// <summary>Whether games are live, but none of their plays has arrived.</summary>
     public static bool IsWanted(WatchedEvent watched) => watched.Event.ScheduleList.Where(static game => game.Status == ScheduleStatus.Live).ToArray() is { Length: > 0 } running
         && running.All(game => watched.Services.Plays.GetLastPlayForGame(game.GameKey) is null);
 

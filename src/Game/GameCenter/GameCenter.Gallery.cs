@@ -9,7 +9,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter;
 
-/// <summary>A game that one watches, and the moments in it.</summary>
+/// <summary>Pictures of a watched game, and of its great moments.</summary>
 internal sealed class GameCenterPictures : IPictures
 {
     private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);
@@ -87,7 +87,7 @@ internal sealed class GameCenterPictures : IPictures
 
     private static PlayData Sack() => AtThe28(KtzPlayType.PlayFromScrimmage, -9, new PlayStats { Type = StatType.SackYardsOffense, Team = TeamId.GB, Yards = -9 });
 
-    /// <summary>On first and ten.</summary>
+    /// <summary>A play on first and ten.</summary>
     private static PlayData AtThe28(KtzPlayType type, int gained, PlayStats line, params Penalties[] fouls) => new()
     {
         PlayType = type,

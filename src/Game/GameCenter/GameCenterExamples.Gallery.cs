@@ -10,7 +10,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter;
 
-/// <summary>A game that goes on as told, with a line-up of the player in it.</summary>
+/// <summary>A game without a league, with a line-up of the player. Its plays happen when a picture or test says so.</summary>
 internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboardManager
 {
     private const int FirstOnBench = 6;
@@ -37,7 +37,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
 
     event Action? ILeaderboardManager.OnPageFetched { add { } remove { } }
 
-    /// <summary>NYJ at GB, in the second quarter.</summary>
+    /// <summary>A game between GB and NYJ in the second quarter.</summary>
     public static GameExample SecondQuarter()
     {
         GameExample example = new((TeamId.GB, TeamId.NYJ));
@@ -47,7 +47,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         return example;
     }
 
-    /// <summary>An event of three games, of which one is on.</summary>
+    /// <summary>An event with three games, of which one is live.</summary>
     public static GameExample Special()
     {
         GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF), (TeamId.PHI, TeamId.CHI));
@@ -72,10 +72,10 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         IsCutOff = new Live<bool>(IsCutOff),
     };
 
-    /// <summary>Whether the league can't be reached.</summary>
+    /// <summary>Whether the connection to the league is lost.</summary>
     public bool IsCutOff { get; init; }
 
-    /// <summary>Holloway throws to Banks.</summary>
+    /// <summary>Adds a pass from Holloway to Banks.</summary>
     public void Pass(int yards, int from, TeamId half, int down, int toGo, bool scores = false) => Happen(new PlayData
     {
         Team = TeamId.GB,
@@ -96,7 +96,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         ],
     });
 
-    /// <summary>Anything else that happens, in the same minute.</summary>
+    /// <summary>Adds any other play, in the same minute.</summary>
     public void Happen(PlayData play)
     {
         (play.PlayId, play.PlayTime) = ((uint)_plays.Count + 1, (uint)(TimeUtils.ServerTime() - DateTime.UnixEpoch).TotalSeconds);
@@ -108,7 +108,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         OnNewPlayByPlay?.Invoke(_plays[^1]);
     }
 
-    /// <summary>The league says that the event is over.</summary>
+    /// <summary>Ends the event.</summary>
     public void End()
     {
         foreach (GameplaySchedule game in Event.ScheduleList)
@@ -117,7 +117,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         _weekend.Contests.Show([.. _weekend.Contests.AvailableEvents.Value]);
     }
 
-    /// <summary>The week has more games than this one: others that are on, some that are over, and some that are still to come.</summary>
+    /// <summary>Adds other games to the week: live, finished and upcoming ones.</summary>
     public GameExample InAWeekOfGames()
     {
         AddRunning((TeamId.DEN, TeamId.SEA), (14, 10), clock: (2, 2, 41), new PlayData { Team = TeamId.SEA, Opponent = TeamId.DEN, Down = 3, Distance = 4, YardLine = 4, YardLineTerritory = TeamId.DEN });
@@ -131,14 +131,14 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         return this;
     }
 
-    /// <summary>All is official, and the league has something for the player.</summary>
+    /// <summary>Makes the result official, and gives the player rewards.</summary>
     public GameExample Rewarded()
     {
         _weekend.Reward(Event);
         return this;
     }
 
-    /// <summary>The player takes part in two more events that are on.</summary>
+    /// <summary>Adds two more live events with line-ups of the player.</summary>
     public GameExample WithOtherEvents()
     {
         EventWeekend.Register(_weekend.Add("Sunday Special", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF))[1], 10, 11, 9, 12, 4);
@@ -146,7 +146,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         return this;
     }
 
-    /// <summary>The athletes have so many points now, of which the first two got theirs with the last play.</summary>
+    /// <summary>Sets the points of the athletes. The first two earned some of theirs with the last play.</summary>
     public void Earn(params float[] points) => _score.Value = new EventDeckScoreData
     {
         EventId = Event.Id,
@@ -172,13 +172,13 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         CoachBoosterScores = [.. CoachBoosters],
     };
 
-    /// <summary>What the league has told of modifiers by the next score.</summary>
+    /// <summary>The modifiers that the next score will hold.</summary>
     public List<ModifierScores> Modifiers { get; } = [];
 
-    /// <summary>And of coach boosters.</summary>
+    /// <summary>The coach boosters that the next score will hold.</summary>
     public List<CoachBoosterScores> CoachBoosters { get; } = [];
 
-    /// <summary>Everybody's places have changed.</summary>
+    /// <summary>Changes the player's place in the ranking.</summary>
     public void Rank(int place = 312)
     {
         _place = place;

@@ -20,15 +20,15 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter;
 
-/// <summary>An event of the player while it is on: the game, the points of the line-up, and its athletes.</summary>
+/// <summary>The page of a live event: the game, the points of the player's line-up, and its athletes.</summary>
 public sealed class GameCenterPage : Page
 {
     private const float GameScoreAt = 760, GameLineupAt = 1000, NameAt = 144, ScoreAt = 296, LineupAt = 536, ScoreHeight = 200, MedalAboveScore = 16, HighestSheet = 392;
 
-    /// <summary>What the last play has brought is seen before the result comes.</summary>
+    /// <summary>How long the last play's points stay visible before the result opens.</summary>
     private static readonly TimeSpan _lastLook = TimeSpan.FromSeconds(1);
 
-    /// <summary>So long a game that is over may wait for its last play.</summary>
+    /// <summary>How long to wait for the last play of a game that the league calls over.</summary>
     private static readonly TimeSpan _longestSilence = TimeSpan.FromSeconds(30);
 
     private readonly GameCenterServices _services;
@@ -54,25 +54,25 @@ public sealed class GameCenterPage : Page
 
     public override bool KeepsQuestionsAway => true;
 
-    /// <summary>Whether the end of a game leads to its result. In a lesson something else follows.</summary>
+    /// <summary>Whether the result opens at the end. A lesson switches that off, because it continues in its own way.</summary>
     public bool EndsWithResult { get; init; } = true;
 
-    /// <summary>Until the result has been seen.</summary>
+    /// <summary>Whether there is still something to see: until the result was shown.</summary>
     public override bool GoesOn => !_hasResult;
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The event that is shown.</summary>
     public WatchedEvent WatchedEvent { get; private set; } = null!;
 
-    /// <summary>Says whether what one sees may be old.</summary>
+    /// <summary>Shows or hides the sign that the game may be out of date.</summary>
     public void ReconnectLoadingScreen(bool isLost) => _bar!.IsCutOff = isLost;
 
-    /// <summary>Shows an event, also in place of another one.</summary>
+    /// <summary>Shows an event, in place of the one before.</summary>
     private void Watch(ZarnEvent zarnEvent)
     {
         WatchedEvent watched = WatchedEvent = new WatchedEvent(zarnEvent, _services);
         _services.Events.Watched.Value = zarnEvent.Id;
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
-        // An event of several games has no field: one follows its athletes.
+        // With several games there is no field, only the athletes.
         _bar = MakeBar(zarnEvent);
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
         if (EventSplashScreen.IsWanted(watched))
@@ -150,7 +150,7 @@ public sealed class GameCenterPage : Page
         return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
     }
 
-    /// <summary>Once for each game. Who has turned it down isn't asked again when he looks away and back.</summary>
+    /// <summary>Offers an advertisement at half-time, once for each game, even if the player leaves the page and comes back.</summary>
     private void OfferAd(GameId game)
     {
         if (_offeredAd == game || _services.Events.Ads is not { } ads || !ads.IsAdPlacementEnabled(AdPlacement.HalfTime)
@@ -158,7 +158,7 @@ public sealed class GameCenterPage : Page
             return;
         _offeredAd = game;
         HalfTimeAdScreen offer = new(game.Value, ads);
-        // What comes over the game takes it away unanswered, such as the reward of another advertisement.
+        // If something else has covered the game and closed the offer, such as a reward, the player hasn't answered, and is asked again.
         offer.Closed += () => _offeredAd = ActiveInTree ? game : null;
         offer.Open(this);
     }
@@ -186,7 +186,10 @@ public sealed class GameCenterPage : Page
         _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != WatchedEvent.Event.Id) ? ChooseEvent : null;
     }
 
-    /// <summary>One game ends with its last play. Several are over when the league says so, and so is one whose last play doesn't come.</summary>
+    /// <summary>
+    /// Opens the result when the league has ended the event: for several games, and for one whose last play doesn't arrive. Otherwise the
+    /// last play does it.
+    /// </summary>
     private void EndWithLeague()
     {
         WatchedEvent watched = WatchedEvent;
@@ -230,18 +233,18 @@ public sealed class GameCenterPage : Page
             return;
         MedalBanner banner = new(metal, ScoreTargetLocalizationHelper.FormatScoreTargetRank(target.Rank), TextData.Value(target.Threshold)) { Position = new(0, score.Position.Y - MedalAboveScore) };
         Children.Add(banner);
-        // The score makes room, and shows where it has come to afterwards.
+        // The score is hidden behind the banner, and appears with the new points when that has gone.
         score.Opacity = 0;
         banner.Pass(() => banner.PlaySfx(Sfx.Medal(target.Rank))).Then(() => score.Opacity = 1);
     }
 
-    /// <summary>Leads from the end of the event to its result. After that there is nothing more to watch here.</summary>
+    /// <summary>Opens the result, and closes this page after it.</summary>
     private async Task ShowResult(WatchedEvent watched, ClosingSplash? splash)
     {
         if (_hasResult || watched != WatchedEvent)
             return;
         _hasResult = true;
-        // The result has music of its own.
+        // The result plays its own music.
         Remove(_music);
         await Pages.OpenOver(this, new ResultPage(watched, splash));
         Close();

@@ -13,29 +13,29 @@ namespace Zarn.GameCenter;
 /// <summary>What the game centre needs of the rest of the game.</summary>
 public sealed record GameCenterServices
 {
-    /// <summary>Events, line-ups and scores, as the event screens have them too.</summary>
+    /// <summary>The services of the event screens: events, line-ups and scores.</summary>
     public required EventScreenServices Events { get; init; }
 
     public required IPlayProvider Plays { get; init; }
 
-    /// <summary>All games that there are, and how far they are.</summary>
+    /// <summary>All games of the season, with their status.</summary>
     public required GameplayScheduleManager Games { get; init; }
 
     public required ILeaderboardManager Rankings { get; init; }
 
-    /// <summary>Whether others take part, so that there are places to look at.</summary>
+    /// <summary>Whether there is a ranking. A lesson has none, because nobody else takes part.</summary>
     public bool HasRankings { get; init; } = true;
 
-    /// <summary>Finds a card of an athlete, whoever owns one; those who only defend have none.</summary>
+    /// <summary>Finds any card of an athlete, to draw him; null for defenders, who have no cards.</summary>
     public required Func<Guid, CardValue?> FindAthlete { get; init; }
 
-    /// <summary>Fetches how the games of a week stand or ended.</summary>
+    /// <summary>Fetches the scores of a week's games.</summary>
     public required Func<WeekInfosBase, CancellationToken, Task<OnlineAsyncResult<List<MatchScore>>>> FetchScores { get; init; }
 
-    /// <summary>Whether what one sees may be old, because the league can't be reached.</summary>
+    /// <summary>Whether the games may be out of date, because the connection was lost.</summary>
     public required ILive<bool> IsCutOff { get; init; }
 
-    /// <summary>Makes the button that leads to the club's chat from an event that is watched, where there is one.</summary>
+    /// <summary>Makes the button for the club's chat; null where there is none.</summary>
     public Func<ZarnEvent, Element>? MakeChatButton { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>

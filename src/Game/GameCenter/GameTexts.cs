@@ -4,16 +4,16 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter;
 
-/// <summary>Numbers of a running game as players read them.</summary>
+/// <summary>Texts for the numbers of a live game.</summary>
 internal static class GameTexts
 {
-    /// <summary>"86.44": points always add up, so nothing is rounded away.</summary>
+    /// <summary>Points such as "86.44", always with two digits, so that they add up.</summary>
     public static TextData Points(float points) => EventTexts.ExactPoints(points);
 
-    /// <summary>"+4.20".</summary>
+    /// <summary>Points with a sign, such as "+4.20".</summary>
     public static TextData Gain(float points) => points > 0 ? TextData.Markup("+[POINTS]").With("[POINTS]", Points(points)) : Points(points);
 
-    /// <summary>"T. Banks", for which the feed writes "T.Banks".</summary>
+    /// <summary>An athlete's name such as "T. Banks". The feed writes "T.Banks".</summary>
     public static TextData Athlete(string? feedName)
     {
         int dot = feedName?.IndexOf('.', StringComparison.Ordinal) ?? -1;
@@ -21,7 +21,7 @@ internal static class GameTexts
         return TextData.Literal(isShortened ? feedName!.Insert(dot + 1, " ") : feedName);
     }
 
-    /// <summary>"2nd", "OT" and "OT2".</summary>
+    /// <summary>A quarter in short, such as "2nd", "OT" or "OT2".</summary>
     public static TextData Quarter(int quarter)
     {
         int overtime = quarter - GameTimeCompute.FirstOverTimeQuarter + 1;
@@ -30,10 +30,10 @@ internal static class GameTexts
         return Texts.Generic_GameInfos_OT(overtime == 1 ? TextData.Empty : TextData.Value(overtime));
     }
 
-    /// <summary>"GB – NYJ", the home side first.</summary>
+    /// <summary>The teams of a game, such as "GB – NYJ", the home team first.</summary>
     public static TextData Pairing(GameplaySchedule game) => TextData.Literal($"{game.HomeTeam} – {game.AwayTeam}");
 
-    /// <summary>"2nd quarter" and "Overtime 1".</summary>
+    /// <summary>A quarter in full, such as "2nd quarter" or "Overtime 1".</summary>
     public static TextData QuarterTitle(int quarter)
     {
         bool isOvertime = quarter >= GameTimeCompute.FirstOverTimeQuarter;

@@ -3,7 +3,7 @@ using Zarn.SportsData.Live;
 
 namespace Zarn.GameCenter;
 
-/// <summary>Whether what one sees of a game may be old: the league can't be reached, or what was missed meanwhile hasn't come yet.</summary>
+/// <summary>Whether the games may be out of date: the connection is lost, or the plays missed meanwhile haven't arrived yet.</summary>
 internal sealed class LostConnection(NetworkConnection connection, LiveDataManager live) : LiveView<bool>
 {
     public override bool Value => connection.IsLost || live.IsOutOfDate;

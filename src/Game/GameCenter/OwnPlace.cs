@@ -4,7 +4,7 @@ using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.GameCenter;
 
-/// <summary>The player's place among all managers. When it changes, an arrow says in which direction, until the next play.</summary>
+/// <summary>The player's place among all managers. After a change an arrow shows the direction until the next play.</summary>
 internal sealed class OwnPlace : Row
 {
     private const float ArrowSize = 44;

@@ -7,7 +7,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter;
 
-/// <summary>The points of the player's line-up, the way to the next medal, and the place among all managers.</summary>
+/// <summary>The points of the player's line-up, the distance to the next medal, and the place among all managers.</summary>
 internal sealed class OwnScore : Element
 {
     private const float NumberHeight = 110, BarAt = 148, BarHeight = 40, Between = 24;
@@ -23,7 +23,7 @@ internal sealed class OwnScore : Element
     private Tween? _count;
 
     /// <param name="watched">The event.</param>
-    /// <param name="takeTurn">Calls it back when new points may be told: at once, or after something that they must not give away.</param>
+    /// <param name="takeTurn">Called with the update of the points. It may delay it, so that the points reveal nothing too early.</param>
     public OwnScore(WatchedEvent watched, Action<Action> takeTurn)
     {
         _targets = watched.Medals;
@@ -39,13 +39,13 @@ internal sealed class OwnScore : Element
         Follow(watched.Score, _ => takeTurn(() => Show(watched.Score.Value)));
     }
 
-    /// <summary>Raised when the line-up has reached a medal while the player looked on.</summary>
+    /// <summary>Raised when the line-up reaches a medal while the page is open.</summary>
     public event Action<EventScoreTarget>? TargetReached;
 
-    /// <summary>Where new points fly to.</summary>
+    /// <summary>The element to which new points fly.</summary>
     public Element Catcher { get; } = new() { Place = Place.At(ListRow.SideMargin + 60, 40, 120, 32) };
 
-    /// <summary>The way to the medals; out of sight where there are none.</summary>
+    /// <summary>The bar with the points for each medal; hidden when there are none.</summary>
     public static ScoreBar MakeBar(WatchedEvent watched, ColorSetting? track = null, bool leadsOn = true)
     {
         IReadOnlyList<EventScoreTarget> targets = watched.Medals;
@@ -82,7 +82,7 @@ internal sealed class OwnScore : Element
             SetupTargetScoreDisplay(score.TotalScore);
     }
 
-    /// <summary>Counts to so many points, and celebrates the medal that they reach. The next real score takes them back.</summary>
+    /// <summary>Counts up to these points, and raises <see cref="TargetReached"/> if they reach a medal. The next real score replaces them.</summary>
     public void SetupTargetScoreDisplay(float now)
     {
         float? before = _score;
@@ -97,7 +97,7 @@ internal sealed class OwnScore : Element
         ShowNext(now);
         if (before is { } earlier)
             this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);
-        // Points that were taken back and come again bring no second medal.
+        // A medal is celebrated only once, even if a correction has taken its points away for a moment.
         if (before is not null && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > _best)
             Guard.Raise(TargetReached, reached);
         _best = Math.Max(_best, now);

@@ -2,7 +2,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter;
 
-/// <summary>A score that can be held back for as long as it would give something away.</summary>
+/// <summary>A score that can be frozen while the field is still drawing a play, so that the points don't reveal its end.</summary>
 internal sealed class ToldScore(ILive<DeckScore?> score) : LiveView<DeckScore?>
 {
     private DeckScore? _before;

@@ -3,12 +3,12 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.GameCenter;
 
-/// <summary>Something that is worked out from the plays of an event. The league tells them as long as anybody follows it.</summary>
+/// <summary>A value that is calculated from the plays of an event. While it has listeners, it is subscribed to these plays.</summary>
 public abstract class ViewOfPlays<T>(Guid eventId, IPlayProvider plays) : LiveView<T>
 {
     private IDisposable? _subscription;
 
-    /// <summary>What has happened so far.</summary>
+    /// <summary>All plays so far.</summary>
     protected IPlayProvider Plays => plays;
 
     protected override void Begin()
@@ -23,7 +23,7 @@ public abstract class ViewOfPlays<T>(Guid eventId, IPlayProvider plays) : LiveVi
         _subscription?.Dispose();
     }
 
-    /// <summary>Whether the plays of a game make a difference.</summary>
+    /// <summary>Whether the value depends on this game.</summary>
     protected abstract bool IsAbout(GameId game);
 
     private void OnNewPlay(EventPlayData play)

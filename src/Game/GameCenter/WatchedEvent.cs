@@ -6,24 +6,27 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter;
 
-/// <summary>The event that the game centre shows, for all its parts.</summary>
+/// <summary>The event that the game centre shows, shared by all parts of the page.</summary>
 public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices services)
 {
     private readonly ToldScore _score = new(services.Events.Standings.GetDeckScore(zarnEvent));
     private EventPlayData? _inTheAir;
 
-    /// <summary>The event as it was when the player came in. Its line-up changes: <see cref="Now"/>.</summary>
+    /// <summary>The event as it was when the page opened. For the present line-up use <see cref="Now"/>.</summary>
     public ZarnEvent Event => zarnEvent;
 
-    /// <summary>The event with its line-up as they are now.</summary>
+    /// <summary>The event in its present state, with its line-up.</summary>
     public ZarnEvent Now => services.Events.Events.GetEventFromId(zarnEvent.Id) ?? zarnEvent;
 
     public GameCenterServices Services => services;
 
-    /// <summary>What the player's line-up has earned, with every play that earned it; absent until that is known.</summary>
+    /// <summary>The score of the player's line-up, with every play that earned points; null until it is known.</summary>
     public ILive<DeckScore?> Score => _score;
 
-    /// <summary>The play that the field is telling. Until it has done so, nothing else gives away how that ends.</summary>
+    /// <summary>
+    /// The play that the field is drawing at the moment. Until it is null again, the score is held back, so that it doesn't reveal the play's
+    /// end.
+    /// </summary>
     public EventPlayData? InTheAir
     {
         set
@@ -33,14 +36,14 @@ public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices service
         }
     }
 
-    /// <summary>What the line-up can reach, from the lowest on.</summary>
+    /// <summary>The medals that the line-up can reach, the lowest first.</summary>
     public IReadOnlyList<EventScoreTarget> Medals =>
         [.. services.Events.GetScoreTargets(zarnEvent).Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)];
 
-    /// <summary>What it lacks for the next of them; absent when there is none.</summary>
+    /// <summary>The points missing to the next medal; null when there is none.</summary>
     public float? PointsToMedal => Score.Value?.TotalScore is { } points ? ScoreTargetHelper.GetNextScoreTarget(Medals, points)?.Threshold - points : null;
 
-    /// <summary>What has happened in a game, as far as the player has seen it.</summary>
+    /// <summary>The plays of a game that the player has seen, without the one being drawn.</summary>
     public IReadOnlyList<EventPlayData> GetPlays(GameId game)
     {
         IReadOnlyList<EventPlayData> plays = services.Plays.GetAllGamePlay(game);

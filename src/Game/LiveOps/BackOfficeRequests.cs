@@ -3,11 +3,11 @@ using Zarn.Online.Http;
 
 namespace Zarn.LiveOps;
 
-/// <summary>What the back office wants to be asked.</summary>
+/// <summary>Adds the headers that the back office understands to requests.</summary>
 internal static class BackOfficeRequests
 {
     private static readonly FrozenDictionary<string, string> _withSegments = new Dictionary<string, string> { ["X-WithSegmentCompute"] = "True" }.ToFrozenDictionary();
 
-    /// <summary>Has it find out anew which groups of players this one belongs to.</summary>
+    /// <summary>Makes the back office check again to which groups of players this one belongs.</summary>
     public static ZarnHttpRequest WithSegmentCompute(this ZarnHttpRequest request) => request with { Headers = _withSegments };
 }

@@ -2,7 +2,7 @@ using Zarn.Engine.Pictures;
 
 namespace Zarn.LiveOps;
 
-/// <summary>How far a picture of the back office has come.</summary>
+/// <summary>Whether a picture of the back office is loading, loaded or missing.</summary>
 public enum LiveImageStatus
 {
     Initial = 0,
@@ -11,7 +11,7 @@ public enum LiveImageStatus
     Loaded = 3,
 }
 
-/// <summary>A picture of the back office. Whoever shows it disposes it.</summary>
+/// <summary>A picture of the back office. The element that shows it disposes it.</summary>
 public sealed class LiveImage : IDisposable
 {
     public Sprite? Texture { get; private set; }

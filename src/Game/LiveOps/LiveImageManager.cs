@@ -4,14 +4,14 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.LiveOps;
 
-/// <summary>Finds the pictures that the back office names.</summary>
+/// <summary>Loads the pictures that the back office names.</summary>
 public interface ILiveImageManager
 {
-    /// <summary>The picture of that name, in the player's language where there is one. It says itself whether it could be had.</summary>
+    /// <summary>Loads a picture, if possible in the player's language. Its status tells whether that has worked.</summary>
     Task<LiveImage> LoadZarnImageAsync(string fileName, CancellationToken stop = default);
 }
 
-/// <summary>Looks for them among the files of the content delivery, where each language may have its own.</summary>
+/// <summary>Loads these pictures from the content server, which may have a different file for each language.</summary>
 public sealed class LiveImageManager(ImageHelper images, CdnService files) : ILiveImageManager
 {
     private const string ImageType = "image", LocaleTag = "[LOCALE]", DefaultLocale = "en-US";

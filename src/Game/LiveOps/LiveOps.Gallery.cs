@@ -5,7 +5,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.LiveOps;
 
-/// <summary>What the back office shows to players.</summary>
+/// <summary>Pictures of the back office's popups.</summary>
 internal sealed class LiveOpsPictures : IPictures
 {
     private static readonly NewsAndOfferPopup _news = new()

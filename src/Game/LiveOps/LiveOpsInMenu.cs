@@ -7,17 +7,17 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps;
 
-/// <summary>What the league has to say in the main menu.</summary>
+/// <summary>Adds the league's popups and offers to the main menu.</summary>
 internal static class LiveOpsInMenu
 {
-    /// <param name="menu">Where.</param>
-    /// <param name="prompts">Says when the player may be disturbed.</param>
-    /// <param name="basics">How often.</param>
-    /// <param name="store">What he gains.</param>
-    /// <param name="events">Whether he has played yet.</param>
-    /// <param name="liveOps">What the league wants to show.</param>
-    /// <param name="shop">What is offered.</param>
-    /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
+    /// <param name="menu">The main menu.</param>
+    /// <param name="prompts">Decides when a popup may open by itself.</param>
+    /// <param name="basics">Holds the settings, such as how often to remind a guest.</param>
+    /// <param name="store">Tells when the player has seen new rewards.</param>
+    /// <param name="events">Knows whether the player has registered a line-up yet.</param>
+    /// <param name="liveOps">Knows the league's popups.</param>
+    /// <param name="shop">Sells what is offered.</param>
+    /// <param name="makeLinkPanel">Makes the offer to connect an account, and calls back after the answer; null for players who have one.</param>
     /// <param name="ways">Where the buttons of popups lead.</param>
     public static void Add(
         MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, LiveOpsManagers liveOps, ShopServices shop,

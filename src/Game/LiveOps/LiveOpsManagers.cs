@@ -5,7 +5,7 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.LiveOps;
 
-/// <summary>What lets the league's staff speak and act while the game runs, each with what it needs.</summary>
+/// <summary>The managers for popups and remote switches, by which the league's staff reach players while the game runs.</summary>
 internal sealed class LiveOpsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings, ImageHelper images)
 {
     public RemoteSwitchManager Switches { get; } = online.Add(new RemoteSwitchManager(settings.AppVersion, basics.Parameters));

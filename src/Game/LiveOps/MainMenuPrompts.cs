@@ -11,15 +11,18 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps;
 
-/// <summary>What the main menu tells by itself: guests to connect an account now and then, and newcomers, once, of their gift and of the starter pack.</summary>
-/// <param name="prompts">Says when the player may be disturbed.</param>
-/// <param name="shop">What is offered.</param>
-/// <param name="config">How often.</param>
-/// <param name="sequencer">Tells when he has seen what he has gained.</param>
-/// <param name="popups">Remembers whether he knows of his gift.</param>
-/// <param name="events">Whether he is playing.</param>
-/// <param name="steps">Whether he has played yet.</param>
-/// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
+/// <summary>
+/// Popups that the main menu opens by itself: it reminds guests to connect an account, and tells newcomers once of their gift and of the
+/// starter pack.
+/// </summary>
+/// <param name="prompts">Decides when a popup may open by itself.</param>
+/// <param name="shop">Sells what is offered.</param>
+/// <param name="config">Holds how often to remind a guest.</param>
+/// <param name="sequencer">Tells when the player has seen new rewards.</param>
+/// <param name="popups">Remembers whether the player knows of the gift.</param>
+/// <param name="events">Knows whether a game of the player is live.</param>
+/// <param name="steps">Knows whether the player has registered a line-up yet.</param>
+/// <param name="makeLinkPanel">Makes the offer to connect an account, and calls back after the answer; null for players who have one.</param>
 public sealed class MainMenuPrompts(
     Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, IEventManager events, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
@@ -44,7 +47,7 @@ public sealed class MainMenuPrompts(
         prompts.WhenFree(OfferStarterPack);
     }
 
-    /// <summary>Whoever has answered isn't asked again.</summary>
+    /// <summary>Offers the gift for newcomers until the player has answered.</summary>
     private void OfferGift(Element menu)
     {
         ZarnPopup<PopupReferential> gift = popups.GetPreRegistrationGiftPopup();
@@ -57,19 +60,19 @@ public sealed class MainMenuPrompts(
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
             || LiteLocalStorageManager.GetInt(RunsKey) < FirstRunWithStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
             return;
-        // Who comes back in the middle of his game wants to see that.
+        // With a live game the player wants to watch that, so the offer waits for the next chance.
         if (events.GetRegisteredLiveEvents().Count > 0)
         {
             prompts.WhenFree(OfferStarterPack);
             return;
         }
         PackDetailsPanel offer = new(shop, new ShopOffers(pack)) { LeadsToAnswer = false };
-        // One that went with the menu was perhaps never seen.
+        // If the menu was closed together with the offer, the player may not have seen it, and gets it again.
         offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);
         offer.Open(menu);
     }
 
-    /// <summary>Who has just won something has a reason to keep it.</summary>
+    /// <summary>After new rewards is a good time to remind a guest, who could lose them with the device.</summary>
     private void OnRewardsSeen() => prompts.WhenFree(RemindToConnect);
 
     private void RemindToConnect(Element menu)
@@ -78,7 +81,7 @@ public sealed class MainMenuPrompts(
         int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
-        // Who hasn't sent anybody onto the field yet has other things in mind.
+        // Not before the first line-up, because newcomers are busy learning the game.
         if (steps.Value.LineupsRegistered == 0 || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
             return;
         panel.Open(menu);

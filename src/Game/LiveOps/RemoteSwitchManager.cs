@@ -7,11 +7,13 @@ using Zarn.Online.Utils;
 
 namespace Zarn.LiveOps;
 
-/// <summary>A time in which the league is closed.</summary>
-/// <param name="EndDate">When it was meant to open again.</param>
+/// <summary>A planned closing of the league for maintenance.</summary>
+/// <param name="EndDate">The planned end, which may be missed.</param>
 public sealed record Maintenance(bool Completed = false, DateTime StartDate = default, DateTime? EndDate = null);
 
-/// <summary>Reads the switches from the space's parameters whenever these arrive.</summary>
+/// <summary>
+/// Knows whether the league is closed, and whether this version is too old. It reads that from the space's parameters whenever these arrive.
+/// </summary>
 public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManager parameters) : IOnlineManager
 {
     private const string MaintenancesField = "maintenances", ForceUpdateField = "forceUpdate";
@@ -26,17 +28,20 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
     private bool _isClosed;
     private PeriodicExecuter? _watch;
 
-    /// <summary>Raised when the league begins to be closed.</summary>
+    /// <summary>Raised when the league closes.</summary>
     public event Action<Code>? OnMaintenanceMode;
 
-    /// <summary>Raised when this version begins to be too old.</summary>
+    /// <summary>Raised when this version has become too old.</summary>
     public event Action<Code>? OnForceUpdateMode;
 
     public bool IsMaintenanceModeEnabled => GetActiveMaintenance() is not null;
 
     public bool IsForceUpdateEnabled { get; private set; }
 
-    /// <summary>Why the league is closed now. A window lasts until the back office says that the work is done, however long it was meant to be.</summary>
+    /// <summary>
+    /// The maintenance that closes the league now; null when it is open. It lasts until the back office marks it as completed, whatever end
+    /// was planned.
+    /// </summary>
     public Maintenance? GetActiveMaintenance()
     {
         DateTime now = TimeUtils.ServerTime();
@@ -46,7 +51,7 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
     public void Init()
     {
         parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
-        // Nobody tells when the hour of a planned closing has come.
+        // Checked regularly, because the league sends no notice when the time of a planned closing has come.
         _watch = new PeriodicExecuter(LogCategory.RemoteSwitch, LookForClosing, _pauseBetweenLooks);
         _watch.Start();
     }
@@ -58,7 +63,7 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
         (OnMaintenanceMode, OnForceUpdateMode) = (null, null);
     }
 
-    /// <summary>Numbers that a version leaves out are 0, so that 1.4 is as new as 1.4.0.</summary>
+    /// <summary>Fills missing parts of a version with 0, so that 1.4 equals 1.4.0.</summary>
     private static Version Whole(Version version) => new(version.Major, version.Minor, Math.Max(version.Build, 0), Math.Max(version.Revision, 0));
 
     private void OnSpaceParamUpdated()
@@ -85,7 +90,7 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
             Guard.Raise(OnMaintenanceMode, _maintenance);
     }
 
-    /// <summary>What is missing or makes no sense leaves things as they were.</summary>
+    /// <summary>Reads a switch. If it is missing or unreadable, the earlier value stays.</summary>
     private static T Read<T>(ParametersGroupInfo group, string field, T before) where T : notnull
     {
         try

@@ -1,6 +1,6 @@
 namespace Zarn.Platform;
 
-/// <summary>What one of the platform's modules has to say beside its errors. Only whoever looks for a fault in it hears that.</summary>
+/// <summary>The log of one of the platform's modules. Everything but errors appears only if debugging is switched on for it.</summary>
 internal sealed class LogHelper(LogCategory category, bool isDebugEnabled)
 {
     public bool IsDebugEnabled => isDebugEnabled;

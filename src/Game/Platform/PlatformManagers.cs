@@ -11,7 +11,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Platform;
 
-/// <summary>What stands between the game and the machine that it runs on, each with what it needs.</summary>
+/// <summary>The managers for what the platform offers, such as advertisements, notifications and support, each made with what it needs.</summary>
 internal sealed class PlatformManagers
 {
     public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store, OnlineSettings settings, PlatformSettings platform)
@@ -36,7 +36,7 @@ internal sealed class PlatformManagers
 
     public AdsManager Ads { get; }
 
-    /// <summary>Where advertisements come from.</summary>
+    /// <summary>The library that loads advertisements.</summary>
     public PretendedAds AdsLibrary { get; }
 
     public SupportManager Support { get; }

@@ -3,7 +3,7 @@ using Zarn.Versions;
 
 namespace Zarn.Profile;
 
-/// <summary>What ZARN is, and which version of it this is.</summary>
+/// <summary>A short text about ZARN, and the version.</summary>
 public sealed class AboutUI : Column
 {
     private const float FromTop = 88, WordmarkHeight = 144, DescriptionGap = 76, LinesGap = 80, LineHeight = 104;
@@ -29,7 +29,7 @@ public sealed class AboutUI : Column
         ];
     }
 
-    /// <summary>The sentence ends in its value, which stands at the other end of the line.</summary>
+    /// <summary>A line whose text ends with a value. The value stands at the right.</summary>
     private static Row Line(Func<TagValue, TextData> sentence, TagValue value) => new()
     {
         Height = LineHeight,

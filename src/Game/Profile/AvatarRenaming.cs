@@ -4,8 +4,8 @@ using Zarn.UI.Avatars;
 namespace Zarn.Profile;
 
 /// <summary>
-/// Has the league keep the player's picture under its id of today where it still has an old name. Nobody needs to know: until that is done
-/// the old name is understood too, and the next start tries again.
+/// Replaces the old name of the player's picture in the league by its present id. This happens in the background: the old name is understood too,
+/// and after a failure the next start tries again.
 /// </summary>
 internal sealed class AvatarRenaming : Behaviour
 {

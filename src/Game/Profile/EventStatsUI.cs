@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player has achieved in events: his place in the season, his medals, and his scores.</summary>
+/// <summary>The player's record in events: the place in the season, the medals, and the scores.</summary>
 public sealed class EventStatsUI : Element
 {
     private const float AboveParts = 32, BelowParts = 96, PartGap = 88, MedalsGap = 40, RowHeight = 96;
@@ -30,7 +30,7 @@ public sealed class EventStatsUI : Element
             Content = new ScrollView { Place = Place.Fill(), Content = parts },
             Nothing = new EmptyState(MaterialIconKind.ChartBar, Texts.Profile_NoEventsPlayed, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = services.Ways.GoToUpcomingEvents })
             {
-                // With room for it, the unlit stadium would reach behind the tabs.
+                // Ends above the unlit stadium, which would otherwise reach behind the tabs.
                 Place = Place.Fill(0, 0, 0, BelowParts),
             },
         };
@@ -66,7 +66,7 @@ public sealed class EventStatsUI : Element
     }
 }
 
-/// <summary>How often the player has won each medal, and in which share of his events.</summary>
+/// <summary>How often the player has won each medal, also as a percentage of all events.</summary>
 internal sealed class ScoreTargetResults : Row
 {
     private const float MedalSize = 112, MedalGap = 28;
@@ -80,7 +80,7 @@ internal sealed class ScoreTargetResults : Row
         Result(MedalMetal.Bronze, stats.CompletedBronzeScoreTarget, stats.CompletedEvents),
     ];
 
-    /// <summary>In percent; a half goes to the even number.</summary>
+    /// <summary>The percentage, rounded to the even number at a half.</summary>
     internal static float ComputeTargetHitValue(int value, int completedEventSum) => MathF.Round((float)value / completedEventSum * 100);
 
     private static Row Result(MedalMetal metal, int value, int events) => new()

@@ -11,7 +11,7 @@ public sealed class OwnPicture : Behaviour
 
     private readonly ProfileContextMenu _menu;
 
-    /// <summary>To be added to a header.</summary>
+    /// <summary>Add it to a header.</summary>
     public OwnPicture(ILive<ProfileData?> player, ProfileContextMenu menu)
     {
         _menu = menu;

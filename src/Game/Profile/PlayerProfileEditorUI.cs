@@ -9,7 +9,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Profile;
 
-/// <summary>Where the player changes his name and his picture.</summary>
+/// <summary>The page on which the player changes name and picture.</summary>
 public sealed class PlayerProfileEditorUI : Page
 {
     private const int FewestLetters = 3, MostLetters = 15;
@@ -23,12 +23,12 @@ public sealed class PlayerProfileEditorUI : Page
     private readonly Button _save;
     private ProfileData _player;
 
-    /// <summary>What was picked here. Until then the player keeps what he has, even where nobody could pick it.</summary>
+    /// <summary>The picture that was picked here; null keeps the present one, even if it can't be picked any more.</summary>
     private string? _picked;
     private bool _isSaving;
 
-    /// <param name="services">What it needs.</param>
-    /// <param name="player">The player as he is now.</param>
+    /// <param name="services">What the page needs.</param>
+    /// <param name="player">The player's present profile.</param>
     public PlayerProfileEditorUI(ProfileServices services, ProfileData player)
     {
         (_services, _player) = (services, player);
@@ -55,13 +55,13 @@ public sealed class PlayerProfileEditorUI : Page
 
     private string Avatar => _picked ?? _player.Avatar;
 
-    /// <summary>The new name; null while it is the old one.</summary>
+    /// <summary>The new name; null when it is unchanged.</summary>
     private string? NewName => _name.Text == _player.Name ? null : _name.Text;
 
-    /// <summary>The new picture; null while it is the old one, whatever form that is kept in.</summary>
+    /// <summary>The new picture; null when it is unchanged, even if the league still has it under an old name.</summary>
     private string? NewAvatar => _picked == AvatarCatalog.Recognise(_player.Avatar) ? null : _picked;
 
-    /// <summary>What is wrong with the new name; nothing when it can be had. The old one stays as it is, whatever that is.</summary>
+    /// <summary>What is wrong with the new name; empty when it can be used. An unchanged name is never wrong.</summary>
     private TextData NameError => NewName is not { } name ? default
         : name.Length is < FewestLetters or > MostLetters ? Texts.Invalid_Name_Lenght
         : !name.All(char.IsLetterOrDigit) || !TextValidator.IsTextValid(_name) ? Texts.Name_Valid_Characters : default;
@@ -76,14 +76,14 @@ public sealed class PlayerProfileEditorUI : Page
 
     private AvatarLook LookOf(string avatar) => PlayerAvatar.Of(_player with { Avatar = avatar });
 
-    /// <summary>The player may change meanwhile, by a new level or on another device. What he hasn't touched here follows.</summary>
+    /// <summary>Updates the page when the profile changes, by a new level or on another device. What the player has changed here stays.</summary>
     private void Show(ProfileData? player)
     {
         if (player is null)
             return;
         bool isNameUntouched = NewName is null;
         _player = player;
-        // What he types while an earlier change is on its way is another one.
+        // During a save the field may hold newer letters, which must not be overwritten by the saved name.
         if (isNameUntouched && !_isSaving && _name.Text != player.Name)
             _name.Text = player.Name;
         _avatar.Show(LookOf(Avatar));
@@ -111,7 +111,7 @@ public sealed class PlayerProfileEditorUI : Page
         Check();
     }
 
-    /// <summary>Sends what has changed and nothing else. After a refusal all that was typed and picked stays.</summary>
+    /// <summary>Saves only what has changed. After a refusal the page keeps the name and the picture that were chosen.</summary>
     private async Task SaveProfile()
     {
         OnlineAsyncResult<ProfileData> saved;

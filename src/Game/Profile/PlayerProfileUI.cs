@@ -10,7 +10,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Profile;
 
-/// <summary>The player's own record: who he is, the ladder of his levels, and what he has achieved.</summary>
+/// <summary>The page of the player's own profile: name and picture, the levels, and the record in events.</summary>
 public sealed class PlayerProfileUI : Page
 {
     private const float AvatarAt = 128, AvatarSize = 216, TextAt = 296, NameAt = 132, LevelAt = 234, TabsAt = 384, PanelsAt = 504;
@@ -48,7 +48,7 @@ public sealed class PlayerProfileUI : Page
         ManagerProgressionLadder MakeLadder() => new(services.Levels, services.FindPrizes);
     }
 
-    /// <summary>Opens it, unless the league has closed the profiles.</summary>
+    /// <summary>Opens the page, unless the league has switched profiles off.</summary>
     public static void TryOpen(ProfileServices services)
     {
         if (services.Switches.GetFeatureSwitch(FeatureSwitch.PlayerProfile))
@@ -73,7 +73,7 @@ public sealed class PlayerProfileUI : Page
         Background.Observe(Pages.Open(new PlayerProfileEditorUI(_services, player)));
     }
 
-    /// <summary>Nobody can change a profile that isn't known yet.</summary>
+    /// <summary>Shows the profile. It can be edited only once it is known.</summary>
     private void Show(ProfileData? player)
     {
         _edit.Interactable = player is not null;

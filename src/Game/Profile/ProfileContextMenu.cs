@@ -10,15 +10,15 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to: his own record, the settings, and help.</summary>
+/// <summary>The menu behind the player's picture in the header: profile, settings and help.</summary>
 public sealed class ProfileContextMenu(ProfileServices services)
 {
-    /// <summary>What analytics calls it, and all that it leads to.</summary>
+    /// <summary>The name of the menu and its pages in analytics.</summary>
     internal const string MenuName = "Profile Context Menu";
 
     private const float MenuWidth = 680, Side = 32, PlayerHeight = 160, AvatarSize = 112, RowHeight = 112, LineHeight = 2, AbovePlayer = 24, Ends = 16, LeavesSize = 40;
 
-    /// <summary>Opens it below what was pressed.</summary>
+    /// <summary>Opens the menu below an element.</summary>
     public void Open(Element beside)
     {
         TrackingEvents.SendSubMenuOpenedEvent(MenuName, "ContextMenu");
@@ -46,7 +46,7 @@ public sealed class ProfileContextMenu(ProfileServices services)
             Press = Leading(open),
         };
 
-        // It closes first, so that what opens lies over the screen and not over the menu.
+        // The menu closes first, so that the page opens over the screen and not over the menu.
         Action Leading(Action open) => () =>
         {
             menu.Close();
@@ -54,7 +54,7 @@ public sealed class ProfileContextMenu(ProfileServices services)
         };
     }
 
-    /// <summary>The settings, from wherever one comes.</summary>
+    /// <summary>Opens the settings. Other screens call this too.</summary>
     public void OpenSettings() => OpenPage("Settings", services.MakeSettings());
 
     private static void OpenPage(string name, Page page)

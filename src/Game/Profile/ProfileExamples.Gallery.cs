@@ -17,14 +17,14 @@ using Zarn.Versions;
 
 namespace Zarn.Profile;
 
-/// <summary>A player with his record, without a league.</summary>
+/// <summary>A player with a profile and a record, without a league.</summary>
 internal static class ProfileExamples
 {
     private static readonly Code _refused = ServiceError.CreateZarnError(FeatureCode.Profile, FeatureProfileCode.FetchPersona);
 
     public static ProfileData Juno { get; } = new() { ProfileId = new Guid("5f0c2e1a-8b7d-4c55-9a3e-71d0f2b6c8e4"), Name = "Juno", ManagerLevel = 14 };
 
-    /// <summary>With everything switched on.</summary>
+    /// <summary>Makes the services with all features switched on.</summary>
     public static ProfileServices Make(ProfileData? player = null, int events = 64, SeasonalLeaderboardPlayerRanking? ranking = null, bool fails = false, params FeatureSwitch[] off)
     {
         Live<ProfileData?> who = new(player ?? Juno);
@@ -83,7 +83,7 @@ internal static class ProfileExamples
         return ProfileStats.Of(new PlayerStats { Stats = counted.ToDictionary(static one => one.Key, static one => new Stat { Value = FormattableString.Invariant($"{one.Value}") }) });
     }
 
-    /// <summary>A download that runs only as far as it is told.</summary>
+    /// <summary>A download whose progress a picture or test sets.</summary>
     public sealed class Downloads : IDownloadAllAssets
     {
         private readonly Live<DownloadStatus?> _progress = new(null);
@@ -92,7 +92,7 @@ internal static class ProfileExamples
 
         public long DownloadSize { get; set; }
 
-        /// <summary>How many bytes have come while it runs; absent while it doesn't.</summary>
+        /// <summary>The bytes downloaded so far; null while no download runs.</summary>
         public long? Downloaded { set => _progress.Value = value is { } bytes ? new DownloadStatus(DownloadSize, bytes) : null; }
 
         public Task DownloadAll()

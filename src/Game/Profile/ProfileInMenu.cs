@@ -1,6 +1,6 @@
 namespace Zarn.Profile;
 
-/// <summary>The player himself in the main menu: his picture, and what it leads to.</summary>
+/// <summary>Adds the player's picture and its menu to the main menu.</summary>
 internal static class ProfileInMenu
 {
     public static void Add(MainMenu menu, ProfileServices services)

@@ -21,24 +21,24 @@ namespace Zarn.Profile;
 /// <summary>What the player's menu and the screens behind it need of the rest of the game.</summary>
 public sealed record ProfileServices
 {
-    /// <summary>Who the player is; absent until the league has told.</summary>
+    /// <summary>The player's profile; null until the league has answered.</summary>
     public required ILive<ProfileData?> Player { get; init; }
 
-    /// <summary>Changes the player's name, picture or both; what is absent stays as it is.</summary>
+    /// <summary>Changes the player's name, picture or both; null keeps a part as it is.</summary>
     public required Func<string?, string?, Task<OnlineAsyncResult<ProfileData>>> Save { get; init; }
 
     public required IManagerLevelManager Levels { get; init; }
 
-    /// <summary>Finds out what rewards are.</summary>
+    /// <summary>Turns the items of a reward into prizes that can be shown.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
-    /// <summary>What the player has achieved in events, as far as the league has told.</summary>
+    /// <summary>The player's record in events, if it was loaded already.</summary>
     public Func<ProfileStats?> GetStats { get; init; } = static () => null;
 
-    /// <summary>Asks for that anew.</summary>
+    /// <summary>Loads that record anew.</summary>
     public required Func<CancellationToken, Task<OnlineAsyncResult<ProfileStats>>> RequestStats { get; init; }
 
-    /// <summary>Asks for the player's place in the season's ranking.</summary>
+    /// <summary>Loads the player's place in the season's ranking.</summary>
     public required Func<CancellationToken, Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>>> RequestRanking { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }
@@ -48,13 +48,13 @@ public sealed record ProfileServices
     /// <summary>Makes the page with the settings.</summary>
     public required Func<Page> MakeSettings { get; init; }
 
-    /// <summary>What the coach booster does, as far as the league has told.</summary>
+    /// <summary>The settings of the coach booster; the defaults until the league has answered.</summary>
     public required Func<CoachBoosterConfig> GetCoachBooster { get; init; }
 
     /// <summary>Opens the list of all lessons.</summary>
     public required Action StartTrainingCamp { get; init; }
 
-    /// <summary>Opens the page with answers, in the system's browser.</summary>
+    /// <summary>Opens the support page in the browser.</summary>
     public required Action OpenSupport { get; init; }
 
     internal static ProfileServices Of(

@@ -3,7 +3,7 @@ using Zarn.Results;
 
 namespace Zarn.Profile;
 
-/// <summary>The player's place among all managers of the season. It isn't there before the league has told it, nor when that has failed.</summary>
+/// <summary>The player's place among all managers of the season. It is hidden until it is loaded, and when that has failed.</summary>
 internal sealed class SeasonalStanding : Column
 {
     private const float TextGap = 32;

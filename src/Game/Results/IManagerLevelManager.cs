@@ -4,15 +4,15 @@ using Zarn.Store;
 
 namespace Zarn.Results;
 
-/// <summary>The manager's level and the way to the next one.</summary>
+/// <summary>The player's manager level, and the progress towards the next one.</summary>
 public interface IManagerLevelManager : IOnlineManager
 {
-    /// <summary>Where the player stands; absent until the league has told.</summary>
+    /// <summary>The player's progress; null until the league has answered.</summary>
     ILive<ManagerProgression?> Progression { get; }
 
-    /// <summary>Asks where the player stands.</summary>
+    /// <summary>Reads the player's progress from the league.</summary>
     Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default);
 
-    /// <summary>Takes the rewards of all levels that were reached, and says what they are. By then the player has them.</summary>
+    /// <summary>Takes the rewards of all levels that were reached, and returns them. They are in the inventory by then.</summary>
     Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers();
 }

@@ -14,7 +14,7 @@ using Zarn.Store.Catalog;
 
 namespace Zarn.Results;
 
-/// <summary>The manager's level. The league knows it as a season whose tiers are the levels.</summary>
+/// <summary>The player's manager level. In the league this is a season pass whose tiers are the levels.</summary>
 internal sealed class ManagerLevelManager(
     OnlineSDK online, Errands errands, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache, ProfileManager profiles,
     ISecondaryStoreManager store, CatalogManager catalog) : IManagerLevelManager
@@ -22,7 +22,7 @@ internal sealed class ManagerLevelManager(
     private const string SeasonTag = "ManagerLevel", Reached = "TiersReached", Banked = "TiersBanked";
     private const string RewardSource = "ManagerLevelManager - Battlepass";
 
-    /// <summary>The rewards come by a notice of their own, a moment after the answer.</summary>
+    /// <summary>How long to wait for the notice with the rewards, which comes a moment after the answer.</summary>
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(30);
 
     private static readonly OnlineCache _progressionCache = new(ECacheName.ManagerLevelSeasonProgression);
@@ -86,7 +86,7 @@ internal sealed class ManagerLevelManager(
     private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank(Errand errand, SeasonInfo season)
     {
         TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = _rewards = new();
-        // Word of the rewards says as much as the answer.
+        // If the answer was lost, the notice with the rewards proves that they were given.
         OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, season.TiersCount), _bank,
             () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [season.TiersCount] : null));
         cache.RevokeCache(_progressionCache);
@@ -99,7 +99,7 @@ internal sealed class ManagerLevelManager(
         }
         catch (TimeoutException)
         {
-            // They are the player's all the same, and shown when the notice comes.
+            // The rewards were given all the same, and are shown when the notice comes.
             return OnlineAsyncResult.Success<IReadOnlyList<SecondaryStoreItem>>([]);
         }
     }
@@ -152,7 +152,7 @@ internal sealed class ManagerLevelManager(
         }
     }
 
-    /// <summary>Others see the level beside the player's name.</summary>
+    /// <summary>Saves the level in the player's profile, where other players see it.</summary>
     private void TellOthers()
     {
         if (_progression.Value is not { CurrentLevel: > 0 and var level } || profiles.Profile.Value is not { } profile || profile.ManagerLevel == level || _toldLevel == level)
@@ -164,7 +164,7 @@ internal sealed class ManagerLevelManager(
 
     private async Task Tell(uint level)
     {
-        // When the player has just changed something else, the answer to that brings us back here.
+        // Another change of the profile is on its way. When that ends, TellOthers is called again and repeats this one.
         if ((await profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = level })).Error == InTurn.Busy)
             _toldLevel = 0;
     }

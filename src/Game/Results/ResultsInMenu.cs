@@ -7,10 +7,10 @@ using Zarn.Store;
 
 namespace Zarn.Results;
 
-/// <summary>What has come of the player's games, and is to come of them, in the main menu: the bell, and the word at a kick-off.</summary>
+/// <summary>Adds the bell to the main menu, and the reminders of kick-offs.</summary>
 internal static class ResultsInMenu
 {
-    /// <summary>Gives the menu its bell, to which later areas add what they have to tell.</summary>
+    /// <summary>Makes the menu's bell. Later areas add their own notices to it.</summary>
     public static Bell Add(MainMenu menu, OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store, ResultsManagers results, ClaimServices claims, Version version)
     {
         Bell bell = new(

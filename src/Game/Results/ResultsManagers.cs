@@ -7,7 +7,7 @@ using Zarn.Store;
 
 namespace Zarn.Results;
 
-/// <summary>What knows how far the player has come, each with what it needs.</summary>
+/// <summary>The managers of the player's level and season ranking, each made with what it needs.</summary>
 internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store, EventsManagers events)
 {
     public ManagerLevelManager Levels { get; } = online.Add(
@@ -17,6 +17,6 @@ internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, Ac
 
     public HeardKickoffs Kickoffs { get; } = new();
 
-    /// <summary>Takes the player's rewards, whatever screen is open.</summary>
+    /// <summary>Takes the player's rewards. It goes on when the screen is closed.</summary>
     public RewardTaking Claims { get; } = new(events.Claims, store.Inventory, store.Rewards);
 }

@@ -7,7 +7,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Results;
 
-/// <summary>The player's place among all managers of the season.</summary>
+/// <summary>Keeps the player's place among all managers of the season.</summary>
 public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitchesManager switches) : IOnlineManager
 {
     private const string LeaderboardName = "SeasonalLeaderboard";
@@ -21,14 +21,14 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
 
     private readonly Live<SeasonalLeaderboardPlayerRanking?> _ranking = new(null);
 
-    /// <summary>The place as it was last told; absent for who has none yet.</summary>
+    /// <summary>The last known place; null for a player without one.</summary>
     public ILive<SeasonalLeaderboardPlayerRanking?> PlayerRanking => _ranking;
 
     public void Init() => online.OnOnlineChange += OnOnline;
 
     public void Shutdown() => online.OnOnlineChange -= OnOnline;
 
-    /// <summary>Asks for the player's place. Who has no points yet has place 0.</summary>
+    /// <summary>Reads the player's place. Without any points it is 0.</summary>
     public async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default)
     {
         if (!switches.GetFeatureSwitch(FeatureSwitch.SeasonalLeaderboard))
@@ -41,7 +41,7 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
             return answer.Error;
         if (answer.Result.Standings.Count == 0)
         {
-            // In a new season nobody has the place of the last one any more.
+            // The league has no place for the player, so the known one is from last season.
             _ranking.Value = null;
             return new SeasonalLeaderboardPlayerRanking(0, 0, 0, answer.Result.Cardinality);
         }
@@ -69,6 +69,6 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
 }
 
 /// <summary>The player's place in the season's ranking.</summary>
-/// <param name="RelativeRankPercentile">The place as a share of all players, in percent.</param>
+/// <param name="RelativeRankPercentile">The place in percent of all players.</param>
 /// <param name="Cardinality">How many players are ranked.</param>
 public sealed record SeasonalLeaderboardPlayerRanking(uint Rank, int TotalScore, uint RelativeRankPercentile, uint Cardinality);

@@ -3,9 +3,12 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop;
 
-/// <summary>Sells adrenaline during a game, and says how much more of it the line-up could use: <c>new AdrenalinePopup(shop, 30).Open(this)</c></summary>
-/// <param name="shop">Where it is bought.</param>
-/// <param name="remaining">What modifiers may still cost in the event.</param>
+/// <summary>
+/// The sheet that sells adrenaline during a game. It shows how much the line-up could still use: <c>new AdrenalinePopup(shop,
+/// 30).Open(this)</c>
+/// </summary>
+/// <param name="shop">The shop in which it is bought.</param>
+/// <param name="remaining">How much adrenaline may still be spent in the event.</param>
 public sealed class AdrenalinePopup(ShopServices shop, int remaining) : MoneySheet(shop, CurrencyType.AdrenalineCurrency, new Need(shop, remaining))
 {
     private sealed class Need : LocalizedText

@@ -8,13 +8,13 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Shop;
 
-/// <summary>What comes out of a bundle.</summary>
-/// <param name="Money">By currency, in the order in which it always stands.</param>
-/// <param name="Packs">The best first.</param>
-/// <param name="Vouchers">How many first picks of the draft.</param>
+/// <summary>The contents of a bundle.</summary>
+/// <param name="Money">The amounts by currency, in the usual order.</param>
+/// <param name="Packs">The packs, the best first.</param>
+/// <param name="Vouchers">The number of vouchers for a first pick of the draft.</param>
 internal sealed record BundleContents(IReadOnlyList<(CurrencyType Currency, int Quantity)> Money, IReadOnlyList<BundlePack> Packs, int Vouchers)
 {
-    /// <summary>How many kinds of packs and of money a picture has room for, large and small.</summary>
+    /// <summary>How many kinds of packs and money fit into a large and a small picture.</summary>
     private const int MostLarge = 3, MostSmall = 2, Larger = 3;
 
     public static BundleContents Of(StoreOffer offer, ISecondaryStoreManager store) => new(
@@ -28,7 +28,7 @@ internal sealed record BundleContents(IReadOnlyList<(CurrencyType Currency, int 
         [.. store.GetTeamPacksForOffer(offer.Items, offer.IsEventBundle ? offer.Teams : []).OrderByDescending(static pack => pack.Offer.Strength)],
         offer.Items.Where(static item => item is { Is2025FirstDraftVoucher: true, Quantity: > 0 }).Sum(static item => item.Quantity));
 
-    /// <summary>All of it standing together.</summary>
+    /// <summary>A picture of all contents together.</summary>
     public BundleDrawing Draw(bool isLarge)
     {
         int most = isLarge ? MostLarge : MostSmall;
@@ -39,11 +39,11 @@ internal sealed record BundleContents(IReadOnlyList<(CurrencyType Currency, int 
             money.ElementAtOrDefault(0), money.ElementAtOrDefault(1), money.ElementAtOrDefault(2), isLarge);
     }
 
-    /// <summary>Where there is room, heaps are larger than alone: beside packs a single coin would be lost.</summary>
+    /// <summary>Draws the first heaps larger than usual, because a single coin would be lost beside packs.</summary>
     private static Heap MakeHeap(CurrencyType currency, int quantity, int place) =>
         new(CurrencyTypeMap.GetGood(currency), (int)CurrencyTypeMap.GetPackStrengthLevel(currency, quantity) + (place < MostSmall ? Larger : 1));
 
-    /// <summary>What the shop calls a bundle or a box.</summary>
+    /// <summary>The name of a bundle or a box in the shop.</summary>
     public TextData GetName(ShopOffers item)
     {
         StoreOffer offer = item.Offer;

@@ -2,7 +2,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Shop;
 
-/// <summary>"Lightkeepers – Jaywalkers".</summary>
+/// <summary>The title of a game, such as "Lightkeepers – Jaywalkers".</summary>
 internal static class GameTitles
 {
     /// <param name="teams">The home side first.</param>

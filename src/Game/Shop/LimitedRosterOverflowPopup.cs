@@ -5,12 +5,12 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop;
 
-/// <summary>Says that there are more cards than slots, and leads to where there is room.</summary>
+/// <summary>The popup for a player with more cards than slots. It leads to the collection and the shop.</summary>
 public sealed class LimitedRosterOverflowPopup : GenericModalPopup
 {
     private const float BarHeight = 40;
 
-    /// <summary>However few are too many, one sees them.</summary>
+    /// <summary>The smallest part of the bar for the surplus, so that even a single card too many is visible.</summary>
     private const float LeastSurplus = 0.06f;
 
     private LimitedRosterOverflowPopup(int cards, int slots, IWays ways) : base(Texts.CardOverflowBanner(cards - slots))
@@ -28,7 +28,7 @@ public sealed class LimitedRosterOverflowPopup : GenericModalPopup
         AddOtherAction(Texts.Button_ToTheCollection, ways.GoToCollection);
     }
 
-    /// <summary>Shows it to whoever has too many cards.</summary>
+    /// <summary>Opens the popup if the player has too many cards.</summary>
     public static void OpenIfNeeded(LimitedRosterManager roster, IWays ways)
     {
         if (roster.Status.Value == RosterStatus.Overflow)

@@ -8,7 +8,9 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop;
 
-/// <summary>Sells one currency where the player needs it. All that can be bought there now is on it, as soon as the league has told of it.</summary>
+/// <summary>
+/// The base of sheets that sell a single currency where the player needs it. They list the present offers as soon as these are loaded.
+/// </summary>
 public abstract class MoneySheet : Sheet
 {
     private const float BarHeight = 144, TitleAt = 120, BalancesAt = 20, NoticeGap = 32;

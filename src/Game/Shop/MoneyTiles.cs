@@ -7,13 +7,13 @@ using Zarn.UI.Goods;
 
 namespace Zarn.Shop;
 
-/// <summary>Tiles of money: each heap is a size larger than the one before.</summary>
+/// <summary>Makes the tiles for currencies. Each picture shows a larger heap than the one before.</summary>
 internal static class MoneyTiles
 {
-    /// <summary>What is sold of one currency, the cheapest first.</summary>
+    /// <summary>The tiles for one currency, the cheapest first.</summary>
     public static IEnumerable<Tile> Make(ShopServices shop, IEnumerable<ShopOffers> items) => items.Select((item, index) => Make(shop, item, index + 1));
 
-    /// <summary>What is special about an offer; empty for most.</summary>
+    /// <summary>The mark on an offer, such as "Best offer"; empty for most.</summary>
     public static TextData GetMark(StoreOffer offer) => offer.IsBestOffer ? Texts.Shop_BestOffer : offer.IsOnSale ? Texts.Shop_OnSale : default;
 
     private static Tile Make(ShopServices shop, ShopOffers item, int size)
@@ -29,7 +29,7 @@ internal static class MoneyTiles
         return tile;
     }
 
-    /// <summary>What there is once a day leaves a token for as long.</summary>
+    /// <summary>Marks a daily offer as taken. Taking it gives a token that lasts until it can be taken again.</summary>
     private static void ShowWhetherTaken(Tile tile, ISecondaryStoreManager store, StoreOffer offer)
     {
         StoreToken? taken = offer.Items.Where(static item => item is { Type: EZarnItemType.Token, Quantity: > 0 }).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();

@@ -6,7 +6,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Shop;
 
-/// <summary>Tiles of packs and boxes, which open their sheets.</summary>
+/// <summary>Makes the tiles of packs and boxes, which open their sheets.</summary>
 internal static class PackTiles
 {
     private const float PackWidth = 168, BoxWidth = 200;
@@ -21,7 +21,7 @@ internal static class PackTiles
             : MakeAround(shop, item, new Pack(item.Offer.GetLook(), PackWidth));
     }
 
-    /// <summary>A pack whose picture somebody else brings.</summary>
+    /// <summary>A tile around a picture that the caller provides.</summary>
     public static Tile MakeAround(ShopServices shop, ShopOffers item, Element picture) =>
         Finish(shop, item, new Tile(picture, item.Offer.GetStrengthName(), ShopPrices.Make(item)));
 

@@ -2,7 +2,9 @@ using Zarn.Online;
 
 namespace Zarn.Shop;
 
-/// <summary>Says above what costs money that it is play money, and how much of it is left. It is empty until that is known.</summary>
+/// <summary>
+/// A line above offers that cost money: it says that this is play money, and how much the player has left. Empty until that is known.
+/// </summary>
 internal sealed class PlayMoney : Column
 {
     private readonly Func<CancellationToken, Task<OnlineAsyncResult<decimal>>> _fetch;
@@ -13,7 +15,7 @@ internal sealed class PlayMoney : Column
         _fetch = fetch;
         Padding = new Insets(ListRow.SideMargin, 0);
         Children = [_text];
-        // Whoever has bought something has more of another currency.
+        // A purchase changes the player's currencies, and that is the moment to ask again.
         Follow(shop.Store.PlayerCurrencies, _ => Forget(Show()));
     }
 

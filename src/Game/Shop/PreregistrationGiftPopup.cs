@@ -8,7 +8,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Shop;
 
-/// <summary>Tells the player once of the gift that waits for them. Whoever doesn't take it finds it in the shop.</summary>
+/// <summary>Tells the player once of a gift. A player who doesn't take it here finds it in the shop.</summary>
 public sealed class PreregistrationGiftPopup : GenericModalPopup
 {
     private const float BannerWidth = 920, BannerHeight = 560, ShelfWidth = 1080, ShelfHeight = BannerHeight * ShelfWidth / BannerWidth, PackWidth = 336, PackTop = 88;
@@ -26,14 +26,14 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
         AddCancelAction(Texts.Button_Later, answered);
     }
 
-    /// <summary>Shows it to whoever has a gift.</summary>
+    /// <summary>Opens the popup if there is a gift for the player.</summary>
     public static void TryOpen(ShopServices shop, Element owner, Action answered)
     {
         if (PreregistrationGift.Find(shop.Store) is { } gift)
             new PreregistrationGiftPopup(shop, gift, answered).Open(owner);
     }
 
-    /// <summary>As on a sheet, only smaller.</summary>
+    /// <summary>The shelf with the pack, smaller than on its sheet.</summary>
     private static LitShelf MakeShelf(StoreOffer pack) => new(null, 2, new Pack(pack.GetLook(), PackWidth) { Place = Place.TopCentre(PackTop, PackWidth) }, ShelfHeight)
     {
         Place = Place.TopCentre(0, ShelfWidth, ShelfHeight),
@@ -41,7 +41,7 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
         Below = Palette.Default_2,
     };
 
-    /// <summary>What went wrong is said over the popup, which stays for another try.</summary>
+    /// <summary>Takes the gift. After a failure the error covers the popup, which stays open for another try.</summary>
     private async Task Claim()
     {
         if (await _shop.Purchases.ApplyOffers(_shop.Store, PreregistrationGift.Ask(_shop, _gift)) is { IsSuccess: true } or { End: not null })

@@ -3,7 +3,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop;
 
-/// <summary>Sells slots of the collection, and says how many are missing: <c>new RosterSlotsPopup(shop).Open(this)</c></summary>
+/// <summary>The sheet that sells slots for cards. It shows how many are missing: <c>new RosterSlotsPopup(shop).Open(this)</c></summary>
 public sealed class RosterSlotsPopup(ShopServices shop) : MoneySheet(shop, CurrencyType.CollectionCardSlot, new Need(shop))
 {
     private sealed class Need : Row

@@ -15,7 +15,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Shop;
 
-/// <summary>The shop tab, and the sheets that open from it.</summary>
+/// <summary>Pictures of the shop tab, and of the sheets that open from it.</summary>
 internal sealed class ShopPictures : IPictures
 {
     private static readonly Vector2 _wide = new(1440, 1920);

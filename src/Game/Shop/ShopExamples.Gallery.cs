@@ -12,7 +12,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Shop;
 
-/// <summary>A shop as the pictures of the design show it, and a player in it.</summary>
+/// <summary>A shop and a player for pictures and tests, without a league.</summary>
 internal sealed class ShopExample
 {
     public static readonly DateTime Now = new(2025, 10, 16, 19, 7, 24, DateTimeKind.Utc);
@@ -33,7 +33,7 @@ internal sealed class ShopExample
     private readonly List<StoreOffer> _offers = [];
     private readonly List<PrimaryStoreProduct> _products = [];
 
-    /// <param name="isFilled">False for a shop that has nothing.</param>
+    /// <param name="isFilled">False for an empty shop.</param>
     public ShopExample(bool isFilled = true)
     {
         TimeUtils.ServerTime = static () => Now;
@@ -70,7 +70,7 @@ internal sealed class ShopExample
     /// <summary>Gives the player the gift that waits in the shop.</summary>
     public void GiveGift() => Purse.Give(new StoreToken(_gift.Id, 1));
 
-    /// <summary>The player has had everything that there is once, and today's coins.</summary>
+    /// <summary>Marks all offers that can be bought only once, and today's coins, as taken.</summary>
     public void TakeAllOnce() => Purse.Give(new StoreToken(_once.Id, 1), new StoreToken(_daily.Id, 1, Now.AddHours(5.2)));
 
     private void Fill()

@@ -5,7 +5,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Shop;
 
-/// <summary>What shop and collection have in the main menu: their tabs, and whatever the player gains, which is shown over all of it.</summary>
+/// <summary>Adds the shop and the collection to the main menu, and the animation of new rewards, which covers everything.</summary>
 internal static class ShopInMenu
 {
     public static void Add(MainMenu menu, ShopServices shop, CardServices cards, PackServices packs)

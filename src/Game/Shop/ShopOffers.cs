@@ -7,7 +7,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Shop;
 
-/// <summary>What kind of thing is for sale, which says how the shop shows it.</summary>
+/// <summary>The kind of an offer, which decides how the shop shows it.</summary>
 public enum ShopOfferType
 {
     Undefined = 0,
@@ -19,10 +19,10 @@ public enum ShopOfferType
     Currency = 4,
 }
 
-/// <summary>One thing in the shop, with every way to pay for it.</summary>
-/// <param name="Offer">What it gives. Of a box that is paid with money it is what the payment is exchanged for.</param>
-/// <param name="SecondaryOffer">The same for the other currency.</param>
-/// <param name="Product">The same for money.</param>
+/// <summary>Something that the shop sells, with all ways to pay for it.</summary>
+/// <param name="Offer">The offer itself. For a box that costs money, this is what the payment is exchanged for.</param>
+/// <param name="SecondaryOffer">The same goods for another currency.</param>
+/// <param name="Product">The same goods for money.</param>
 public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = null, PrimaryStoreProduct? Product = null)
 {
     private static readonly CurrencyType[] _currencies = [CurrencyType.MainCurrency, CurrencyType.HardCurrency];
@@ -36,28 +36,28 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
         _ => ShopOfferType.Undefined,
     };
 
-    /// <summary>The two teams of the game that it is for; none for what fits every game.</summary>
+    /// <summary>The two teams of the offer's game; empty if it isn't for a single game.</summary>
     public IReadOnlyList<TeamId> Game => Offer.Teams is [_, _] ? Offer.Teams : [];
 
-    /// <summary>Whether it costs nothing at all. What is exchanged for a token does.</summary>
+    /// <summary>Whether it costs nothing, not even a token.</summary>
     public bool IsFree => Product is null && !Offers.Any(static offer => offer.Items.Any(static item => item.Quantity < 0));
 
-    /// <summary>Whether it can be paid for, or simply taken. What only comes out of a bundle or an event can't.</summary>
+    /// <summary>Whether it can be bought or taken for free. Some packs only come out of a bundle or an event.</summary>
     public bool IsForSale => IsFree || Product is not null || Prices.Any();
 
-    /// <summary>What it costs in coins, and what in diamonds; a currency in which it has no price is missing.</summary>
+    /// <summary>The prices in coins and diamonds. A currency without a price is left out.</summary>
     public IEnumerable<(CurrencyType Currency, int Cost)> Prices =>
         _currencies.Select(currency => (Currency: currency, Cost: GetOffer(currency)?.GetCost(currency) ?? 0)).Where(static price => price.Cost > 0);
 
     private IEnumerable<StoreOffer> Offers => SecondaryOffer is null ? [Offer] : [Offer, SecondaryOffer];
 
-    /// <summary>Whether it is bought already, as far as anybody knows.</summary>
+    /// <summary>Whether a purchase of it is still waiting for the league's answer.</summary>
     public bool IsOnItsWay(ISecondaryStoreManager store) => Offers.Any(offer => store.OnTheirWay.Value.Contains(offer.Id));
 
-    /// <summary>The offer that has its price in this currency, if there is one.</summary>
+    /// <summary>The offer with a price in this currency; null when there is none.</summary>
     public StoreOffer? GetOffer(CurrencyType currency) => StoreOffer.GetCurrencyOffer(currency, Offers);
 
-    /// <summary>Joins the offers that are one pack with two prices.</summary>
+    /// <summary>Joins offers that are the same pack for different currencies.</summary>
     public static IEnumerable<ShopOffers> Join(IEnumerable<StoreOffer> offers) => offers
         .GroupBy(static offer => offer.BundleData.PackId == Guid.Empty ? offer.Id : offer.BundleData.PackId)
         .Select(static same => new ShopOffers(same.First(), same.ElementAtOrDefault(1)));

@@ -5,15 +5,15 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop;
 
-/// <summary>Writes what things cost.</summary>
+/// <summary>Makes the price of an offer.</summary>
 internal static class ShopPrices
 {
-    /// <summary>A word takes as much room as a price.</summary>
+    /// <summary>The height of a word such as "Free", the same as that of a price.</summary>
     private const float LineHeight = 32;
 
-    /// <summary>All prices of one thing: coins, diamonds, money.</summary>
-    /// <param name="item">What is sold.</param>
-    /// <param name="isWhole">Whether there is room for the whole number.</param>
+    /// <summary>All prices of an offer: coins, diamonds, money.</summary>
+    /// <param name="item">The offer.</param>
+    /// <param name="isWhole">Whether to write large numbers in full.</param>
     public static Element Make(ShopOffers item, bool isWhole = false)
     {
         if (item.IsFree)
@@ -24,7 +24,7 @@ internal static class ShopPrices
         return new Prices([.. prices]);
     }
 
-    /// <summary>The lowest price of several things in each currency.</summary>
+    /// <summary>The lowest price among several offers in each currency.</summary>
     public static Prices MakeLowest(IEnumerable<ShopOffers> items) => new([.. items.SelectMany(static item => item.Prices)
         .GroupBy(static price => price.Currency, static price => price.Cost)
         .OrderBy(static costs => CurrencyTypeMap.Currencies[costs.Key].OrderingPriority)

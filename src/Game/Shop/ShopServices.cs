@@ -18,7 +18,7 @@ public sealed record ShopServices
 
     public required ISecondaryStoreManager Store { get; init; }
 
-    /// <summary>What is sold for money.</summary>
+    /// <summary>The products that are sold for money.</summary>
     public required IPrimaryStoreManager Products { get; init; }
 
     public required PrimaryStoreUiHelper Purchases { get; init; }
@@ -33,16 +33,16 @@ public sealed record ShopServices
 
     public required IAdsManager Ads { get; init; }
 
-    /// <summary>How soon games begin, and with them what is sold for them ends.</summary>
+    /// <summary>Decides how to show the time until a game. The offers for a game end with its kick-off.</summary>
     public required Kickoffs Kickoffs { get; init; }
 
-    /// <summary>The best athletes of a team, whom some packs promise.</summary>
+    /// <summary>The best athletes of a team, which some packs promise.</summary>
     public required Func<SportsData.TeamId, IEnumerable<CardValue>> TopAthletes { get; init; }
 
-    /// <summary>Asks how much play money is left; absent where one pays with real money.</summary>
+    /// <summary>Reads how much play money the player has; null where real money is used.</summary>
     public Func<CancellationToken, Task<OnlineAsyncResult<decimal>>>? FetchPlayMoney { get; init; }
 
-    /// <summary>Where tiers and the best athletes are explained.</summary>
+    /// <summary>The address of the page that explains tiers and the best athletes.</summary>
     public required Func<string> HelpPage { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>

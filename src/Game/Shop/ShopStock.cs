@@ -8,16 +8,18 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Shop;
 
-/// <summary>All that can be bought at a moment, sorted by where it stands in the shop. It never changes; a later moment has another.</summary>
+/// <summary>
+/// All offers of the shop at one moment, sorted by the place where they are shown. It never changes: a later moment gets a new one.
+/// </summary>
 public sealed class ShopStock
 {
     public static readonly ShopStock Empty = new([], [], static _ => [], needsShopTag: true, sellsSlots: true);
 
-    /// <param name="offers">What the league offers.</param>
-    /// <param name="products">What is sold for money.</param>
-    /// <param name="getLinked">Finds what a token is exchanged for.</param>
-    /// <param name="needsShopTag">Whether only what says so belongs into the shop.</param>
-    /// <param name="sellsSlots">Whether the collection has only so many slots.</param>
+    /// <param name="offers">The league's offers.</param>
+    /// <param name="products">The products for money.</param>
+    /// <param name="getLinked">Finds the offers for which a token can be exchanged.</param>
+    /// <param name="needsShopTag">Whether to show only offers with the tag of the shop.</param>
+    /// <param name="sellsSlots">Whether the collection has a limited number of slots, so that more are sold.</param>
     public ShopStock(
         IEnumerable<StoreOffer> offers, IEnumerable<PrimaryStoreProduct> products, Func<Guid, IReadOnlyList<StoreOffer>> getLinked, bool needsShopTag, bool sellsSlots)
     {
@@ -57,7 +59,7 @@ public sealed class ShopStock
         Games = [.. GameBundle.Group([.. ShopOffers.Join(sorted[Shelf.Bundles]), .. boxes]).OrderBy(static game => game.Ends)];
     }
 
-    /// <summary>Where an offer stands.</summary>
+    /// <summary>The place of an offer in the shop.</summary>
     private enum Shelf
     {
         Nowhere,
@@ -75,7 +77,7 @@ public sealed class ShopStock
         Position,
     }
 
-    /// <summary>When the league offers something else, by its clock.</summary>
+    /// <summary>When the next offer begins or ends, by the league's clock.</summary>
     public DateTime ChangesAt { get; }
 
     public IReadOnlyList<ShopOffers> LeaguePacks { get; }
@@ -84,28 +86,28 @@ public sealed class ShopStock
 
     public ILookup<CardPosition, ShopOffers> PositionPacks { get; }
 
-    /// <summary>By what is in it, the cheapest first.</summary>
+    /// <summary>Currencies by kind, the cheapest first.</summary>
     public ILookup<CurrencyType, ShopOffers> Money { get; }
 
     public IReadOnlyList<ShopOffers> FeaturedBundles { get; }
 
-    /// <summary>The few games that stand in front, those for charity first, then by their end.</summary>
+    /// <summary>The few games on the first page: those for charity, then the others by their end.</summary>
     public IReadOnlyList<GameBundle> Banners { get; }
 
-    /// <summary>All there is for each game, by kick-off.</summary>
+    /// <summary>All offers for each game, sorted by kick-off.</summary>
     public IReadOnlyList<GameBundle> Games { get; }
 
     private static bool IsForShop(StoreOffer offer, bool needsShopTag) =>
         offer.Type is not (OfferType.DustingOffer or OfferType.LevelUpOffer) && new ShopOffers(offer).IsForSale
         && (needsShopTag ? offer.HasTag(OfferTag.Shop) : !offer.HasTag(OfferTag.Ftue) && !offer.HasTag(OfferTag.Reward));
 
-    /// <summary>The first that fits.</summary>
+    /// <summary>Finds the place of an offer. The first matching line counts.</summary>
     private static Shelf Sort(StoreOffer offer) => offer switch
     {
         { IsFeaturedBundle: true } => Shelf.FeaturedBundles,
         { IsFeatured: true, BundleData.BundleType.Length: > 0 } => Shelf.Featured,
         { BundleData.BundleType.Length: > 0 } when offer.HasTag(OfferTag.Bundle) => Shelf.Bundles,
-        // It is sold for money, and comes with its product.
+        // It belongs to a product for money, which brings it along.
         _ when offer.Items.Any(static item => item.Type == EZarnItemType.Primarystore) => Shelf.Nowhere,
         { Type: OfferType.CardPack } => Shelf.Packs,
         { Type: OfferType.CurrencyPack } when !offer.HasTag(OfferTag.Ads) => Shelf.Money,

@@ -16,7 +16,7 @@ public sealed class ShopUI : Element, IReturnedTo
     private const string AnalyticsName = "Shop";
     private const float TabsHeight = 96, BesideTabs = 12;
 
-    /// <summary>After that the shop shows what it has.</summary>
+    /// <summary>How long the shop waits for all offers before it shows those that are loaded.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _tick = TimeSpan.FromSeconds(1);
 
     private readonly ShopServices _shop;
@@ -49,14 +49,14 @@ public sealed class ShopUI : Element, IReturnedTo
 
     public void ShowPage(ShopPage page) => _tabs.Choose((int)page);
 
-    /// <summary>Shows what is sold of a currency.</summary>
+    /// <summary>Opens the page that sells a currency.</summary>
     public void ShowPage(CurrencyType currency)
     {
         ShowPage(currency is CurrencyType.MainCurrency or CurrencyType.HardCurrency ? ShopPage.Currencies : ShopPage.Adrenaline);
         (_pages.CurrentPanel as MoneyPanel)?.GoTo(currency);
     }
 
-    /// <summary>Shows the packs that may hold such an athlete.</summary>
+    /// <summary>Opens the packs that may contain an athlete of this team and position.</summary>
     public void ShowPacks(TeamId team, CardPosition position)
     {
         ShowPage(ShopPage.Cards);
@@ -83,7 +83,7 @@ public sealed class ShopUI : Element, IReturnedTo
 
     private bool IsOutdated => TimeUtils.ServerTime() >= _stock.Value.ChangesAt;
 
-    /// <summary>Puts what is offered now on the shelves. What hasn't changed stays as the player has left it.</summary>
+    /// <summary>Updates the offers. Pages whose offers haven't changed stay as they are.</summary>
     private void Stock()
     {
         IReadOnlyDictionary<Guid, StoreOffer> offers = _shop.Store.Offers.Value;

@@ -8,16 +8,16 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop;
 
-/// <summary>Sells what is in the shop, one thing at a time, and hears its own purchase to the end.</summary>
+/// <summary>Buys things in the shop, one at a time, and plays the sound of a purchase.</summary>
 internal static class Till
 {
-    /// <summary>Pays with coins or diamonds, or takes what is free. True once the player has it.</summary>
+    /// <summary>Pays with coins or diamonds, or takes a free offer. True when the player has it.</summary>
     public static async Task<bool> Buy(this ShopServices shop, ShopOffers item, CurrencyType currency)
     {
         if (!item.IsFree && item.GetOffer(currency) is null)
             return false;
         StoreOffer offer = item.GetOffer(currency) ?? item.Offer;
-        // What isn't known the league decides.
+        // While the inventory isn't known, the league decides whether the player has enough.
         if (shop.Store.InventoryReceived && !offer.CanAfford(currency, shop.Store.PlayerCurrencies.Value))
         {
             ErrorPopup.Refuse(Texts.Not_Enough_Currency);
@@ -35,7 +35,7 @@ internal static class Till
         return true;
     }
 
-    /// <summary>Pays with money. True once the player has it.</summary>
+    /// <summary>Pays with money. True when the player has it.</summary>
     public static async Task<bool> BuyForMoney(this ShopServices shop, ShopOffers item)
     {
         if (item.Product is not { } product)
@@ -51,12 +51,12 @@ internal static class Till
 
     private static string GetSound(ShopOffers item) => item.Type switch
     {
-        // What comes of it is heard when it is shown.
+        // These sounds are only about paying: the goods have their own when they are shown.
         ShopOfferType.Currency => Sfx.Spend,
         ShopOfferType.Pack => item.Offer.Strength switch { 3 => Sfx.BuyGold, 2 => Sfx.BuySilver, _ => Sfx.BuyBronze },
         _ => Sfx.BuyBundle,
     };
 
-    /// <summary>The sheet it was bought from may be gone by then.</summary>
+    /// <summary>Plays a sound on the overlay, because the sheet of the purchase may be closed already.</summary>
     private static void Play(string sound) => OverlayHost.Current.PlaySfx(sound);
 }

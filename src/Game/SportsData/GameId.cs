@@ -4,14 +4,14 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.SportsData;
 
-/// <summary>The identity of a real game: the key by which every other part of the client finds it.</summary>
+/// <summary>The id of a real game, by which all parts of the client find it.</summary>
 [JsonConverter(typeof(GameIdConverter))]
 [SuppressMessage("Design", "CA1036", Justification = "Sorted, never compared by hand")]
 public sealed record GameId(string Value) : IComparable<GameId>
 {
     public static readonly GameId Empty = new("");
 
-    /// <summary>The identity of no game.</summary>
+    /// <summary>The id for no game.</summary>
     public GameId()
         : this("invalid")
     {

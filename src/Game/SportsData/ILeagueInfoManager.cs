@@ -4,7 +4,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData;
 
-/// <summary>Standings and final scores. The last answer of each kind is kept, whatever it was about.</summary>
+/// <summary>Standings and final scores. Of each kind only the last answer is kept.</summary>
 public interface ILeagueInfoManager : IOnlineManager
 {
     IReadOnlyList<Standing> Standings { get; }

@@ -3,7 +3,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData;
 
-/// <summary>Tells what happens in real games: the live channel does, and in the tutorial a script.</summary>
+/// <summary>Provides the plays of games: real ones from the live channel, and those of lessons from a script.</summary>
 public interface IPlayProvider
 {
     /// <summary>A new play of a subscribed game, or its last one corrected (<see cref="PlayData.IsCorrection"/>).</summary>
@@ -14,10 +14,10 @@ public interface IPlayProvider
     /// <summary>The plays of the game, oldest first; empty without any.</summary>
     IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId);
 
-    /// <summary>Brings the plays of the event's games, at once or as soon as the channel is up, until what it returns is disposed of.</summary>
+    /// <summary>Subscribes to the plays of an event's games, until the returned object is disposed.</summary>
     IDisposable SubscribeEvent(Guid eventId);
 
-    /// <summary>The last play, and before the first one that the game has still to begin.</summary>
+    /// <summary>The last play of a game; before the first one, a play that says that the game hasn't begun.</summary>
     EventPlayData LastPlayData(GameplaySchedule game) =>
         GetLastPlayForGame(game.GameKey) ?? EventPlayData.CreateBasePlayByPlay(game.GameKey, game.HomeTeam, game.AwayTeam);
 }

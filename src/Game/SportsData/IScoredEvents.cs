@@ -2,18 +2,18 @@ using Zarn.Online;
 
 namespace Zarn.SportsData;
 
-/// <summary>The events that scores and rankings are about. Whoever manages the events tells them.</summary>
+/// <summary>The events that scores and rankings are about. The event manager implements it.</summary>
 public interface IScoredEvents : IOnlineManager
 {
     IReadOnlyList<IScoredEvent> ScoredEvents { get; }
 }
 
-/// <summary>An event, as far as its scores and rankings go.</summary>
+/// <summary>The part of an event that scores and rankings need.</summary>
 public interface IScoredEvent
 {
     Guid Id { get; }
 
-    /// <summary>The line-up of the player; absent when they don't take part.</summary>
+    /// <summary>The player's line-up; null when they don't take part.</summary>
     Guid? LineupId { get; }
 
     bool IsEventFinished();

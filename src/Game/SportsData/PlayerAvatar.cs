@@ -4,7 +4,7 @@ using Zarn.UI.Avatars;
 
 namespace Zarn.SportsData;
 
-/// <summary>The pictures that players have chosen for themselves, to be shown in an <see cref="AvatarArt"/>.</summary>
+/// <summary>Finds the picture that a player has chosen, to show it in an <see cref="AvatarArt"/>.</summary>
 public static class PlayerAvatar
 {
     /// <summary>The picture of a player.</summary>

@@ -8,7 +8,7 @@ using Zarn.SportsData.Statistics;
 
 namespace Zarn.SportsData;
 
-/// <summary>What knows the season, its games and its athletes, each with what it needs.</summary>
+/// <summary>The managers of the season, its games and its athletes, each made with what it needs.</summary>
 internal sealed class SportsDataManagers
 {
     public SportsDataManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts)

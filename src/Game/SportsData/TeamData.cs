@@ -8,7 +8,7 @@ public sealed record TeamData
 {
     public required TeamId TeamId { get; init; }
 
-    /// <summary>Its place in the list of teams, from 0; the pattern of its kit follows from it.</summary>
+    /// <summary>Its index in the list of teams, from 0, which also decides the pattern of its jersey.</summary>
     public required int Index { get; init; }
     public required string TeamAbbreviation { get; init; }
     public required string TeamCity { get; init; }
@@ -21,16 +21,16 @@ public sealed record TeamData
     /// <summary>City and name.</summary>
     public string FullName => $"{TeamCity} {TeamName}";
 
-    /// <summary>What its badge shows.</summary>
+    /// <summary>The icon on its badge.</summary>
     public required MaterialIconKind Emblem { get; init; }
     public required Color HomeColor { get; init; }
     public required Color HomeColorText { get; init; }
     public required Color AwayColor { get; init; }
     public required Color AwayColorText { get; init; }
 
-    /// <summary>Stripes and rings, never text.</summary>
+    /// <summary>The colour of stripes and rings; never used for text.</summary>
     public required Color AccentColor { get; init; }
 
-    /// <summary>What drawings need to know of it.</summary>
+    /// <summary>The part that drawings need.</summary>
     public TeamLook Look => new(TeamAbbreviation, TeamName, Emblem, Index, HomeColor, HomeColorText, AwayColor, AwayColorText, AccentColor);
 }

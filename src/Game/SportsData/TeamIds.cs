@@ -6,7 +6,7 @@ namespace Zarn.SportsData;
 /// <summary>Finds teams by the code that data from outside carries.</summary>
 public static class TeamIds
 {
-    // Not Enum.Parse: that also takes "12" and "ARI,ATL" for teams.
+    // Enum.Parse would also accept "12" and "ARI,ATL".
     private static readonly FrozenDictionary<string, TeamId> _byCode =
         Enum.GetValues<TeamId>().ToFrozenDictionary(id => id.ToString(), StringComparer.Ordinal);
 

@@ -2,9 +2,9 @@ using Zarn.UI.Football;
 
 namespace Zarn.SportsData;
 
-/// <summary>Finds teams for drawings: badges, jerseys, bands and whatever else has a team's colours.</summary>
+/// <summary>Finds the look of a team for drawings such as badges and jerseys.</summary>
 public static class TeamLooks
 {
-    /// <summary>The team with the code that ids of avatars and packs carry; null for one that isn't known.</summary>
+    /// <summary>Finds a team by the code in the ids of avatars and packs; null when it is unknown.</summary>
     public static TeamLook? Find(string code) => TeamIds.TryParse(code, out TeamId team) ? TeamsDatas.GetTeamDataById(team)?.Look : null;
 }

@@ -38,7 +38,7 @@ public static class TeamsDatas
             TeamState = State,
             TeamStadium = Stadium,
             TeamName = Nickname,
-            // The icons of the design are called "star-shooting", those of the font StarShooting.
+            // The content file writes "star-shooting" for the icon StarShooting.
             Emblem = Enum.Parse<MaterialIconKind>(Emblem.Replace("-", "", StringComparison.Ordinal), ignoreCase: true),
             HomeColor = Color.Parse(Home)!.Value,
             HomeColorText = Color.Parse(HomeText)!.Value,

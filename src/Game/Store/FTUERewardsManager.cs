@@ -6,25 +6,27 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
-/// <summary>Whether a player can still have a reward that there is once.</summary>
+/// <summary>Whether a player can still take a first-time reward.</summary>
 public enum FirstReward
 {
-    /// <summary>The league hasn't told yet what there is, or what the player has.</summary>
+    /// <summary>The league hasn't sent the rewards or the player's inventory yet.</summary>
     NotKnown,
     Open,
 
-    /// <summary>The player has had it, or there is none.</summary>
+    /// <summary>The player has had the reward, or there is none.</summary>
     Taken,
 }
 
-/// <summary>Rewards that a player gets once: for coming in, for connecting an account, for each drill.</summary>
-/// <remarks>Taking one leaves a token in the inventory. As long as that isn't known nobody is welcomed, or a player of old would be once more.</remarks>
+/// <summary>First-time rewards, which a player gets once: for joining, for connecting an account, for each drill.</summary>
+/// <remarks>
+/// A reward that was taken leaves a token in the inventory. Nobody is welcomed before the inventory is known, or old players would be again.
+/// </remarks>
 public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwitchesManager switches) : IOnlineManager
 {
-    /// <summary>Absent until the league has told them.</summary>
+    /// <summary>Null until the league has sent them.</summary>
     private StoreOffer[]? _offers;
 
-    /// <summary>Whether the player is still to choose a team and to open the welcome pack. Those who have one have them all.</summary>
+    /// <summary>Whether the player still has to choose a team and open the welcome pack. The pack of any one team counts.</summary>
     public FirstReward WelcomePack
     {
         get
@@ -36,16 +38,16 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
         }
     }
 
-    /// <summary>Whether the league has said what there is, and what the player has had of it.</summary>
+    /// <summary>Whether the league has sent both the rewards and the player's inventory.</summary>
     public bool IsKnown => _offers is not null && store.InventoryReceived;
 
-    /// <summary>Whether the starter pack is still to be had.</summary>
+    /// <summary>Whether the player can still take the starter pack.</summary>
     public bool IsIntroductionPackFTUEOfferApplicable => IsApplicable(GetIntroductionPackFTUEOffer());
 
     /// <summary>Whether connecting an account is still rewarded.</summary>
     public bool IsConnectionIncentiveFTUEOfferApplicable => IsApplicable(GetConnectionIncentiveFTUEOffer());
 
-    /// <summary>All rewards that there are once, also those that the player has had.</summary>
+    /// <summary>All first-time rewards, also those that the player has taken.</summary>
     public IReadOnlyList<StoreOffer> FTUEOffers => _offers ?? [];
 
     public void Init() => store.Offers.Changed += OnNewOffers;
@@ -56,7 +58,7 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
 
     public StoreOffer? GetConnectionIncentiveFTUEOffer() => Of(EFTUEOfferType.ConnectionIncentive).FirstOrDefault();
 
-    /// <summary>The welcome pack of a team, or one for everybody.</summary>
+    /// <summary>The welcome pack of a team, or the general one if the team has none.</summary>
     public StoreOffer? GetWelcomePackFTUEOffer(TeamId team) =>
         Of(EFTUEOfferType.WelcomePack).FirstOrDefault(offer => offer.Teams.Contains(team)) ?? Of(EFTUEOfferType.WelcomePack).FirstOrDefault();
 
@@ -66,22 +68,22 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
 
     public bool IsTrainingCampFTUEOfferApplicable(int trainingCampId) => IsApplicable(GetTrainingCampFTUEOffer(trainingCampId));
 
-    /// <summary>Whether a drill still pays; not known while the league hasn't said so, or what the player has.</summary>
+    /// <summary>Whether the player can still take the reward of a drill.</summary>
     public FirstReward GetTrainingCampReward(int trainingCampId) =>
         _offers is null ? FirstReward.NotKnown : GetTrainingCampFTUEOffer(trainingCampId) is { } offer ? GetState(offer) : FirstReward.Taken;
 
-    /// <summary>Asks the league for what isn't known yet: what there is, and what the player has had.</summary>
+    /// <summary>Asks the league for the rewards and the player's inventory, unless they are known.</summary>
     public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
     {
         OnlineAsyncResult had = store.InventoryReceived ? OnlineAsyncResult.Done : await store.RequestInventoryAsync(cancellationToken);
         return had.Failed || _offers is not null ? had : await store.RequestOffersAsync();
     }
 
-    /// <summary>Gives the player a reward, unless they have had it.</summary>
+    /// <summary>Gives the player a reward that they haven't taken yet.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>
         IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
 
-    /// <summary>Whether the player can still have a reward.</summary>
+    /// <summary>Whether the player can still take a reward.</summary>
     public bool IsApplicable(StoreOffer? offer) => offer is not null && GetState(offer) == FirstReward.Open;
 
     private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => FTUEOffers.Where(offer => offer.BundleData.FTUEOfferType == type);

@@ -7,21 +7,21 @@ using Zarn.Store.Offers;
 namespace Zarn.Store;
 
 /// <summary>
-/// Where buttons lead to in the main menu, from whatever page they are on. Screens are given it, because there isn't always a menu: in a
-/// lesson the same buttons lead out of that.
+/// Opens pages of the main menu from any screen. Screens get it as a service, because there isn't always a menu: in a lesson the same
+/// buttons end the lesson.
 /// </summary>
 public interface IWays
 {
-    /// <summary>The events, as the player has left them. He comes back to those of the past only as long as rewards wait there.</summary>
+    /// <summary>The events page as the player left it. It shows past events again only while rewards wait there.</summary>
     void GoToEvents();
 
-    /// <summary>The events that one can still register for.</summary>
+    /// <summary>The events that are still open for registration.</summary>
     void GoToUpcomingEvents();
 
-    /// <summary>The player's own events: those that play and those that wait.</summary>
+    /// <summary>The player's own events: running ones and those that haven't begun.</summary>
     void GoToMyEvents();
 
-    /// <summary>What the player has played in a week, with the rewards that wait there.</summary>
+    /// <summary>The player's events of one week, with the rewards that wait there.</summary>
     void GoToWeek(WeekInfosBase week);
 
     /// <summary>The player's cards.</summary>
@@ -29,7 +29,7 @@ public interface IWays
 
     void GoToShop(ShopPage page);
 
-    /// <summary>Where a currency is sold; room for more cards is one too.</summary>
+    /// <summary>The shop page that sells a currency. Collection slots count as a currency.</summary>
     void GoToShop(CurrencyType currency);
 
     /// <summary>The packs that may hold an athlete of this team and position.</summary>

@@ -7,8 +7,8 @@ using Zarn.Store.Currencies;
 namespace Zarn.Store;
 
 /// <summary>
-/// What the player holds at one moment. It never changes: what happens makes the next one. The league tells quantities as they are
-/// after a change, so a copy that has heard everything agrees with it.
+/// The player's possessions at one moment. It is immutable: each change makes a new inventory. The league sends the quantities after a
+/// change, so this inventory equals the league's once all changes have arrived.
 /// </summary>
 internal sealed record Inventory
 {
@@ -23,16 +23,16 @@ internal sealed record Inventory
 
     public ImmutableDictionary<Guid, StoreToken> Tokens { get; init; } = ImmutableDictionary<Guid, StoreToken>.Empty;
 
-    /// <summary>The same with so many copies of one card; without any the card is gone.</summary>
+    /// <summary>A copy of the inventory with this quantity of one card. With quantity 0 the card is removed.</summary>
     public Inventory With(CardValue card, int quantity) => this with { Cards = Hold(Cards, card, quantity) };
 
     public Inventory With(ModifierValue modifier, int quantity) => this with { Modifiers = Hold(Modifiers, modifier, quantity) };
 
-    /// <summary>The same after what the league tells of some items.</summary>
-    /// <param name="items">Their quantities now.</param>
-    /// <param name="catalog">Says what the items are; what it doesn't know is passed over.</param>
+    /// <summary>A copy of the inventory with new quantities from the league.</summary>
+    /// <param name="items">The items and their new quantities.</param>
+    /// <param name="catalog">Describes the items. Items that it doesn't have are left out.</param>
     /// <param name="cards">Makes the cards.</param>
-    /// <param name="change">What was gained and lost.</param>
+    /// <param name="change">Collects what was gained and lost.</param>
     public Inventory With(IEnumerable<InventoryItem> items, CatalogManager catalog, CardManager cards, InventoryChange change)
     {
         Inventory now = this;
@@ -79,7 +79,7 @@ internal sealed record Inventory
         return this;
     }
 
-    /// <summary>Cards are equal whatever their number of copies, so it has to be told that another number is a change.</summary>
+    /// <summary>Compares values by reference: cards are equal whatever their quantity, so a new quantity would not count as a change.</summary>
     private static ImmutableDictionary<Guid, T> None<T>() where T : BaseCard =>
         ImmutableDictionary.Create<Guid, T>(keyComparer: null, ReferenceEqualityComparer.Instance);
 

@@ -4,41 +4,41 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Store;
 
-/// <summary>What the player has gained and lost by something.</summary>
+/// <summary>What the player has gained and lost by a purchase, a claim or the like.</summary>
 public sealed class InventoryChange
 {
     private readonly Dictionary<Guid, CardValue> _newCards = [];
     private readonly Dictionary<Guid, ModifierValue> _newModifiers = [];
     private readonly HashSet<Guid> _lostCards = [];
 
-    /// <summary>The cards that came in, with as many copies as came.</summary>
+    /// <summary>The cards that were gained, with the number of new copies.</summary>
     public IReadOnlyDictionary<Guid, CardValue> NewCards => _newCards;
 
     public IReadOnlyDictionary<Guid, ModifierValue> NewModifiers => _newModifiers;
 
-    /// <summary>What came in of each currency; what was spent isn't in it.</summary>
+    /// <summary>The gain of each currency. Spent amounts aren't subtracted.</summary>
     public PlayerCurrencies NewCurrencies { get; private set; } = PlayerCurrencies.None;
 
-    /// <summary>How many of the offers that were asked for the league has applied.</summary>
+    /// <summary>How many of the requested offers the league has applied.</summary>
     public int OffersApplied { get; internal set; }
 
-    /// <summary>Whether packs are still closed. They open by themselves as soon as they can.</summary>
+    /// <summary>Whether some packs are still closed. The store opens them by itself as soon as it can.</summary>
     public bool HasClosedPacks { get; internal set; }
 
-    /// <summary>Cards of which copies were given away.</summary>
+    /// <summary>Cards of which the player has lost copies.</summary>
     internal IReadOnlyCollection<Guid> LostCards => _lostCards;
 
-    /// <summary>Whether the league began from other quantities than we knew: something else has happened that we haven't heard of yet.</summary>
+    /// <summary>Whether the league's old quantities differ from ours: there was a change that we haven't heard of yet.</summary>
     internal bool IsSurprising { get; private set; }
 
-    /// <summary>How many more there are than before, by the league's word if it says so, else by ours.</summary>
+    /// <summary>The increase of an item, from the league's old quantity if it sends one, else from ours.</summary>
     internal int Compare(InventoryItem item, int known)
     {
         IsSurprising |= item.QuantityBefore is { } before && before != known;
         return item.Quantity - (item.QuantityBefore ?? known);
     }
 
-    /// <summary>Adds what came later.</summary>
+    /// <summary>Adds a later change to this one.</summary>
     internal void Add(InventoryChange next)
     {
         foreach (CurrencyType currency in Enum.GetValues<CurrencyType>())

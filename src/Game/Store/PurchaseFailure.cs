@@ -5,30 +5,30 @@ using Zarn.Store.Billing;
 
 namespace Zarn.Store;
 
-/// <summary>Why nothing was bought, claimed, recycled or levelled up, as the player is told.</summary>
+/// <summary>The reasons why a purchase, a claim, recycling or levelling up failed, and the sentences that tell the player.</summary>
 public static class PurchaseFailure
 {
     internal const int OfferGone = 4100, OfferChanged = 4101, NotEnough = 4102, TooMany = 4103, OnceOnly = 4104;
 
-    /// <summary>A sentence for the outcome of any purchase that didn't succeed.</summary>
+    /// <summary>The sentence for a purchase that didn't succeed.</summary>
     public static TextData Explain(Code failure) => Describe(failure).Sentence;
 
-    /// <summary>Whether what was paid for, or may have been, is still to come, without any doing of the player.</summary>
+    /// <summary>Whether the goods may still arrive by themselves, because they were paid for or may have been.</summary>
     public static bool IsOnItsWay(Code failure) => Describe(failure).IsOnItsWay;
 
-    /// <summary>Whether the player thought better of it.</summary>
+    /// <summary>Whether the player has cancelled the purchase.</summary>
     public static bool IsPlayersWish(Code failure) => failure == Of(PlatformPrimaryStoreCode.Cancelled);
 
-    /// <param name="refusal">The league's own number.</param>
+    /// <param name="refusal">The league's number for the reason.</param>
     internal static Code Of(int refusal) => ServiceError.CreateVelServiceError(FeatureCode.Store, FeatureStoreCode.ApplyOffer, refusal);
 
     internal static Code Of(PlatformPrimaryStoreCode reason, ResultState state = default) =>
         ServiceError.CreateZarnError(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, (int)reason, (int)state);
 
-    /// <summary>Whether the league knows other offers than we do.</summary>
+    /// <summary>Whether the league's offers are newer than ours.</summary>
     internal static bool IsOutdated(Code failure) => failure.PlatformSpecificCode is OfferGone or OfferChanged;
 
-    /// <summary>Whether it may work at another time.</summary>
+    /// <summary>Whether the same purchase may succeed later.</summary>
     internal static bool IsPassing(Code failure) => failure.PlatformSpecificCode is < OfferGone or > OnceOnly;
 
     private static (TextData Sentence, bool IsOnItsWay) Describe(Code failure) => failure == InTurn.Busy ? (Texts.OnItsWay_Another, false)

@@ -1,6 +1,6 @@
 namespace Zarn.Store;
 
-/// <summary>So many of one catalog item: a reward, a price or a part of an offer.</summary>
+/// <summary>A quantity of one catalog item: a reward, a price or a part of an offer.</summary>
 public sealed record SecondaryStoreItem
 {
     public Guid ItemId { get; init; }

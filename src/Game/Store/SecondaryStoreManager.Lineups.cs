@@ -4,7 +4,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Store;
 
-// Cards in line-ups. The league takes them out of the inventory when it accepts a line-up, and so do we when we hear of that.
+// Cards in line-ups. The league takes them out of the inventory when it accepts a line-up, and we do the same when its answer arrives.
 internal sealed partial class SecondaryStoreManager
 {
     private readonly Live<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> _lockedCards = new(ImmutableDictionary<Guid, IReadOnlyList<CardValue>>.Empty);
@@ -22,7 +22,7 @@ internal sealed partial class SecondaryStoreManager
         ImmutableDictionary<Guid, IReadOnlyList<CardValue>> before = Locked;
         Locked = lineups.Select(lineup => KeyValuePair.Create<Guid, IReadOnlyList<CardValue>>(lineup.EventId, GetOwnedCards(lineup)))
             .Where(lineup => lineup.Value.Count > 0).ToImmutableDictionary();
-        // A line-up that was changed on another device has moved cards there too.
+        // A line-up that was changed on another device has also changed the inventory there.
         if (before.Count != Locked.Count || Locked.Any(lineup => !before.GetValueOrDefault(lineup.Key, []).SequenceEqual(lineup.Value)))
             Compare();
     }
@@ -74,7 +74,7 @@ internal sealed partial class SecondaryStoreManager
         Compare();
     }
 
-    /// <summary>The inventory with the cards that an event's line-up held, which are no longer locked.</summary>
+    /// <summary>The inventory together with the cards of an event's line-up, which are no longer locked.</summary>
     private Inventory GiveBack(Guid eventId)
     {
         Inventory inventory = _inventory;
@@ -84,7 +84,7 @@ internal sealed partial class SecondaryStoreManager
         return inventory;
     }
 
-    /// <summary>The copies that a line-up keeps. Athletes whom the event lends aren't anybody's.</summary>
+    /// <summary>The player's own cards in a line-up, none if the event lends the athletes.</summary>
     private List<CardValue> GetOwnedCards(LineupCards lineup)
     {
         if (lineup.Redeemed || lineup.IsOfFreeAgents)

@@ -9,7 +9,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
-// Offers. The main menu waits for the few hundred that the game can't do without; the thousands of cards and packs follow behind it.
+// Offers. The main menu waits for the few hundred that the game can't do without; the thousands of cards and packs are loaded afterwards.
 internal sealed partial class SecondaryStoreManager
 {
     private const int OffersLimit = 100;
@@ -22,7 +22,7 @@ internal sealed partial class SecondaryStoreManager
 
     private static readonly OnlineCall _fetchAll = _fetchMandatory with { Step = FeatureStoreCode.FetchCompressedOffers };
 
-    /// <summary>A Tuesday, when a week of the season begins, at an hour when the last games of the one before are surely over.</summary>
+    /// <summary>A Tuesday, when a week of the season begins, at an hour when the last games of the week before are surely over.</summary>
     private static readonly DateTime _firstWeek = new(2024, 1, 2, 12, 0, 0, DateTimeKind.Utc);
 
     private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _known = new(OfferBook.Empty.Offers);
@@ -34,28 +34,28 @@ internal sealed partial class SecondaryStoreManager
 
     public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _known;
 
-    /// <summary>What play money buys, by the token that a purchase grants.</summary>
+    /// <summary>The offers for products that cost play money, by the token that a purchase grants.</summary>
     internal IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _offers.PrimaryStoreOffers;
 
     public bool DelayedOffersReady { get; private set; }
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _offers.GetLinkedOffersByToken(tokenId);
 
-    /// <summary>Everything that an offer may draw.</summary>
+    /// <summary>All items that an offer may draw.</summary>
     public IReadOnlyList<ExtractedCatalogItem> GetAllPossibleItems(Guid offerId) =>
         [.. _offers.Offers.GetValueOrDefault(offerId)?.DynamicItems.SelectMany(static draw => draw.PossibleItems).SelectMany(drawn => catalog.SearchItems(drawn.Tags)) ?? []];
 
-    /// <summary>Whether an offer gives, or may draw, what has to be exchanged again.</summary>
+    /// <summary>Whether an offer gives, or may draw, tokens that other offers exchange.</summary>
     public bool HasLinkedOffers(Guid offerId) => GetTokensIn(offerId).Any();
 
-    /// <summary>The offers that take what this one gives or may draw.</summary>
+    /// <summary>The offers that exchange the tokens which this one gives or may draw.</summary>
     public IReadOnlyList<StoreOffer> GetLinkedOffers(Guid offerId) => [.. GetTokensIn(offerId).SelectMany(token => GetLinkedOffersByToken(token).Take(1))];
 
     private IEnumerable<Guid> GetTokensIn(Guid offerId) =>
         (_offers.Offers.GetValueOrDefault(offerId)?.Items.Where(static item => item.Quantity > 0).Select(static item => item.Item) ?? [])
             .Concat(GetAllPossibleItems(offerId)).Where(static item => item.Type == EZarnItemType.Token).Select(static item => item.Id);
 
-    /// <summary>The week that is on. Each has offers for its own games.</summary>
+    /// <summary>The number of the current week. Each week has offers for its own games.</summary>
     private static int Week => (int)((TimeUtils.ServerTime() - _firstWeek).TotalDays / 7);
 
     private async Task FetchMandatoryOffers()
@@ -66,7 +66,7 @@ internal sealed partial class SecondaryStoreManager
         {
             string url = $"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset={offers.Count}&limit={OffersLimit}";
             OnlineAsyncResult<OfferList> page = await online.Send<OfferList>(ZarnHttpRequest.Get(url), _fetchMandatory);
-            // What is missing comes with all the others.
+            // The missing offers come with all the others.
             if (page.Failed)
                 return;
             offers.AddRange(page.Result.Offers);
@@ -76,7 +76,7 @@ internal sealed partial class SecondaryStoreManager
         await Take(offers);
     }
 
-    /// <summary>Once for everybody who finds that it is time.</summary>
+    /// <summary>Callers who ask at the same time share one request.</summary>
     public Task<OnlineAsyncResult> RequestOffersAsync() => _fetching is { IsCompleted: false } ? _fetching : _fetching = ReadAllOffers();
 
     private async Task<OnlineAsyncResult> ReadAllOffers()
@@ -99,12 +99,12 @@ internal sealed partial class SecondaryStoreManager
         }
     }
 
-    /// <summary>A later reading takes the place of the former one: what isn't in it can't be had any more.</summary>
+    /// <summary>Replaces the known offers, as those that are missing now have ended.</summary>
     private async Task Take(List<Offer> offers, bool isAll = false)
     {
         OfferBook known = _offers;
         _offers = await Task.Run(() => new OfferBook(offers, catalog.GetItemForId));
-        // There may be something to be had now for what the player has paid for before.
+        // There may be an offer now for a token that the player paid for earlier.
         if (_offers.PrimaryStoreOffers.Keys.Any(product => !known.PrimaryStoreOffers.ContainsKey(product)))
             _hasLookedForUnopened = false;
         DelayedOffersReady |= isAll;

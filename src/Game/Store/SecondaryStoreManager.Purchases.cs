@@ -8,13 +8,13 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
-// Applying offers: buying, claiming, recycling, levelling up. One after the other, each to its end: the packs and boxes that an offer
-// gives are tokens, which other offers exchange for what is in them.
+// Applying offers: buying, claiming, recycling, levelling up. They are applied one after the other. The packs and boxes that an offer
+// gives are tokens, which other offers exchange for their contents.
 internal sealed partial class SecondaryStoreManager
 {
     private const int MostTries = 3;
 
-    /// <summary>A box of twelve is opened in thirteen steps, each of which may be slow.</summary>
+    /// <summary>How long the player waits for packs to open. A box of twelve is opened in thirteen requests, each of which may be slow.</summary>
     private static readonly TimeSpan _longestOpening = TimeSpan.FromSeconds(10);
 
     private static readonly OnlineCall _apply = new(FeatureCode.Store, FeatureStoreCode.ApplyOffer, LogCategory.Store) { FailureLevel = LogLevel.Warning };
@@ -22,7 +22,7 @@ internal sealed partial class SecondaryStoreManager
     private readonly InTurn _spending = new();
     private readonly CancellationTokenSource _leaving = new();
 
-    /// <summary>Tokens that are still to be exchanged when the league lets us.</summary>
+    /// <summary>The tokens that are still to be exchanged for their contents.</summary>
     private readonly HashSet<Guid> _unopened = [];
 
     private ISecondaryStoreManager Self => this;
@@ -38,7 +38,9 @@ internal sealed partial class SecondaryStoreManager
         return OpenForAWhile();
     }
 
-    /// <summary>First what is to be opened, then the rest. The first refusal ends it; what was applied before stays, and its packs are opened.</summary>
+    /// <summary>
+    /// Applies first the offers whose packs are opened, then the rest. It stops at the first refusal; offers applied before stay applied.
+    /// </summary>
     internal async Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         List<GameChoice> choices = [];
@@ -60,10 +62,10 @@ internal sealed partial class SecondaryStoreManager
             }
             return null;
         });
-        // From here on nothing can fail any more, but only take longer. So it is an errand of its own, for which nobody has to wait.
+        // The offers are applied now, and opening the packs can only be late. So it is an errand of its own, which need not hold up the purchase.
         if (packs.Count > 0 && paid.Result is { } all)
         {
-            // Who has gone on already hears now that it is paid.
+            // The caller was told that the purchase takes longer, and now gets the answer without waiting for the packs.
             if (errand.IsOnItsWay)
                 Background.Observe(OpenLeftovers());
             else
@@ -75,7 +77,7 @@ internal sealed partial class SecondaryStoreManager
         return paid;
     }
 
-    /// <summary>Opens what is to be opened, for as long as one would watch. The rest opens all the same.</summary>
+    /// <summary>Opens the packs and waits a few seconds for them. The rest are opened in the background.</summary>
     private async Task<InventoryChange> OpenForAWhile()
     {
         Task<OnlineAsyncResult<InventoryChange>> opening = OpenLeftovers();
@@ -85,7 +87,7 @@ internal sealed partial class SecondaryStoreManager
             : new InventoryChange { HasClosedPacks = true };
     }
 
-    /// <summary>Lets the device remember for which game something is bought, before it is.</summary>
+    /// <summary>Stores on the device for which game an offer is bought. It is done before the purchase, which may be cut off.</summary>
     internal async Task<GameChoice?> RememberGame(StoreOffer offer, IReadOnlyList<TeamId> game)
     {
         if (game.Count == 0)
@@ -95,31 +97,31 @@ internal sealed partial class SecondaryStoreManager
         return choice;
     }
 
-    /// <summary>The game for which the player has bought what this token leads to.</summary>
+    /// <summary>The game that the player chose when buying this token; empty if none.</summary>
     internal IReadOnlyList<TeamId> FindGame(Guid tokenId) => games.Find(tokenId);
 
-    /// <summary>Forgets the games of everything that is open, when nothing more is to come.</summary>
+    /// <summary>Forgets the games of all purchases whose tokens have been opened.</summary>
     internal Task ForgetOpenedGames() => errands.Run([], errand => Spend(errand, async _ =>
     {
         await games.Forget(choice => !choice.Tokens.Any(_inventory.Tokens.ContainsKey));
         return null;
     }));
 
-    /// <summary>Nothing has come of it, or everything that was bought for it is open.</summary>
+    /// <summary>Forgets the game of a purchase that failed or whose packs are all open.</summary>
     internal Task ForgetGame(GameChoice? choice) =>
         choice is null || choice.Tokens.Any(_unopened.Contains) ? Task.CompletedTask : games.Forget(other => ReferenceEquals(other, choice));
 
-    /// <summary>Packs, boxes and paid products that are held are to be opened, however they were come by.</summary>
+    /// <summary>Marks all packs, boxes and paid products in the inventory to be opened, wherever they came from.</summary>
     private void RememberUnopened() => _unopened.UnionWith(_inventory.Tokens.Keys.Where(IsToOpen));
 
     private bool IsToOpen(Guid token) => catalog.GetItemForId(token) is { IsClaimableToken: true } || PrimaryStoreOffers.ContainsKey(token);
 
-    /// <summary>Opens what should have been opened: an earlier run was cut off, or a claim gave it.</summary>
+    /// <summary>Opens the marked tokens, such as those of a claim or of a purchase that was interrupted.</summary>
     private Task<OnlineAsyncResult<InventoryChange>> OpenLeftovers() => errands.Run([], errand => Spend(errand, async gained =>
     {
         if (_unopened.Count > 0 && !DelayedOffersReady)
             await RequestOffersAsync();
-        // Before all offers are known, some packs would lead nowhere.
+        // Before all offers are known, some packs have none that opens them.
         if (DelayedOffersReady)
         {
             foreach (Guid token in _unopened.ToArray())
@@ -129,21 +131,21 @@ internal sealed partial class SecondaryStoreManager
         return null;
     }));
 
-    /// <summary>Does one thing at a time that spends, and says what was gained, also when it was refused in the middle.</summary>
+    /// <summary>Runs one spending task at a time. The result has all gains, also those before a refusal.</summary>
     private Task<OnlineAsyncResult<InventoryChange>> Spend(Errand errand, Func<InventoryChange, Task<Code?>> work) => _spending.Run(errand, async () =>
     {
         InventoryChange gained = new();
         return await work(gained) is { } refusal ? OnlineAsyncResult.Failure(refusal, gained) : gained;
     });
 
-    /// <summary>Applies one offer. The packs and boxes that it gives are remembered, and come back.</summary>
+    /// <summary>Applies one offer, marks the packs and boxes that it gives as unopened, and returns them.</summary>
     private async Task<OnlineAsyncResult<InventoryItem[]>> Exchange(Errand errand, InventoryChange gained, StoreOfferBuyRequest offer)
     {
         Logger.InfoAll(LogCategory.Store, "Offer request {0} revision {1} sent to server.", offer.OfferId, offer.Revision);
         OnlineAsyncResult<OfferTransaction> done = await errand.Send(online.Services.PlayerInventory.ApplyOffer(offer.OfferId, offer.Revision), _apply, LookAtInventory);
         if (done.Failed)
         {
-            // By what we knew it was possible, so the league knows more.
+            // Our data allowed the offer and the league refused it, so our data is out of date.
             Compare();
             if (PurchaseFailure.IsOutdated(done.Error))
                 Background.Observe(RequestOffersAsync());
@@ -161,17 +163,17 @@ internal sealed partial class SecondaryStoreManager
         return packs;
     }
 
-    /// <summary>Exchanges so many tokens of a kind, and what comes of them. What the league refuses now is tried again later.</summary>
-    /// <param name="errand">What it belongs to.</param>
-    /// <param name="gained">Collects what is gained.</param>
-    /// <param name="tokenId">Which tokens.</param>
-    /// <param name="quantity">How many.</param>
-    /// <param name="game">The two teams of the game that they are for, where that matters.</param>
-    /// <param name="ledHere">The offers that led to them. None of them comes again, or two that lead to each other would never end.</param>
+    /// <summary>Exchanges tokens of one kind for their contents, and then the tokens in these. Refused tokens are tried again later.</summary>
+    /// <param name="errand">The errand that this is a part of.</param>
+    /// <param name="gained">Collects the gains.</param>
+    /// <param name="tokenId">The kind of token.</param>
+    /// <param name="quantity">How many to exchange.</param>
+    /// <param name="game">The two teams of the game that the tokens are for, if they are for one.</param>
+    /// <param name="ledHere">The offers that gave these tokens. None is applied again, or two that give each other's token would never end.</param>
     private async Task Open(Errand errand, InventoryChange gained, Guid tokenId, int quantity, IReadOnlyList<TeamId> game, ImmutableHashSet<Guid> ledHere)
     {
         int tries = 0;
-        // One that was exchanged leads to others, which may take some of the same kind along.
+        // Opening one token may also use up others of the same kind, if they are in what it gave.
         while (quantity > 0 && Self.GetTokenDetails(tokenId) is not null)
         {
             StoreOffer? offer = ChooseOffer(tokenId, game);
@@ -189,7 +191,7 @@ internal sealed partial class SecondaryStoreManager
             }
             else if (PurchaseFailure.IsOutdated(refusal) && ++tries < MostTries)
             {
-                // The game has begun, the offer has changed, or those we know are of another week: there is a newer one.
+                // The game has begun, the offer has changed, or our offers are last week's: the league has a newer one.
                 await RequestOffersAsync();
             }
             else if (PurchaseFailure.IsPassing(refusal) || _weekOfOffers != Week)
@@ -207,7 +209,7 @@ internal sealed partial class SecondaryStoreManager
 
     private StoreOffer? ChooseOffer(Guid tokenId, IReadOnlyList<TeamId> game) => PrimaryStoreOffers.GetValueOrDefault(tokenId) ?? this.GetExchange(tokenId, game);
 
-    /// <summary>What the player has is shown as it is, though it doesn't tell what an offer has come to.</summary>
+    /// <summary>Reads the inventory when an answer was lost. Null, because the inventory doesn't tell whether the offer was applied.</summary>
     private async Task<OfferTransaction?> LookAtInventory()
     {
         await RequestInventoryAsync(_leaving.Token);

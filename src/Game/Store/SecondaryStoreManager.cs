@@ -31,7 +31,7 @@ internal sealed partial class SecondaryStoreManager(
 
     private Inventory _inventory = Inventory.Empty;
 
-    /// <summary>Rises with every change, so that an answer from before it is known when it comes late.</summary>
+    /// <summary>Counts the changes. An answer that was requested before the latest change is out of date.</summary>
     private int _revision;
     private bool _isDoubtful;
     private bool _isComparing;
@@ -89,7 +89,7 @@ internal sealed partial class SecondaryStoreManager(
                 return all.Error;
             }
             Inventory now = await Task.Run(() => Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()), CancellationToken.None);
-            // Something has changed meanwhile, and nobody can tell whether the answer knows of that.
+            // The inventory has changed since the request, and the answer may be from before or after that.
             if (revision != _revision)
                 continue;
             _isDoubtful = false;
@@ -135,15 +135,15 @@ internal sealed partial class SecondaryStoreManager(
             }
         }
         UpdateInventory(items, []);
-        // The league tells only by how much they grew. Whatever else happens at the same time may or may not be in what we know.
+        // A tier tells only the increase, so a change at the same time may be missing or counted twice.
         Compare();
     }
 
-    /// <summary>Takes over quantities that the league tells after a change, and tells everybody.</summary>
+    /// <summary>Takes over the quantities that the league sends after a change, and raises the events.</summary>
     private InventoryChange UpdateInventory(IEnumerable<InventoryItem> items, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         InventoryChange change = new();
-        // Whoever shows a gain at once shows it beside what the player has with it.
+        // The new state comes before the events, because their listeners show the gain beside the new balance.
         Become(_inventory.With(items, catalog, cards, change));
         if (change.NewCards.Count > 0 || change.NewModifiers.Count > 0)
             Guard.Raise(OnNewCards, change, offers);
@@ -159,7 +159,7 @@ internal sealed partial class SecondaryStoreManager(
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _inventory = inventory;
         _revision++;
-        // Slots are currency, and without them a collection would be too full for a moment.
+        // The currencies come first: they include the collection slots, without which the new cards would seem too many for a moment.
         Tell(_currencies, inventory.Currencies);
         Tell(_cards, inventory.Cards);
         Tell(_modifiers, inventory.Modifiers);
@@ -172,7 +172,7 @@ internal sealed partial class SecondaryStoreManager(
             known.Value = now;
     }
 
-    /// <summary>Answers may have overtaken each other, so it looks at what the league has, until both agree.</summary>
+    /// <summary>Reads the inventory until it agrees with ours, as answers may have arrived in the wrong order.</summary>
     private void Compare()
     {
         _isDoubtful = true;
@@ -216,7 +216,7 @@ internal sealed partial class SecondaryStoreManager(
             Background.Observe(CatchUp());
     }
 
-    /// <summary>Does what is due: after the start, when a week is over, and when something has failed before.</summary>
+    /// <summary>Does what is due after the start, at the beginning of a week, and after a failure.</summary>
     private async Task CatchUp()
     {
         if (_isCatchingUp)

@@ -7,14 +7,14 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
-/// <summary>Stands for all that a screen on its own could lead to, and remembers where it did.</summary>
+/// <summary>Pretends to open the pages that the buttons of a single screen lead to, and records them.</summary>
 internal class Signposts : IWays
 {
     private static readonly List<string> _reached = [];
 
     static Signposts() => Statics.OnReset(_reached.Clear);
 
-    /// <summary>Where buttons have led, the latest last.</summary>
+    /// <summary>The pages that buttons have led to, the latest last.</summary>
     public static IReadOnlyList<string> Reached => _reached;
 
     public void GoToEvents() => Arrive("");
@@ -33,6 +33,6 @@ internal class Signposts : IWays
 
     public void GoToPacks(TeamId team, CardPosition position) => Arrive((team, position));
 
-    /// <summary>Tells that a button has led somewhere.</summary>
+    /// <summary>Records that a button has led to a page.</summary>
     public static void Arrive(object place, [CallerMemberName] string way = "") => _reached.Add($"{way} {place}".TrimEnd());
 }

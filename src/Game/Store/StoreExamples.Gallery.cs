@@ -7,7 +7,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
-/// <summary>What a player may have, for pictures and tests.</summary>
+/// <summary>Cards and an inventory for pictures and tests.</summary>
 internal static class StoreExamples
 {
     public static PlayerCurrencies Currencies { get; } = new() { SoftQuantity = 12400, HardQuantity = 340, DustQuantity = 720, AdrenalineQuantity = 85, CollectionCardSlotQuantity = 100 };
@@ -38,7 +38,7 @@ internal static class StoreExamples
     };
 }
 
-/// <summary>A player's inventory without a league: it has what it is given, and says so like the real one.</summary>
+/// <summary>A player's inventory without a league. It holds what it is given, and raises the same events as the real one.</summary>
 internal sealed class Purse : ISecondaryStoreManager
 {
     private readonly Live<PlayerCurrencies> _currencies = new(Store.Currencies.PlayerCurrencies.None);
@@ -70,34 +70,34 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _offers;
 
-    /// <summary>What is on its way.</summary>
+    /// <summary>The offers that have no answer yet.</summary>
     public Live<IReadOnlySet<Guid>> OnTheirWay { get; } = new(new HashSet<Guid>());
 
     ILive<IReadOnlySet<Guid>> ISecondaryStoreManager.OnTheirWay => OnTheirWay;
 
-    /// <summary>What was asked for, in order.</summary>
+    /// <summary>The offers that were applied, in order.</summary>
     public List<StoreOfferBuyRequest> Applied { get; } = [];
 
-    /// <summary>How the next offers end.</summary>
+    /// <summary>The result of the next purchases.</summary>
     public OnlineAsyncResult<InventoryChange> Answer { get; set; } = new InventoryChange();
 
-    /// <summary>How it ends when somebody asks for the offers once more.</summary>
+    /// <summary>The result when the offers are read again.</summary>
     public Task<OnlineAsyncResult> OffersAnswer { get; set; } = Task.FromResult(OnlineAsyncResult.Done);
 
-    /// <summary>The player has this much money now.</summary>
+    /// <summary>Sets the player's currencies.</summary>
     public void Give(PlayerCurrencies currencies) => _currencies.Value = currencies;
 
-    /// <summary>The player has these cards now, and no others.</summary>
+    /// <summary>Replaces the player's cards.</summary>
     public void Give(params IEnumerable<CardValue> cards) => _cards.Value = cards.ToDictionary(card => card.Id);
 
     public void Give(params IEnumerable<ModifierValue> modifiers) => _modifiers.Value = modifiers.ToDictionary(modifier => modifier.Id);
 
     public void Give(params IEnumerable<StoreToken> tokens) => _tokens.Value = tokens.ToDictionary(token => token.ItemId);
 
-    /// <summary>The shop has these offers now.</summary>
+    /// <summary>Replaces the offers.</summary>
     public void Offer(params IEnumerable<StoreOffer> offers) => _offers.Value = offers.ToDictionary(offer => offer.Id);
 
-    /// <summary>Something came in.</summary>
+    /// <summary>Raises the event of a gain.</summary>
     public void Gain(PlayerCurrencies currencies) => OnNewCurrency?.Invoke(currencies);
 
     public void Gain(InventoryChange change, params IReadOnlyList<StoreOfferBuyRequest> by) => OnNewCards?.Invoke(change, by);
@@ -106,7 +106,7 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public async Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default)
     {
-        // A league that hasn't told yet takes its time again.
+        // Without an inventory yet, the answer is slow as from a real league.
         if (!InventoryReceived)
             await Task.Delay(TimeSpan.FromSeconds(1), Time.Provider, cancellationToken);
         return OnlineAsyncResult.Done;

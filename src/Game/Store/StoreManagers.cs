@@ -8,7 +8,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Store;
 
-/// <summary>What knows the catalog, what the player has and what there is to buy, each with what it needs.</summary>
+/// <summary>The managers of the catalog, the inventory and the purchases, each made with what it needs.</summary>
 internal sealed class StoreManagers
 {
     public StoreManagers(OnlineSDK online, BasicManagers basics, OnlineSettings settings, IMonetisationCore billing)
@@ -21,7 +21,7 @@ internal sealed class StoreManagers
         Crafting = online.Add(new CraftManager(basics.Config));
         Rewards = online.Add(new RewardSequencerManager(new UnseenPacks(online, settings.Storage, Cards, Inventory)));
         Purchases = new PrimaryStoreUiHelper(Rewards);
-        // What the player has when he comes in is no gain.
+        // The rewards listen only from here on, as the inventory that is loaded at the start is no gain.
         online.OnOnlineChange += isOnline =>
         {
             if (isOnline)
@@ -35,16 +35,16 @@ internal sealed class StoreManagers
 
     public SecondaryStoreManager Inventory { get; }
 
-    /// <summary>What is sold for money.</summary>
+    /// <summary>The products that cost play money.</summary>
     public PrimaryStoreManager Products { get; }
 
     public FTUERewardsManager FirstRewards { get; }
 
     public CraftManager Crafting { get; }
 
-    /// <summary>Shows what the player gains.</summary>
+    /// <summary>Shows the player's gains.</summary>
     public RewardSequencerManager Rewards { get; }
 
-    /// <summary>How screens buy.</summary>
+    /// <summary>Runs the purchases of the screens.</summary>
     public PrimaryStoreUiHelper Purchases { get; }
 }

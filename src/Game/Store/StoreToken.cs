@@ -5,6 +5,6 @@ public sealed record StoreToken(Guid ItemId, int Quantity, DateTime? ExpirationD
 {
     public bool HasExpired => ExpirationDate is { } end && TimeUtils.GetRemainingTime(end) <= TimeSpan.Zero;
 
-    /// <summary>Whether it runs out, but hasn't yet. What never runs out isn't valid in this sense.</summary>
+    /// <summary>Whether the token will run out and hasn't yet. False for a token that never does.</summary>
     public bool IsValid => ExpirationDate is not null && !HasExpired;
 }

@@ -1,10 +1,10 @@
 namespace Zarn.Ads;
 
-/// <summary>Whether a placement has something to give to whoever watches.</summary>
-/// <param name="NextAvailability">From when on it has, in UTC; absent while nobody knows.</param>
-/// <param name="RewardQuantity">How much it gives.</param>
+/// <summary>Whether the player can get the reward of a placement by watching an advertisement.</summary>
+/// <param name="NextAvailability">When it is available, in UTC; null while that isn't known.</param>
+/// <param name="RewardQuantity">The size of the reward.</param>
 public sealed record AdAvailability(DateTime? NextAvailability = null, int RewardQuantity = 0)
 {
-    /// <summary>Whether it can be had now. That begins by itself, without word of a change.</summary>
+    /// <summary>Whether the reward is available now. Time alone can make it so, and then no change is raised.</summary>
     public bool Available => NextAvailability is { } time && TimeUtils.GetRemainingTime(time) <= TimeSpan.Zero;
 }

@@ -1,24 +1,24 @@
 namespace Zarn.Ads;
 
-/// <summary>Advertisements without a library: they come as soon as they are asked for, and do as they are told.</summary>
+/// <summary>Pretended advertisements. They load at once, and a test decides how they end.</summary>
 internal sealed class Advertiser : IAdsManager
 {
-    /// <summary>What covers the screen.</summary>
+    /// <summary>The advertisement that covers the screen.</summary>
     public AdHandle? OnScreen { get; private set; }
 
-    /// <summary>What was given because there was nothing to watch.</summary>
+    /// <summary>The rewards that were given because there was no advertisement.</summary>
     public List<AdPlacement> Given { get; } = [];
 
-    /// <summary>Whether there are any.</summary>
+    /// <summary>Whether there are any advertisements.</summary>
     public bool HasAds { get; init; } = true;
 
-    /// <summary>Where the league wants some.</summary>
+    /// <summary>The placements that the league has switched on.</summary>
     public IReadOnlyCollection<AdPlacement> Enabled { get; init; } = [];
 
-    /// <summary>Whether there is something to have.</summary>
+    /// <summary>The reward of each placement.</summary>
     public Func<AdPlacement, ILive<AdAvailability>> Rewards { get; init; } = static _ => new Live<AdAvailability>(new AdAvailability(DateTime.MinValue, RewardQuantity: 5));
 
-    /// <summary>What stands in the places for it in lists; absent while nothing comes.</summary>
+    /// <summary>Makes the advertisements in lists; null if there are none.</summary>
     public Func<IImmersiveAd>? Tile { get; init; }
 
     public AdsConfig Config { get; } = new();

@@ -3,15 +3,15 @@ using Zarn.UI.Overlays;
 namespace Zarn.Ads;
 
 /// <summary>
-/// One advertisement, from the press on its button until it is closed, whatever becomes of that button meanwhile:
+/// One advertisement, from the press on its button until it is closed. It goes on even if the button disappears meanwhile:
 /// <c>if (await new AdHandle(ads, AdPlacement.HalfTime).Watch()) …</c>
 /// </summary>
 public sealed class AdHandle(IAdsManager ads, AdPlacement context)
 {
-    /// <summary>Word that somebody has watched may come a little later than the end.</summary>
+    /// <summary>How long to wait after the end for the message that the player has watched.</summary>
     private static readonly TimeSpan _afterClose = TimeSpan.FromSeconds(2);
 
-    /// <summary>Longer than any is. Who never says that it is over keeps nobody from the next one.</summary>
+    /// <summary>Longer than any advertisement. After this time one that never reports its end no longer blocks the next.</summary>
     private static readonly TimeSpan _longest = TimeSpan.FromMinutes(5);
 
     private readonly TaskCompletionSource<bool> _loaded = new(), _opened = new(), _earned = new(), _closed = new();
@@ -21,8 +21,8 @@ public sealed class AdHandle(IAdsManager ads, AdPlacement context)
     public AdPlacement Context { get; } = context;
 
     /// <summary>
-    /// Shows it, and says whether the player has what it promises. One that doesn't come or can't be shown gives that all the same, since
-    /// nobody who wanted to watch is to blame. One that was closed too early gives nothing, nor does one that would begin over another.
+    /// Shows the advertisement, and tells whether the player gets the reward. They get it even if none can be loaded or shown, as that isn't
+    /// their fault. They don't if they close it early, or if another one is still on the screen.
     /// </summary>
     public async Task<bool> Watch()
     {
@@ -48,36 +48,36 @@ public sealed class AdHandle(IAdsManager ads, AdPlacement context)
         }
     }
 
-    /// <summary>It has come; false when there is none to be had.</summary>
+    /// <summary>Called when the advertisement is loaded, or with false if there is none.</summary>
     public void Loaded(bool isThere) => _loaded.TrySetResult(isThere);
 
-    /// <summary>It covers the screen.</summary>
+    /// <summary>Called when the advertisement covers the screen.</summary>
     public void Opened() => _opened.TrySetResult(true);
 
-    /// <summary>It can't be shown, or not to its end.</summary>
+    /// <summary>Called when the advertisement can't be shown, or breaks off.</summary>
     public void Failed()
     {
         _opened.TrySetResult(false);
         _closed.TrySetResult(false);
     }
 
-    /// <summary>The player has seen enough of it.</summary>
+    /// <summary>Called when the player has watched long enough for the reward.</summary>
     public void Earned() => _earned.TrySetResult(true);
 
     public void Closed() => _closed.TrySetResult(true);
 
-    /// <summary>There are no advertisements any more, and nobody whom they would be for. Whoever waits hears no more of it.</summary>
+    /// <summary>Cancels the advertisement when the player signs out. <see cref="Watch"/> then ends as cancelled.</summary>
     public void Abandon()
     {
         foreach (TaskCompletionSource<bool> waited in (ReadOnlySpan<TaskCompletionSource<bool>>)[_loaded, _opened, _earned, _closed])
             waited.TrySetCanceled();
     }
 
-    /// <summary>Waits until it covers the screen, but not for long.</summary>
+    /// <summary>Waits for the advertisement to cover the screen; false if that takes too long.</summary>
     private async Task<bool> Appears()
     {
         Task late = Time.Pass(TimeSpan.FromSeconds(ads.Config.AdsLoadingTimeOutSeconds), CancellationToken.None);
-        // Also over one that is there already, which may take a moment to open.
+        // The screen is covered even if the advertisement is loaded, as it may take a moment to open.
         using AdsLoadingScreen screen = AdsLoadingScreen.Show();
         if (!ads.IsLoaded(AdType))
         {

@@ -1,6 +1,6 @@
 namespace Zarn.Ads;
 
-/// <summary>Has a button show an advertisement as often as its placement has something to give.</summary>
+/// <summary>Makes a button show an advertisement. The button can be pressed while the placement's reward is available.</summary>
 public sealed class AdsButtonDecorator : Behaviour
 {
     private readonly IAdsManager _ads;
@@ -13,12 +13,12 @@ public sealed class AdsButtonDecorator : Behaviour
         Follow(ads.GetAdAvailability(placement), _ => ShowWhetherOpen());
     }
 
-    /// <summary>Raised when the player has what the advertisement promises.</summary>
+    /// <summary>Raised when the player gets the reward.</summary>
     public event Action? AdShown;
 
     private ButtonBase Button => (ButtonBase)Owner;
 
-    /// <summary>Lets it be pressed if there is something to have, also when that has begun by itself.</summary>
+    /// <summary>Enables the button if the reward is available. Call it when the time for that has come, since no change is raised then.</summary>
     public void ShowWhetherOpen() => Button.Interactable = !_isWatching && _ads.GetAdAvailability(_placement).Value.Available;
 
     protected override void OnCreated()

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Ads;
 
-/// <summary>Covers the screen until an advertisement is there: <c>using (AdsLoadingScreen.Show()) …</c></summary>
+/// <summary>Covers the screen until an advertisement opens: <c>using (AdsLoadingScreen.Show()) …</c></summary>
 internal sealed class AdsLoadingScreen : LoadingScreen, IDisposable
 {
     private const float IconSize = 96;
@@ -12,7 +12,7 @@ internal sealed class AdsLoadingScreen : LoadingScreen, IDisposable
     {
         Children =
         [
-            // While it still comes up, nothing above it can be pressed either.
+            // Reaches above the screen, so that nothing there can be pressed while this moves up.
             new Blocker { Place = Place.Fill() with { AnchorMin = new(0, -1) } },
             new Box(Palette.BackGround) { Place = Place.Fill() },
             new Column
@@ -25,7 +25,7 @@ internal sealed class AdsLoadingScreen : LoadingScreen, IDisposable
         ];
     }
 
-    /// <summary>Covers it until the result is disposed.</summary>
+    /// <summary>Covers the screen until the result is disposed.</summary>
     public static AdsLoadingScreen Show()
     {
         AdsLoadingScreen screen = OverlayHost.Current.Loading.Find<AdsLoadingScreen>(withHidden: true) ?? new AdsLoadingScreen();

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Zarn.Ads;
 
-/// <summary>Says on a button that one can watch an advertisement, or how long it is until there is something to have for that again.</summary>
+/// <summary>The text on a button that shows an advertisement: that the reward is available, or how long it still takes.</summary>
 public sealed class AdsRefreshTimer : Row
 {
     private const float IconSize = 32;
@@ -28,7 +28,7 @@ public sealed class AdsRefreshTimer : Row
         Follow(availability, Show);
     }
 
-    /// <summary>Raised when the time has come.</summary>
+    /// <summary>Raised when the reward becomes available.</summary>
     public event Action? Over;
 
     private void Show(AdAvailability availability)

@@ -4,20 +4,20 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Ads;
 
-/// <summary>Offers adrenaline for an advertisement while a game rests. It begins by itself unless the player turns it away.</summary>
+/// <summary>Offers adrenaline for an advertisement at half-time. The advertisement starts by itself unless the player declines.</summary>
 public sealed class HalfTimeAdScreen : Sheet
 {
     private const float BottleSize = 192;
 
     private readonly string _game;
 
-    /// <param name="game">The game that rests, by its id.</param>
-    /// <param name="ads">Has the advertisement.</param>
+    /// <param name="game">The game's id.</param>
+    /// <param name="ads">Shows the advertisement.</param>
     public HalfTimeAdScreen(string game, IAdsManager ads) : this(game, ads, new Button(Texts.Ads_Watch, ButtonKind.Primary))
     {
     }
 
-    /// <summary>Nothing begins over what the player does, such as watching another one.</summary>
+    /// <summary>The countdown pauses while the button can't be reached, so that nothing starts over what the player is doing.</summary>
     private HalfTimeAdScreen(string game, IAdsManager ads, Button watch) :
         this(game, ads, new CountDownToAction(static left => Texts.Ads_StartsIn(left)) { Waits = () => !Stage.Current.Input.Reaches(watch) }, watch)
     {
@@ -28,7 +28,7 @@ public sealed class HalfTimeAdScreen : Sheet
         _game = game;
         AdsButtonDecorator decorator = watch.Add(new AdsButtonDecorator(ads, AdPlacement.HalfTime));
         decorator.AdShown += OnAdShown;
-        // Whoever closes the advertisement early decides himself whether it begins again.
+        // After the first start, a player who closes the advertisement early decides whether to start it again.
         watch.Pressed += () => countDown.Active = false;
         Closed += countDown.StopCountDown;
         countDown.OnCountDownFinished += watch.Click;
@@ -50,7 +50,7 @@ public sealed class HalfTimeAdScreen : Sheet
         ],
     };
 
-    /// <summary>Once for each game.</summary>
+    /// <summary>Remembers the game, as half-time offers one advertisement only.</summary>
     private void OnAdShown()
     {
         SeenAds.SetHalfTimeEventAdViewed(_game);

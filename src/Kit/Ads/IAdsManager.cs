@@ -7,40 +7,40 @@ public interface IAdsManager : IOnlineManager
 {
     AdsConfig Config { get; }
 
-    /// <summary>Whether the league wants advertisements there.</summary>
+    /// <summary>Whether the league has switched on advertisements at a placement.</summary>
     bool IsAdPlacementEnabled(AdPlacement placement);
 
-    /// <summary>Whether a placement has its reward to give.</summary>
+    /// <summary>Whether the reward of a placement is available.</summary>
     ILive<AdAvailability> GetAdAvailability(AdPlacement placement);
 
     bool IsLoaded(AdType adType);
 
-    /// <summary>Lets an advertisement begin. There is one at a time: false while there is another, until that is destroyed.</summary>
+    /// <summary>Starts an advertisement. False while another one exists; <see cref="DestroyAd"/> ends it.</summary>
     bool Begin(AdHandle handle);
 
     void LoadAd(AdHandle handle);
 
     void ShowAd(AdHandle handle);
 
-    /// <summary>Takes it off the screen, if it is there, and has the next one fetched.</summary>
+    /// <summary>Takes the advertisement off the screen, and loads the next one.</summary>
     void DestroyAd(AdHandle handle);
 
-    /// <summary>Grants the reward of a placement without waiting for word that the advertisement was watched.</summary>
+    /// <summary>Gives the reward of a placement without proof that the advertisement was watched.</summary>
     void ClaimAdReward(AdPlacement placement);
 
-    /// <summary>An advertisement for a place in a list, as soon as there is one; nothing when there is none to be had.</summary>
+    /// <summary>Waits for an advertisement for a list; null if there is none.</summary>
     Task<IImmersiveAd?> GetImmersiveAd(CancellationToken gone);
 
-    /// <summary>An advertisement to stand among the rows of a list; nothing where the league wants none.</summary>
+    /// <summary>The place for an advertisement among the rows of a list; null if the league wants none there.</summary>
     Element? CreateBanner(AdPlacement placement) => IsAdPlacementEnabled(placement) ? new ImmersiveAd(this) : null;
 }
 
-/// <summary>An advertisement that stands where the game wants it. Its end takes it from there.</summary>
+/// <summary>An advertisement inside the game's own screens. Disposing it removes it.</summary>
 public interface IImmersiveAd : IDisposable
 {
     /// <summary>Width by height.</summary>
     float AspectRatio { get; }
 
-    /// <summary>Fills a place with it, and says whether that worked.</summary>
+    /// <summary>Shows the advertisement in an element. False if it can't be shown.</summary>
     bool ShowIn(Element place);
 }

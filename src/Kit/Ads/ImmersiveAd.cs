@@ -1,6 +1,6 @@
 namespace Zarn.Ads;
 
-/// <summary>A place for an advertisement among the rows of a list. When none comes it goes.</summary>
+/// <summary>A place for an advertisement among the rows of a list. It disappears if there is none.</summary>
 public sealed class ImmersiveAd : Element
 {
     private const float PlaceHeight = 240;

@@ -4,10 +4,10 @@ using Zarn.Online.Json;
 
 namespace Zarn.Ads;
 
-/// <summary>What an advertisement is watched for. The league grants the reward by it.</summary>
+/// <summary>Tells the league for which reward an advertisement was watched.</summary>
 public sealed record OnlineAdContext(Guid SpaceId, Guid OfferId, AdPlacement Placement)
 {
-    /// <summary>The form in which it travels with the advertisement.</summary>
+    /// <summary>The text that is sent along with the advertisement.</summary>
     public string ToCustomData() =>
         Base64Url.EncodeToString(Encoding.UTF8.GetBytes(JsonHelper.ToJson(new { SpaceId, OfferId, Placement = $"{Placement}" })));
 }

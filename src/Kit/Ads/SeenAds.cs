@@ -2,7 +2,7 @@ using Zarn.Storage;
 
 namespace Zarn.Ads;
 
-/// <summary>Remembers on the device for which events and games the player has watched an advertisement already.</summary>
+/// <summary>Remembers on the device which advertisements the player has seen.</summary>
 public static class SeenAds
 {
     private const string EventPrefix = "EventAd-", HalfTimePrefix = "EventHalfTimeAd-", RegisteredOnce = "REGISTERED_ONCE";

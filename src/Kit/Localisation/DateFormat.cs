@@ -1,6 +1,6 @@
 namespace Zarn.Localisation;
 
-/// <summary>How much of a date is written.</summary>
+/// <summary>The formats of a date.</summary>
 public enum DateFormat
 {
     /// <summary>"Oct 19".</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.Localisation;
 
-/// <summary>Dates and times of day as the player's language writes them. Give them in the time zone in which they are to be shown.</summary>
+/// <summary>Dates and times of day in the player's language. Pass them in the time zone in which they are to be shown.</summary>
 public static class DateLocalizationHelper
 {
     private static readonly TextData[] _shortMonths =
@@ -33,7 +33,7 @@ public static class DateLocalizationHelper
 
     /// <summary>"Sun, Oct 19, 1:00 PM".</summary>
     /// <param name="date">The date.</param>
-    /// <param name="otherFormat">A text to fill instead, such as "[MONTH] [DATE]".</param>
+    /// <param name="otherFormat">The text whose tags are filled instead, such as "[MONTH] [DATE]".</param>
     public static TextData GetEventDateLocalized(DateTime date, string? otherFormat = null) =>
         (otherFormat is null ? TextData.Localized(FerrowIds.EventFullDateWithTime) : TextData.Markup(otherFormat))
             .With("[DAYWEEK]", _shortDays[(int)date.DayOfWeek])
@@ -67,7 +67,7 @@ public static class DateLocalizationHelper
             dayweek: GetDayOfTheWeek(date.DayOfWeek), month: _longMonths[date.Month - 1], day: date.Day, dayposition: Ending(date.Day)),
     };
 
-    /// <summary>What <see cref="FormatDate"/> fills, as "[MONTH] [DAY]".</summary>
+    /// <summary>The text that <see cref="FormatDate"/> fills, such as "[MONTH] [DAY]".</summary>
     public static TextData GetDateFormat(DateFormat format) => TextData.Localized(format switch
     {
         DateFormat.Short => FerrowIds.Generic_DateFormat_Short,
@@ -76,7 +76,7 @@ public static class DateLocalizationHelper
     });
 
     /// <summary>"Oct", or "October" in long dates.</summary>
-    /// <param name="format">Where it is to stand.</param>
+    /// <param name="format">The format of the whole date.</param>
     /// <param name="month">From 1.</param>
     public static TextData GetMonthFormat(DateFormat format, int month) => (format == DateFormat.Long ? _longMonths : _shortMonths)[month - 1];
 
@@ -126,7 +126,7 @@ public static class DateLocalizationHelper
         result.Append(clock[..length]);
     });
 
-    /// <summary>What follows the day of the month: "1er" in French, "19." in German.</summary>
+    /// <summary>The ending of the day of the month: "1er" in French, "19." in German.</summary>
     private static TextData Ending(int day) => TextData.Written(day, static (result, day, language) => (Grammar.OrdinalForm(day, language) switch
     {
         0 => Texts.Day_Position_First,

@@ -14,7 +14,7 @@ public sealed record DayHourMinuteSecond
         Seconds = 3,
     }
 
-    /// <summary>Nothing smaller is shown, unless there is nothing else to show.</summary>
+    /// <summary>Smaller units are shown only if all others are zero.</summary>
     public Unit SmallestUnit { get; init; } = Unit.Seconds;
 
     public bool Display2BiggestUnitsOnly { get; init; }
@@ -25,7 +25,7 @@ public sealed record DayHourMinuteSecond
     /// <summary>"18 hours" in place of "18h".</summary>
     public bool MediumWords { get; init; }
 
-    /// <summary>How much larger the digits are than the words, or smaller below zero.</summary>
+    /// <summary>By how much the digits are larger than the words; negative if smaller.</summary>
     public int NumbersFontDeltaSize { get; init; }
 
     public TextData Format(TimeSpan time)

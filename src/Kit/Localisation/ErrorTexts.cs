@@ -5,7 +5,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Localisation;
 
-/// <summary>What a player reads when something failed.</summary>
+/// <summary>The texts that players read when something has failed.</summary>
 public static class ErrorTexts
 {
     private static readonly FrozenDictionary<Enum, TextData> _texts = new Dictionary<Enum, TextData>
@@ -62,7 +62,7 @@ public static class ErrorTexts
         [FeatureClanCode.ClanCodeExpired] = Texts.Error_ClubCodeExpired,
     }.ToFrozenDictionary();
 
-    /// <summary>What the league says of clubs and means the same whatever the player wanted.</summary>
+    /// <summary>The league's errors about clubs that mean the same whatever the player wanted.</summary>
     private static readonly FrozenDictionary<int, TextData> _clanTexts = new Dictionary<int, TextData>()
     {
         [ErrorDetails.NameNotAllowed] = Texts.Name_Invalid_Error,
@@ -75,7 +75,7 @@ public static class ErrorTexts
         [ErrorDetails.NotGroupMember] = Texts.Drop_SingleManagerOut,
     }.ToFrozenDictionary();
 
-    /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
+    /// <summary>The text for an error, without its code. Most errors share a general text.</summary>
     public static TextData GetErrorCodeDescription(Code code)
     {
         if (IsDiskFull(code))
@@ -89,6 +89,6 @@ public static class ErrorTexts
         return Texts.Generic_Error;
     }
 
-    /// <summary>Whether it fails until the player makes room, whatever it was: nothing else is worth saying then.</summary>
+    /// <summary>Whether the disk is full. Everything fails until the player makes room, so no other text would help.</summary>
     public static bool IsDiskFull(Code code) => code.PlatformSpecificCode == ErrorDetails.DiskFull;
 }

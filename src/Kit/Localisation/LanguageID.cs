@@ -1,6 +1,6 @@
 namespace Zarn.Localisation;
 
-/// <summary>The languages by the names under which settings and texts are kept. Only some have texts: see <see cref="Languages"/>.</summary>
+/// <summary>The languages, by their names in settings and text files. Only some have texts: see <see cref="Languages"/>.</summary>
 public enum LanguageID
 {
     Invalid = 0,

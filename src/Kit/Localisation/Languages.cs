@@ -2,7 +2,7 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Localisation;
 
-/// <summary>The languages that machines and services speak of, and the five that ZARN speaks.</summary>
+/// <summary>The language codes of machines and services, and the five languages of the game.</summary>
 public static class Languages
 {
     /// <summary>The code sent to services while no language is active.</summary>
@@ -10,10 +10,10 @@ public static class Languages
 
     private const string UnknownCode = "ot-OT";
 
-    // The first that is set wins.
+    // The first variable that is set counts.
     private static readonly string[] _machineSettings = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
-    // The first row that fits wins: every kind of Spanish and Portuguese reads the texts that we have.
+    // The first row that fits counts: every kind of Spanish and Portuguese gets the texts that we have.
     internal static IReadOnlyList<(LanguageID Language, string[] Codes)> Table { get; } =
     [
         (LanguageID.English, ["en-US", "en-CA"]),
@@ -50,11 +50,11 @@ public static class Languages
     public static IReadOnlyList<LanguageID> Offered { get; } =
         [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
 
-    /// <summary>The codes of the languages in which the machine's other programs speak, the dearest first; none when it doesn't say.</summary>
+    /// <summary>The codes of the machine's languages, the preferred one first; empty if it doesn't tell.</summary>
     public static IReadOnlyList<string> MachineCodes =>
         _machineSettings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static code => !string.IsNullOrEmpty(code)) is { } set ? [set] : Machine.Languages;
 
-    /// <summary>What a language calls itself, for those who can't read the active one.</summary>
+    /// <summary>A language's own name for itself, for players who can't read the active language.</summary>
     public static TextData GetLocalizedLanguageName(LanguageID language)
     {
         switch (language)
@@ -70,11 +70,11 @@ public static class Languages
         }
     }
 
-    /// <summary>The code by which services know a language.</summary>
+    /// <summary>The code of a language for services.</summary>
     public static string GetLanguageMainCode(LanguageID language) =>
         Table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
 
-    /// <summary>The language to begin with: the player's choice, else the first of the machine's that has texts, else English.</summary>
+    /// <summary>The language at the start: the player's choice, else the machine's first language that has texts, else English.</summary>
     public static LanguageID Choose(string? chosenName, params IEnumerable<string> machineCodes)
     {
         if (Enum.TryParse(chosenName, ignoreCase: true, out LanguageID chosen) && Offered.Contains(chosen))
@@ -82,7 +82,7 @@ public static class Languages
         return machineCodes.Select(FromCode).Append(LanguageID.English).First(Offered.Contains);
     }
 
-    /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8", by its first part where the whole is unknown.</summary>
+    /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8". If the whole code is unknown, its first part counts.</summary>
     private static LanguageID FromCode(string code)
     {
         string name = code.Split('.', '@')[0].Replace('_', '-');

@@ -3,7 +3,7 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Localisation;
 
-/// <summary>The texts of all languages by their ids, and the language that the player reads. For the main thread.</summary>
+/// <summary>The texts of all languages by their ids, and the active language. For the main thread.</summary>
 public static class LocalizationDB
 {
     private const string TextFolder = "content/texts";
@@ -21,31 +21,31 @@ public static class LocalizationDB
         IsDebugShowLocIDActive = false;
     });
 
-    /// <summary>The active language. It tells whenever every text that is shown must be built anew, also because the texts have changed.</summary>
+    /// <summary>The active language. A change is also raised when texts were replaced, as all texts on the screen must be built again then.</summary>
     public static ILive<LanguageID> Language => _language;
 
-    /// <summary>Goes up with every such change, so that a text that was hidden meanwhile knows that it is old.</summary>
+    /// <summary>Rises with every such change. A text that was hidden at the time finds out by it that it is out of date.</summary>
     public static int Revision { get; private set; }
 
     public static bool IsInitialized => _texts.Count > 0;
 
     public static LanguageID ActiveTextLanguage => _language.Value;
 
-    /// <summary>The active language as services know it, such as "en-US".</summary>
+    /// <summary>The code of the active language for services, such as "en-US".</summary>
     public static string ActiveLocaleCode =>
         ActiveTextLanguage == LanguageID.Invalid ? Languages.DefaultCode : Languages.GetLanguageMainCode(ActiveTextLanguage);
 
-    /// <summary>Developers see the ends of the ids in place of the texts.</summary>
+    /// <summary>Whether the last digits of the ids are shown in place of the texts. For developers.</summary>
     public static bool IsDebugShowLocIDActive { get; private set; }
 
-    /// <summary>Where the texts are from, "L" for built in and "R" for sent by the league, and of which day.</summary>
+    /// <summary>The origin of the texts, "L" for built-in ones and "R" for those of the league, and their date.</summary>
     public static string Version { get; private set; } = "";
 
-    /// <summary>Reads the built-in texts, and speaks the language that the player chose or the machine speaks.</summary>
+    /// <summary>Reads the built-in texts, and activates the language that the player has chosen or that the machine uses.</summary>
     public static void Init() => Init(Languages.Choose(Preferences.GetText(ChosenLanguage), Languages.MachineCodes));
 
     /// <summary>
-    /// Reads the built-in texts and makes <paramref name="language"/> active. Another thread may have begun: then this waits for it.
+    /// Reads the built-in texts and activates <paramref name="language"/>. If another thread is already reading them, it waits for that.
     /// </summary>
     public static void Init(LanguageID language)
     {
@@ -74,12 +74,12 @@ public static class LocalizationDB
         SetTextLanguage(language);
     }
 
-    /// <summary>Puts texts sent by the league in the place of the built-in ones. A file with a single fault changes nothing.</summary>
+    /// <summary>Replaces built-in texts by those that the league has sent. If any part of the file is broken, nothing changes.</summary>
     public static bool TryInstall(ReadOnlySpan<byte> remoteTexts)
     {
         if (RemoteTexts.Read(remoteTexts) is not { } remote)
             return false;
-        // What the league doesn't know yet keeps its built-in text.
+        // Texts that the league doesn't have keep their built-in wording.
         _texts = new(_builtIn);
         foreach ((LanguageID language, IReadOnlyList<RemoteTexts.Text> texts) in remote.Languages)
             Replace(language, texts);
@@ -88,7 +88,7 @@ public static class LocalizationDB
         return true;
     }
 
-    /// <summary>Switches to the language that the player chose, for this time and all later ones. False when there are no texts in it.</summary>
+    /// <summary>Switches to the language that the player has chosen, and stores the choice. False if it has no texts.</summary>
     public static bool ChooseTextLanguage(LanguageID language)
     {
         if (!SetTextLanguage(language))
@@ -97,7 +97,7 @@ public static class LocalizationDB
         return true;
     }
 
-    /// <summary>Switches the language of every text at once. False when there are no texts in it.</summary>
+    /// <summary>Switches the language of all texts. False if it has no texts.</summary>
     public static bool SetTextLanguage(LanguageID language)
     {
         if (language == ActiveTextLanguage)
@@ -121,17 +121,17 @@ public static class LocalizationDB
 
     internal static bool HasTexts(LanguageID language) => _texts.ContainsKey(language);
 
-    /// <summary>Changes single texts of a language, until the league sends others.</summary>
+    /// <summary>Replaces single texts of a language, until the league sends new ones.</summary>
     internal static void Patch(LanguageID language, IEnumerable<RemoteTexts.Text> texts)
     {
         Replace(language, texts);
         TellChange(ActiveTextLanguage);
     }
 
-    /// <summary>All texts of a language as they are written, for tools that look at them together.</summary>
+    /// <summary>All texts of a language with their tags unfilled, for developers' tools.</summary>
     internal static IReadOnlyDictionary<long, string> TextsOf(LanguageID language) => _texts[language];
 
-    /// <summary>The text as it is written, its tags unfilled.</summary>
+    /// <summary>Finds a text, with its tags unfilled.</summary>
     internal static bool TryLocalize(long id, LanguageID language, out string text)
     {
         if (_texts.TryGetValue(language, out Dictionary<long, string>? texts) && texts.TryGetValue(id, out string? found))
@@ -143,7 +143,7 @@ public static class LocalizationDB
         return false;
     }
 
-    /// <summary>The built-in texts themselves stay as they are.</summary>
+    /// <summary>Replaces the texts in a copy, so that the built-in ones stay as they are.</summary>
     private static void Replace(LanguageID language, IEnumerable<RemoteTexts.Text> texts)
     {
         Dictionary<long, string> all = _texts.TryGetValue(language, out Dictionary<long, string>? known) ? new(known) : [];

@@ -1,18 +1,18 @@
 namespace Zarn.Localisation;
 
-/// <summary>Numbers, money and ranks as the player's language writes them. A change of language changes them too.</summary>
+/// <summary>Numbers, money and ranks in the player's language. They follow a change of the language.</summary>
 public static class NumberLocalizationHelper
 {
-    /// <summary>Stands where a number isn't known.</summary>
+    /// <summary>Shown in place of an unknown number.</summary>
     public static TextData Unknown { get; } = TextData.Literal("--");
 
     private const int MostDecimals = 4;
     private const int Thousand = 1000, BytesInMegabyte = 1_000_000;
 
-    // As wide as a plus. A hyphen would be half of that.
+    // This minus sign is as wide as a plus. A hyphen would be half as wide.
     private const char Minus = '\u2212';
 
-    // A writer for each number of decimals, so that writing a number makes nothing but its digits.
+    // One writer for each number of decimals, made only once: writing a number then allocates nothing but its digits.
     private static readonly TextData.Writer[] _writers =
         [.. Enumerable.Range(0, MostDecimals + 1).Select(decimals => new TextData.Writer(
             (result, scaled, language) => Append(result, scaled, decimals, language)))];
@@ -23,7 +23,10 @@ public static class NumberLocalizationHelper
     public static TextData FormatNumber(double number, int decimalDigits = 0) =>
         Scaled(decimal.Round(Exact(number) * _scales[decimalDigits], MidpointRounding.AwayFromZero), decimalDigits);
 
-    /// <summary>"12.4K" from a thousand on, a whole number below. Decimals are cut, so nobody reads more than there is, and none is a zero at the end.</summary>
+    /// <summary>
+    /// "12.4K" from a thousand on, a whole number below. Decimals are cut off, not rounded, so that it never shows more than there is. Zeros
+    /// at the end are left out.
+    /// </summary>
     public static TextData Format(double number, int decimalDigits = 1, bool maxFourLength = false)
     {
         decimal value = Exact(number);
@@ -89,7 +92,7 @@ public static class NumberLocalizationHelper
         ? Texts.Generic_NumberFormat_TotalParticipants_Singular(participants)
         : Texts.Generic_NumberFormat_TotalParticipants(FormatNumber(participants));
 
-    /// <summary>The number behind what a writer writes.</summary>
+    /// <summary>The number that a writer writes, as grammar needs it.</summary>
     internal static Quantity GetQuantity(long scaled, TextData.Writer writer)
     {
         int decimals = Math.Max(Array.IndexOf(_writers, writer), 0);
@@ -104,10 +107,10 @@ public static class NumberLocalizationHelper
 
     private static TextData Scaled(decimal number, int decimals) => TextData.Written((long)number, _writers[decimals]);
 
-    /// <summary>The number that was meant: single precision turns 0.29 into 0.28999999.</summary>
+    /// <summary>The number without the errors of single precision, which turns 0.29 into 0.28999999.</summary>
     private static decimal Exact(double number)
     {
-        // With all its decimals it is still a 64-bit number.
+        // The limit keeps the number, scaled by its decimals, within 64 bits.
         const double largest = 1e14;
         return double.IsNaN(number) ? 0 : decimal.Round((decimal)Math.Clamp(number, -largest, largest), MostDecimals);
     }

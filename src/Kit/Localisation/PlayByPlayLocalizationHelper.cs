@@ -1,16 +1,16 @@
 namespace Zarn.Localisation;
 
 /// <summary>
-/// The sentence under a play whose wording depends on what happened. All other plays have one text each: see <c>Texts.PlayByPlay_…</c>.
+/// The sentences about plays whose wording depends on what happened. All other plays have one text each: see <c>Texts.PlayByPlay_…</c>.
 /// </summary>
-/// <remarks>The territory is the code of the team in whose half the play began, and empty at midfield.</remarks>
+/// <remarks>The territory is the code of the team in whose half the play began; it is empty at midfield.</remarks>
 public static class PlayByPlayLocalizationHelper
 {
     public static TextData RunYardsGainDescription(int rushingYard, string territory, int yardLine) => rushingYard >= 2
         ? Texts.PlayByPlay_RunYardsGain(rushingYard, Half(territory), yardLine)
         : Texts.PlayByPlay_RunYardGain(rushingYard, Half(territory), yardLine);
 
-    /// <summary>The yards lost, with or without a minus.</summary>
+    /// <summary>A run that lost yards. They may be positive or negative.</summary>
     public static TextData RunYardsLossDescription(int rushingYard, string territory, int yardLine) => Math.Abs(rushingYard) >= 2
         ? Texts.PlayByPlay_RunYardsLoss(Math.Abs(rushingYard), Half(territory), yardLine)
         : Texts.PlayByPlay_RunYardLoss(Math.Abs(rushingYard), Half(territory), yardLine);
@@ -28,7 +28,7 @@ public static class PlayByPlayLocalizationHelper
 
     public static TextData PassIncompleteDescription(string territory, int yardLine) => Texts.PlayByPlay_PassIncompleted(Half(territory), yardLine);
 
-    /// <summary>An interception of a pass over <paramref name="passYards"/>; those run back may be negative.</summary>
+    /// <summary>An interception of a pass over <paramref name="passYards"/>. The yards of the return may be negative.</summary>
     public static TextData PassInterceptedDescription(int passYards, string territory, int yardLine, int interceptedYards)
     {
         TextData half = Half(territory);
@@ -57,11 +57,11 @@ public static class PlayByPlayLocalizationHelper
 
     public static TextData PuntBlockedDescription(string territory, int yardLine) => Texts.PlayByPlay_PuntBlocked(Half(territory), yardLine);
 
-    /// <summary>A ball lost after yards that were won or, below zero, lost.</summary>
+    /// <summary>A fumble after a gain of yards or, below zero, a loss.</summary>
     public static TextData FumbleDescription(int yards, string team) =>
         yards < 0 ? Texts.PlayByPlay_FumbleQbSackYardsLoss(-yards, team) : Texts.PlayByPlay_FumbleRun(yards, team);
 
-    /// <summary>Fouls that offset each other cost nothing.</summary>
+    /// <summary>A penalty. Without yards, as when fouls offset each other, it has another text.</summary>
     public static TextData PenaltyDescription(TextData penalty, int penaltyYards, string territory, int yardLine) => penaltyYards == 0
         ? Texts.PlayByPlay_PenaltyNoYards(penalty)
         : Texts.PlayByPlay_Penalty(penalty, penaltyYards, Half(territory), yardLine);

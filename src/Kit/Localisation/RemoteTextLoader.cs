@@ -2,12 +2,12 @@ using Zarn.RemoteAssets;
 
 namespace Zarn.Localisation;
 
-/// <summary>Puts the texts of the content server in the place of the built-in ones, where it has any.</summary>
+/// <summary>Replaces built-in texts by those of the content server.</summary>
 public static class RemoteTextLoader
 {
     private const string File = "LocalizationDB_Remote.asset";
 
-    /// <summary>What is shown meanwhile changes as soon as they are here.</summary>
+    /// <summary>Texts that are on the screen change as soon as the new ones are loaded.</summary>
     public static async Task Load(RemoteAssetFiles files, CancellationToken stop)
     {
         if (await files.Get(File, stop) is { } path)

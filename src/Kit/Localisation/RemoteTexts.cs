@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Localisation;
 
-/// <summary>The file of texts that the league can send in place of the built-in ones.</summary>
+/// <summary>The file with which the league can replace built-in texts.</summary>
 internal sealed record RemoteTexts(string Version, IReadOnlyDictionary<LanguageID, IReadOnlyList<RemoteTexts.Text>> Languages)
 {
     private static readonly JsonSerializerOptions _options = new()
@@ -19,7 +19,7 @@ internal sealed record RemoteTexts(string Version, IReadOnlyDictionary<LanguageI
         Remote = 1,
     }
 
-    /// <summary>The texts, or nothing when any part of the file is broken.</summary>
+    /// <summary>Reads the file; null if any part of it is broken.</summary>
     public static RemoteTexts? Read(ReadOnlySpan<byte> json)
     {
         try
@@ -37,7 +37,7 @@ internal sealed record RemoteTexts(string Version, IReadOnlyDictionary<LanguageI
         }
     }
 
-    // The records of lists are structs: a null among them is a fault of the file then, not a surprise for whoever reads the list.
+    // The records in lists are structs: a null among them then makes the file unreadable, instead of failing later where the list is used.
     [method: JsonConstructor]
     internal readonly record struct Text([property: JsonPropertyName("uniqueID")] long UniqueID, [property: JsonPropertyName("content")] string Content);
 

@@ -17,10 +17,10 @@ public static class ScoreTargetLocalizationHelper
 
     public static TextData FormatGameCenterScoringMedalName(ScoreTargetRank rank) => Texts.GameCenter_Scoring_medal(FormatScoreTargetRank(rank));
 
-    /// <summary>"23.6 to silver", what is missing for the next medal.</summary>
+    /// <summary>"23.6 to silver": the points missing for the next medal.</summary>
     public static TextData FormatPointsToNext(double points, ScoreTargetRank next)
     {
-        // Rounded up: nobody lacks nothing.
+        // Rounded up, as "0.0 to silver" would be wrong.
         TextData missing = NumberLocalizationHelper.FormatNumber(Math.Ceiling(Math.Round(10 * points, 3)) / 10, 1);
         return next switch
         {

@@ -10,6 +10,6 @@ public enum ScoreTargetRank
     Silver = 1,
     Gold = 2,
 
-    /// <summary>What a newer league may send.</summary>
+    /// <summary>A medal that only a newer version knows.</summary>
     Unsupported = int.MaxValue,
 }

@@ -1,6 +1,6 @@
 namespace Zarn.Localisation;
 
-/// <summary>What fills a tag: another text, a number, or words from outside, which are shown as they stand.</summary>
+/// <summary>The value of a tag: another text, a number, or a string from outside, which is shown exactly as it is.</summary>
 public readonly struct TagValue
 {
     private TagValue(TextData text) => Text = text;

@@ -1,13 +1,13 @@
 namespace Zarn.Localisation;
 
 /// <summary>
-/// A text for the player: one of ours, looked up in the active language when it is shown, or one from outside.
-/// Tags in square brackets stand for other texts, which are looked up with it.
+/// A text for the player: one of the game's, looked up in the active language when it is shown, or one from outside.
+/// Tags in square brackets stand for other texts, which are looked up at the same time.
 /// </summary>
-/// <remarks>The texts of the game are in <see cref="Texts"/>. What a conversion gives may hold the markup of the text widget.</remarks>
+/// <remarks>The game's texts are in <see cref="Texts"/>. The resulting string may contain markup for the text widget.</remarks>
 public readonly struct TextData : IEquatable<TextData>
 {
-    /// <summary>More than any text of ours has. One that contains itself ends there.</summary>
+    /// <summary>More tags than any of our texts has. It stops a text that contains itself.</summary>
     private const int MostTags = 500;
 
     private readonly Kind _kind;
@@ -25,7 +25,7 @@ public readonly struct TextData : IEquatable<TextData>
         _replacements = replacements;
     }
 
-    /// <summary>Writes what no single text can say, because languages differ in more than words.</summary>
+    /// <summary>Writes a value in a way that differs between languages in more than its words.</summary>
     internal delegate void Writer(StringBuilderLite result, long value, LanguageID language);
 
     private enum Kind : byte
@@ -37,7 +37,7 @@ public readonly struct TextData : IEquatable<TextData>
         Localised,
     }
 
-    /// <summary>Texts for tags that mean the same everywhere, such as icons. Filled once at start-up.</summary>
+    /// <summary>The texts of tags that mean the same everywhere, such as icons. Filled once at the start.</summary>
     public static Dictionary<string, TextData> GlobalTagReplacements { get; } = [];
 
     public static TextData Empty => default;
@@ -48,31 +48,33 @@ public readonly struct TextData : IEquatable<TextData>
 
     private string? Content => _content as string;
 
-    /// <summary>The last digits of the id: enough to find the text, short enough for a button.</summary>
+    /// <summary>The last digits of the id: enough to find the text, and short enough for a button.</summary>
     private string ShownId => _number.ToString("X4", System.Globalization.CultureInfo.InvariantCulture)[^4..];
 
-    /// <summary>The text with this id. The fallback is shown, after the end of the id, where the language lacks it.</summary>
+    /// <summary>The text with this id. If the language lacks it, the fallback is shown after the end of the id.</summary>
     public static TextData Localized(long id, string? fallback = null) => new(Kind.Localised, fallback, id);
 
-    /// <summary>The text with an id that came as "0x" and hexadecimal digits.</summary>
+    /// <summary>The text with an id that is written as "0x" and hexadecimal digits.</summary>
     public static TextData Localized(string? hexadecimalId, string? fallback = null) =>
         Localized(StringToNumHelper.HexStringToLong(hexadecimalId ?? "", out long id) ? id : TextId.Invalid, fallback);
 
-    /// <summary>The same with what stands in for it as it is, where the language lacks it. Like <see cref="Markup"/> it may hold tags and markup.</summary>
+    /// <summary>
+    /// This text with a replacement for languages that lack it, shown without the id. Like <see cref="Markup"/> it may hold tags and markup.
+    /// </summary>
     public TextData OrMarkup(string text) => new(_kind, new Substitute(text), _number, _replacements);
 
-    /// <summary>A text from outside, such as a name: the player sees exactly these characters.</summary>
+    /// <summary>A text from outside, such as a name. The player sees exactly these characters.</summary>
     public static TextData Literal(string? text) => new(Kind.Literal, text is null ? null : MarkedText.Escape(text), 0);
 
-    /// <summary>A text of ours that has no id. It may hold tags and markup, so never pass anything from outside.</summary>
+    /// <summary>A text of the game that has no id. It may hold tags and markup, so never pass text from outside.</summary>
     public static TextData Markup(string? text) => new(Kind.Markup, text, 0);
 
-    /// <summary>A whole number in plain digits. <see cref="NumberLocalizationHelper"/> has the other ways to write numbers.</summary>
+    /// <summary>A whole number in plain digits. For other formats use <see cref="NumberLocalizationHelper"/>.</summary>
     public static TextData Value(long number) => new(Kind.Number, null, number);
 
     internal static TextData Written(long value, Writer writer) => new(Kind.Written, writer, value);
 
-    /// <summary>This text with one more tag filled; <paramref name="tag"/> is written with its brackets.</summary>
+    /// <summary>A copy with the value of one more tag. Write <paramref name="tag"/> with its brackets.</summary>
     public TextData With(string tag, TagValue value) => new(_kind, _content, _number, new Replacement(tag, value.Text, _replacements));
 
     /// <summary>The text in the active language.</summary>
@@ -91,7 +93,7 @@ public readonly struct TextData : IEquatable<TextData>
         }
     }
 
-    /// <summary>Writes the text without making a string of it, for texts that change every frame.</summary>
+    /// <summary>Writes the text without allocating a string, for texts that change every frame.</summary>
     public void AppendTo(StringBuilderLite result, LanguageID? language = null)
     {
         int tags = 0;
@@ -111,7 +113,7 @@ public readonly struct TextData : IEquatable<TextData>
 
     public override int GetHashCode() => HashCode.Combine(_kind, _number, _content, _replacements);
 
-    /// <summary>Writes it into another text. A name from outside neither turns that around nor breaks its line.</summary>
+    /// <summary>Writes the text into another one. A name from outside is enclosed, so that it can't reverse or break the line.</summary>
     private void AppendInside(StringBuilderLite result, LanguageID language, ref int tags)
     {
         if (_kind != Kind.Literal)
@@ -129,9 +131,9 @@ public readonly struct TextData : IEquatable<TextData>
             result.Append(ReadingDirection.EndOfIsolate);
     }
 
-    /// <param name="result">What is written so far.</param>
-    /// <param name="language">In which it is written.</param>
-    /// <param name="tags">How many tags of the whole text were filled so far. Nothing more is written once they are too many.</param>
+    /// <param name="result">The text written so far.</param>
+    /// <param name="language">The language to write in.</param>
+    /// <param name="tags">The number of tags filled so far in the whole text. At the limit nothing more is written.</param>
     private void AppendTo(StringBuilderLite result, LanguageID language, ref int tags)
     {
         if (_kind == Kind.Number)
@@ -159,7 +161,7 @@ public readonly struct TextData : IEquatable<TextData>
         result.Append(rest);
     }
 
-    /// <summary>Writes what stands for "[NAME]", or for "[NAME:one|several]" the form that fits the number in NAME.</summary>
+    /// <summary>Writes the value of "[NAME]", or for "[NAME:one|several]" the form that fits the number in NAME.</summary>
     private bool TryAppendTag(StringBuilderLite result, ReadOnlySpan<char> tag, bool globalTags, LanguageID language, ref int tags)
     {
         int colon = tag.IndexOf(':');
@@ -183,7 +185,7 @@ public readonly struct TextData : IEquatable<TextData>
         return true;
     }
 
-    /// <summary>The number by which words around it are inflected; texts such as "1.2K" are never one.</summary>
+    /// <summary>The number that decides the forms of the words around it; null for texts such as "1.2K".</summary>
     private Quantity? Count => _kind switch
     {
         Kind.Number => new Quantity(_number, HasDecimals: false),
@@ -191,7 +193,7 @@ public readonly struct TextData : IEquatable<TextData>
         _ => null,
     };
 
-    /// <summary>The text before its tags are filled, or a mark by which the missing one can be found.</summary>
+    /// <summary>The text with its tags unfilled. A missing text is replaced by its id, so that it can be found.</summary>
     private string Lookup(LanguageID language, out bool globalTags)
     {
         globalTags = _kind != Kind.Literal;

@@ -1,8 +1,8 @@
 namespace Zarn.Localisation;
 
 /// <summary>
-/// Reads the files of <c>content/texts</c>: "Name = text" on each line, notes after "#".
-/// "\n" is a line break, "\_" a space at which no line breaks where a plain one would be lost.
+/// Reads the files of <c>content/texts</c>, which have "Name = text" on each line and notes after "#".
+/// "\n" is a line break, "\_" a non-breaking space. The latter also stays at the ends of a text, where plain spaces are cut off.
 /// </summary>
 internal static class TextFile
 {

@@ -1,6 +1,6 @@
 namespace Zarn.Localisation;
 
-/// <summary>The number under which a text is known outside the program, such as in popups that the league sends.</summary>
+/// <summary>The ids of texts, by which the league names them, for instance in popups.</summary>
 internal static class TextId
 {
     /// <summary>No text has this id.</summary>
@@ -9,7 +9,7 @@ internal static class TextId
     private const ulong FirstId = 0xB000_0000_0000_0000;
     private const ulong IdRange = 0x003F_FFFF_FFFF_FFFF;
 
-    /// <summary>The id of a text whose id is not written down in <c>ids.txt</c>: it follows from the name, so it never changes.</summary>
+    /// <summary>The id of a text that has none in <c>ids.txt</c>. It is computed from the name, so it never changes.</summary>
     public static long FromName(string name)
     {
         // 64-bit FNV-1a.

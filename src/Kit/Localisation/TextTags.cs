@@ -1,6 +1,8 @@
 namespace Zarn.Localisation;
 
-/// <summary>Tags that mean the same in every text, also in those that the league sends: the game's name and the icons of what players own.</summary>
+/// <summary>
+/// The tags that mean the same in every text, also in those of the league: the game's name and the icons of currencies and the like.
+/// </summary>
 internal static class TextTags
 {
     public static void Publish()

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Zarn.Localisation;
 
-/// <summary>How long until something happens, and how long ago it did.</summary>
+/// <summary>Texts that tell how long until an event, or how long ago it was.</summary>
 public static class TimeTexts
 {
     private static readonly DayHourMinuteSecond _daysAndHours = new() { SmallestUnit = DayHourMinuteSecond.Unit.Hours };
 
     private static readonly DayHourMinuteSecond _inWords = new() { MediumWords = true, TrimLowValuesIfZero = true };
 
-    /// <summary>"8 min": how long something takes at most.</summary>
+    /// <summary>"8 min": the longest time that something takes.</summary>
     public static TextData Wait(TimeSpan time) => _inWords.Format(time);
 
     /// <summary>"2d 18h", and on the last day "02:14:36".</summary>
@@ -26,7 +26,7 @@ public static class TimeTexts
     }
 
     /// <summary>
-    /// "2 hours ago", and from half a day on "Mon, Oct 13". League time isn't the player's: an hour of its day would be a riddle.
+    /// "2 hours ago", and from half a day on "Mon, Oct 13". No time of day is shown, as league time may differ from the player's.
     /// </summary>
     public static TextData Age(DateTime then, DateTime now)
     {

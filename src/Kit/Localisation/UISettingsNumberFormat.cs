@@ -1,6 +1,6 @@
 namespace Zarn.Localisation;
 
-/// <summary>Short sentences with a number that several screens share.</summary>
+/// <summary>Short texts with a number that several screens use.</summary>
 public static class UISettingsNumberFormat
 {
     /// <summary>"$2,800 left" or "$300 over".</summary>

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.SceneLoading;
 
-/// <summary>The first seconds, and how one scene follows the other.</summary>
+/// <summary>Pictures of the first seconds, and of the change between scenes.</summary>
 internal sealed class HomePictures : IPictures
 {
     public IEnumerable<Picture> All =>
@@ -31,10 +31,10 @@ internal sealed class HomePictures : IPictures
         },
     ];
 
-    /// <summary>A screen with the stadium behind it.</summary>
+    /// <summary>A screen in front of the stadium.</summary>
     public static Element Before(Element screen) => new() { Place = Place.Fill(), Children = [Lit(0.4f), screen] };
 
-    /// <summary>The menu as it comes up before the stadium, or another screen that does. It takes a second to be there.</summary>
+    /// <summary>The menu, or another screen, as it moves up in front of the stadium. It takes a second to arrive.</summary>
     public static Element InScene(Func<Element> menu, Scenes scene = SceneLoading.Scenes.Events)
     {
         SceneViewerManager.Create();

@@ -6,8 +6,8 @@ using Zarn.UI.Stadium;
 namespace Zarn.SceneLoading;
 
 /// <summary>
-/// The stadium that the game begins in, behind all screens. Its lights come on when the window opens; later the lamps of its bowl tell
-/// how far loading has come. It never moves: everything else comes up before it. Beside the screens of a wide window it is always seen.
+/// The stadium behind all screens, in which the game begins. Its lights come on when the window opens; then the lamps of its bowl show the
+/// progress of loading. It never moves: the screens move up in front of it. A wide window always shows it beside the screens.
 /// </summary>
 public sealed class HomeStadium : UISingleton<HomeStadium>
 {
@@ -16,7 +16,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
 
     private const float InkAtFirst = 0.7f, InkWithOneLight = 0.45f, InkBesidePages = 0.45f, LineFromFoot = 88, LineRise = 160;
 
-    /// <summary>Between one light and the next. After the last of them whoever still waits is told what for.</summary>
+    /// <summary>The time between two lights. If loading takes longer than all of them, a text tells what it is about.</summary>
     private static readonly TimeSpan _beat = TimeSpan.FromSeconds(0.16), _patience = 4 * _beat;
 
     private static readonly Color _wordmarkInTheDark = Color.Rgb(0x62708D);
@@ -31,7 +31,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     private StadiumView _view = MakeView(Stage.Current.IsWide);
     private Tween? _filling;
 
-    /// <summary>Dark, but for what one guesses.</summary>
+    /// <summary>The stadium begins in the dark, with only its outlines visible.</summary>
     public HomeStadium()
     {
         Place = Place.Fill();
@@ -40,7 +40,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _place, _ink, _tunnel, _wordmark, _inkBesidePages, _athletes, _line];
     }
 
-    /// <summary>Shows the name in the dark, in a window of that many pixels that has no stage yet: setting that up takes half as long again.</summary>
+    /// <summary>Draws the game's name in the dark, in pixels, before the window has a stage: setting that up takes half as long again.</summary>
     public static void Announce(SKCanvas canvas, SKSizeI size)
     {
         float scale = Math.Min(size.Width / Stage.UsualCanvas.X, size.Height / Stage.UsualCanvas.Y);
@@ -48,8 +48,8 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         SKPoint top = new(plan.Middle * scale, plan.Wordmark.Top * scale);
         float height = plan.Wordmark.Height * scale;
         SKRectI place = SKRectI.Ceiling(Wordmark.Around(top, height), outwards: true);
-        // OpenGL builds a program for each way of drawing, and that takes longer than drawing the letters in memory. All else is one
-        // colour, which it needs no program for.
+        // The letters are drawn in memory, because OpenGL would first have to build a program for them, and that takes longer. Everything else
+        // is a single colour, which needs no program.
         using SKSurface letters = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
         letters.Canvas.Clear(Palette.Ink);
         letters.Canvas.Translate(-place.Left, -place.Top);
@@ -58,7 +58,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         canvas.DrawSurface(letters, place.Left, place.Top);
     }
 
-    /// <summary>How much is loaded, from 0 to 1. The lamps follow; only a new beginning puts them out.</summary>
+    /// <summary>The share that is loaded, from 0 to 1, shown by the lamps. It never sinks, except to 0 for a new beginning.</summary>
     public float Progress
     {
         get;
@@ -75,7 +75,10 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
-    /// <summary>Whether the next screen comes with the tunnel in place of the athletes. In a wide window that covers all of the stadium but its name.</summary>
+    /// <summary>
+    /// Whether the next screen comes with the tunnel in place of the athletes. In a wide window the tunnel covers the stadium except for its
+    /// name.
+    /// </summary>
     internal bool HasTunnel
     {
         private get;
@@ -89,7 +92,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
-    /// <summary>How far the screen has come up that the athletes come with, from 0 to 1. Only a wide window has room for them.</summary>
+    /// <summary>How far the screen beside the athletes has moved up, from 0 to 1. They move up with it, and only in a wide window.</summary>
     internal float ScreenBeside
     {
         get;
@@ -100,7 +103,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
-    /// <summary>How far the first page has come beside that, from 0 to 1. It takes their place, and the light.</summary>
+    /// <summary>How far the first page beside the screen has come in, from 0 to 1. It takes the athletes' place and dims the stadium.</summary>
     internal float PageBeside
     {
         get;
@@ -111,12 +114,12 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
             field = value;
             ShowAthletes();
             ShowInk();
-            // In a very wide window its last letter would look out from behind the page.
+            // In a very wide window its last letter would show beside the page.
             _wordmark.Opacity = 1 - value;
         }
     }
 
-    /// <summary>Whether something is celebrated in a page: all the light is on then.</summary>
+    /// <summary>Whether a page celebrates something. All lights are on then.</summary>
     internal bool Celebrates
     {
         get;
@@ -131,13 +134,13 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
-    /// <summary>Whether it is drawn as far as it is ready, rather than that the game waits for it.</summary>
+    /// <summary>Whether unfinished parts of the picture appear later, so that the game needn't wait for them.</summary>
     internal bool ComesWhenReady { set => _view.ComesWhenReady = value; }
 
-    /// <summary>One light after the other.</summary>
+    /// <summary>Turns on one light after the other.</summary>
     public void TurnOn() => Run(LightByLight());
 
-    /// <summary>All lights at once, because something is ready and waits for nothing.</summary>
+    /// <summary>Turns on all lights at once, because a screen is ready.</summary>
     public void TurnAllOn()
     {
         StopRoutines();
@@ -147,10 +150,10 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         LightWordmark();
     }
 
-    /// <summary>Everything is loaded and seen: nothing changes here for a while.</summary>
+    /// <summary>Called when loading has ended and nothing changes here for a while, so that the stadium is cheaper to draw.</summary>
     public void Rest() => _view.IsAllLit = Progress >= 1 && _view.Left.Opacity == 1 && _view.Right.Opacity == 1;
 
-    /// <summary>Says what is being done, if it takes long.</summary>
+    /// <summary>Shows what is being loaded, if it takes long.</summary>
     public void Explain(TextData line) => After(_patience, () =>
     {
         _line.TextData = line;
@@ -158,7 +161,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         _line.MoveTo(64, -LineFromFoot, Motions.Screen).From(new(64, LineRise));
     });
 
-    /// <summary>Nobody waits any more.</summary>
+    /// <summary>Hides that text when loading has ended.</summary>
     public void StopExplaining() => _line.Active = false;
 
     protected override void OnResized()
@@ -173,7 +176,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
 
     private static StadiumView MakeView(bool isWide) => isWide ? new WideStadium() : new UprightStadium();
 
-    /// <summary>The window has another shape. What was on stays on.</summary>
+    /// <summary>Switches between the wide and the upright stadium. Lights that are on stay on.</summary>
     private void Change(StadiumView view)
     {
         (view.Left.Opacity, view.Right.Opacity, view.Lamps) = (_view.Left.Opacity, _view.Right.Opacity, Progress);
@@ -208,7 +211,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         LightWordmark();
     }
 
-    /// <summary>Changes its colour, since fading takes a layer as large as the window.</summary>
+    /// <summary>Fades by changing the colour, because changing the opacity would need a layer as large as the window.</summary>
     private void ThinInk(float strength) => _ink.TintTo(Palette.Ink.Fade(strength), Motions.Press);
 
     private static void Light(Element light)

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.SceneLoading;
 
-/// <summary>Leads the player from scene to scene before the stadium.</summary>
+/// <summary>Switches between the scenes, whose screens move up in front of the stadium.</summary>
 public sealed class SceneViewerManager : Singleton<SceneViewerManager>
 {
     private static readonly TextData[] _lines =
@@ -25,32 +25,32 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Stage.Current.Root.Children.Insert(0, _stadium);
     }
 
-    /// <summary>Raised when the game centre turns between its upright and its wide layout.</summary>
+    /// <summary>Raised when the game centre switches between its upright and its wide layout.</summary>
     public static event Action<bool>? OnViewChanged;
 
     /// <summary>Whether the game centre is upright.</summary>
     public static bool IsVerticalView { get; private set; } = true;
 
-    /// <summary>Makes the screen of a scene. Whoever starts the game knows them all.</summary>
+    /// <summary>Makes the screen of a scene. The game's start sets it.</summary>
     public Func<Scenes, Element> Build { get; set; } = static scene => throw new NotSupportedException($"Nobody has said what {scene} looks like.");
 
-    /// <summary>Raised when the player sees a scene and can begin.</summary>
+    /// <summary>Raised when a scene is visible and can be used.</summary>
     public event Action<Scenes>? OnSceneOpened;
 
-    /// <summary>Where the player came from.</summary>
+    /// <summary>The scene before this one.</summary>
     public Scenes PreviousScene => Enum.TryParse(_host.Previous, out Scenes scene) ? scene : Scenes.DeveloperLogin;
 
-    /// <summary>How much of a long way is done, from 0 to 1.</summary>
+    /// <summary>The progress of loading, from 0 to 1.</summary>
     public float Progress { get => _stadium.Progress; set => _stadium.Progress = value; }
 
-    /// <summary>Says that the game centre is upright now, or wide.</summary>
+    /// <summary>Sets whether the game centre is upright or wide.</summary>
     public static void NotifyOnViewChanged(bool isVertical)
     {
         IsVerticalView = isVertical;
         Guard.Raise(OnViewChanged, isVertical);
     }
 
-    /// <summary>The window has just opened: the lights come on, until something is ready.</summary>
+    /// <summary>Called when the window has just opened: turns on the lights until a scene is ready.</summary>
     public void Begin()
     {
         _stadium.ComesWhenReady = true;
@@ -58,10 +58,10 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Explain();
     }
 
-    /// <summary>Opens a scene. Ends when it is ready, while it still comes up; fails when it can't be opened.</summary>
+    /// <summary>Opens a scene. Completes when it is ready, while it still moves up; fails if it can't be opened.</summary>
     public Task LoadScene(Scenes scene, object? data = null) => _host.Load($"{scene}", data);
 
-    /// <summary>Lets the screen down until the next scene is ready.</summary>
+    /// <summary>Moves the screen down until the next scene is ready.</summary>
     public Task ShowLoadingScreen()
     {
         bool wasDown = _lift.IsDown;

@@ -1,6 +1,6 @@
 namespace Zarn.SceneLoading;
 
-/// <summary>The scenes that the game is cut into.</summary>
+/// <summary>The scenes of the game, one of which is open at a time.</summary>
 public enum Scenes
 {
     DeveloperLogin = 0,
@@ -20,6 +20,6 @@ public enum Scenes
     ForceUpdate = 8,
     FtueWelcome = 9,
 
-    /// <summary>Something went wrong on the way to the main menu.</summary>
+    /// <summary>Shown when the main menu couldn't be loaded.</summary>
     StartFailed = 10,
 }

@@ -5,8 +5,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.SceneLoading;
 
 /// <summary>
-/// Lets the screens of the scenes down to the foot of the window, where one takes the place of another, and brings them up again before
-/// the stadium. It begins at the foot.
+/// Moves the screen of a scene down out of the window, where the next scene's screen replaces it, and moves that up in front of the
+/// stadium. It starts at the bottom.
 /// </summary>
 internal sealed class ScreenLift : Element, ICover
 {
@@ -24,10 +24,10 @@ internal sealed class ScreenLift : Element, ICover
         Wait();
     }
 
-    /// <summary>Whether only the stadium is seen, or soon will be.</summary>
+    /// <summary>Whether the screen is out of sight or moving there.</summary>
     public bool IsDown { get; private set; }
 
-    /// <summary>Whether the stadium is seen behind the screen that is on it.</summary>
+    /// <summary>Whether the stadium is visible behind the screen.</summary>
     public bool ShowsStadium
     {
         get;
@@ -38,7 +38,7 @@ internal sealed class ScreenLift : Element, ICover
         }
     }
 
-    /// <summary>Whether that screen stands in a column of a wide window, and the stadium beside it.</summary>
+    /// <summary>Whether the screen stands in a column of a wide window, with the stadium beside it.</summary>
     public bool HasColumn
     {
         get;
@@ -51,7 +51,7 @@ internal sealed class ScreenLift : Element, ICover
 
     private bool IsStadiumSeen => ShowsStadium || (HasColumn && Stage.Current.IsWide);
 
-    /// <summary>How far it is down: 0 in the window, 1 below it.</summary>
+    /// <summary>How far the screen is down: 0 in the window, 1 below it.</summary>
     private float Depth
     {
         get;
@@ -63,7 +63,7 @@ internal sealed class ScreenLift : Element, ICover
         }
     }
 
-    /// <summary>Goes down. Ends when only the stadium is seen.</summary>
+    /// <summary>Moves the screen down. Completes when only the stadium is visible.</summary>
     public Task FadeIn()
     {
         if (!IsDown)
@@ -77,7 +77,7 @@ internal sealed class ScreenLift : Element, ICover
         return Arrival();
     }
 
-    /// <summary>Comes up, and hears the player at once. Ends when it has, or when it was called back.</summary>
+    /// <summary>Moves the screen up; it can be used at once. Completes when it has arrived, or was called back.</summary>
     public async Task FadeOut()
     {
         IsDown = false;
@@ -87,7 +87,7 @@ internal sealed class ScreenLift : Element, ICover
         _noWayBack = null;
         _stadium.TurnAllOn();
         ShowGround();
-        // The screen would cover half of the line, and the rest would stand beside it.
+        // The text of the stadium would be half covered by the screen.
         if (HasColumn && Stage.Current.IsWide)
             _stadium.StopExplaining();
         if (!ShowsStadium)
@@ -112,7 +112,7 @@ internal sealed class ScreenLift : Element, ICover
         base.OnDisabled();
     }
 
-    /// <summary>What nobody sees isn't there.</summary>
+    /// <summary>Hides the stadium if the screen covers all of it.</summary>
     private void Rest()
     {
         if (IsDown)

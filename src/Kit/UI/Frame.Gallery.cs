@@ -9,7 +9,7 @@ using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI;
 
-/// <summary>How the parts look in their places on a screen.</summary>
+/// <summary>Pictures of the frame of a screen: bars, pages, sheets and the like in their places.</summary>
 internal sealed class FramePictures : IPictures
 {
     public IEnumerable<Picture> All =>

@@ -2,7 +2,7 @@ using Zarn.Storage;
 
 namespace Zarn.UI;
 
-/// <summary>What the player has switched on or off on this device. At first everything is on.</summary>
+/// <summary>The settings that the player can switch on and off on this device. At first everything is on.</summary>
 public static class GameplaySettingsManager
 {
     private const string SoundKey = "SoundFX", MusicKey = "Music", NotificationsKey = "EventNotifications", HapticKey = "HapticFeedback";
@@ -14,10 +14,10 @@ public static class GameplaySettingsManager
 
     public static bool EventNotifications => IsOn(NotificationsKey);
 
-    /// <summary>Kept for machines that can shake in the hand. None on a desk does.</summary>
+    /// <summary>For devices that can vibrate. Desktop computers can't.</summary>
     public static bool HapticFeedback => IsOn(HapticKey);
 
-    /// <summary>Makes the first sound of the game as loud as the player wants it.</summary>
+    /// <summary>Sets the stored volume before the game's first sound.</summary>
     public static void Restore()
     {
         SetVolume(SoundVolume, SoundFX);

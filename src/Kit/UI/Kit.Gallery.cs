@@ -12,7 +12,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.UI;
 
-/// <summary>Most of the kit side by side, in the order of the design's own sheet.</summary>
+/// <summary>Pictures with most widgets side by side.</summary>
 internal sealed class KitPictures : IPictures
 {
     internal static readonly CurrencySymbol Coins = new(MaterialIconKind.CircleMultiple, Palette.Soft, 0) { Unit = Texts.Shop_Coins };
@@ -21,7 +21,7 @@ internal sealed class KitPictures : IPictures
 
     public IEnumerable<Picture> All => [new("kit", Sheet) { Size = new(1080, 5080), AlsoLight = true, Then = (_, sheet) => ((TextField)sheet.Find("Focused")!).Focus() }];
 
-    /// <summary>A text that only stands here, in the language of the picture.</summary>
+    /// <summary>A text that only the pictures have, in the picture's language.</summary>
     internal static TextData Word(string text) =>
         TextData.Literal(LocalizationDB.ActiveTextLanguage == LongWords.Language ? LongWords.Stretch(text) : text);
 

@@ -5,7 +5,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
-/// <summary>Names that somebody chose to break things with, or simply has.</summary>
+/// <summary>Pictures of names that are hard to show, chosen by players on purpose or not.</summary>
 internal sealed class OutsideNamePictures : IPictures
 {
     private static readonly string[] _names =

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI;
 
-/// <summary>What is too small or too long for the sheet of the kit.</summary>
+/// <summary>Pictures of widgets that are too small or too long for <see cref="KitPictures"/>.</summary>
 internal sealed class WidgetPictures : IPictures
 {
     private static readonly string[] _messages =

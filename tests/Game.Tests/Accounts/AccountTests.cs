@@ -142,7 +142,7 @@ public sealed class AccountTests
         }
     }
 
-    /// <summary>The league has made the account, but linking has failed all the same.</summary>
+    /// <summary>The league has created the account, but linking it has failed.</summary>
     [Fact]
     public void Nobody_comes_to_the_player_of_an_account_without_its_password()
     {
@@ -151,7 +151,7 @@ public sealed class AccountTests
         play.League.Disturbances.Refuse("createSession", status: 403);
         Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht"))).Failed);
         play.League.Disturbances.Calm();
-        // So the question before signing out doesn't promise that the guest stays here.
+        // The account counts as linked, so the question before signing out doesn't promise that the guest stays on this device.
         Assert.Equal(EAccountLinkStatus.Linked, play.Accounts.LinkingStatus);
 
         Assert.Null(play.StartAgain(afterSigningOut: true));
@@ -191,7 +191,7 @@ public sealed class AccountTests
         Assert.True(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult().AnalyticsConsent);
         Assert.Equal(guest, play.StartAgain());
 
-        // The league does it, but its answer is lost and the question comes again.
+        // The league deletes the account, but its answer is lost, and the request is repeated.
         play.League.Disturbances.CutOff("deleteAccount", times: 1);
         Assert.True(play.Wait(play.Accounts.DeleteAccount()).IsSuccess);
         Assert.False(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult().AnalyticsConsent);
@@ -201,7 +201,7 @@ public sealed class AccountTests
         Assert.Empty(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).Result!);
     }
 
-    /// <summary>The answer is lost, and before it can be asked for again another question shows that the player is gone.</summary>
+    /// <summary>The answer is lost. Before the request is repeated, another one shows that the player doesn't exist any more.</summary>
     [Fact]
     public void A_deletion_that_another_question_finds_out_has_worked_all_the_same()
     {

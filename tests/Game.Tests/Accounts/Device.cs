@@ -4,7 +4,7 @@ using Zarn.Online;
 
 namespace Zarn.Game.Tests.Accounts;
 
-/// <summary>What a player does with accounts on one device.</summary>
+/// <summary>The player's actions with accounts on one device.</summary>
 internal static class Device
 {
     public const string Password = "late4thdown";
@@ -17,14 +17,14 @@ internal static class Device
 
         public SessionService Sessions => play.Online.Get<SessionService>();
 
-        /// <summary>"Play as guest", and on into the main menu.</summary>
+        /// <summary>Presses "Play as guest", and goes on to the main menu.</summary>
         public Guid PlayAsGuest()
         {
             Assert.True(play.Wait(play.Accounts.ConnectAsGuest()).IsSuccess);
             return play.EnterMenu();
         }
 
-        /// <summary>The next start of the game. Gives the player who is in by itself, if there is one.</summary>
+        /// <summary>Starts the game again. Returns the player who is signed in automatically, if there is one.</summary>
         public Guid? StartAgain(bool afterSigningOut = false)
         {
             play.Wait(play.Online.Logout(keepAccount: !afterSigningOut));
@@ -46,7 +46,7 @@ internal static class Device
 
     public static AccountCredentials New(string name) => new(name, Password, Create: true);
 
-    /// <summary>An account with a player of its own, made on another device.</summary>
+    /// <summary>Creates an account with its own player on another device.</summary>
     public static Guid MakeAccount(this OnlinePlay play, string name)
     {
         using OtherDevice other = new(play.League.Address);

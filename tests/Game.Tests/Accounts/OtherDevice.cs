@@ -5,7 +5,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Accounts;
 
-/// <summary>A second machine on the same league.</summary>
+/// <summary>A second device in the same league.</summary>
 internal sealed class OtherDevice(Uri league) : IDisposable
 {
     private readonly ServicesClient _services = new($"{league}sdk/v1", new ZarnHttpClient(static () => "en-US"), new MobileUsersStorage());

@@ -21,7 +21,7 @@ public sealed class ProfileTests
         Assert.Equal(guest, play.Wait(play.Profiles.GetProfileIdFromNameAsync("nachtschicht", CancellationToken.None)).Result);
 
         play.StartAgain(afterSigningOut: true);
-        play.Wait(play.Accounts.ConnectToAccount(Device.New("other"))); // Makes the guest an account's player, so that the next guest is new.
+        play.Wait(play.Accounts.ConnectToAccount(Device.New("other"))); // Links the guest to an account, so that the next guest is a new player.
         play.StartAgain(afterSigningOut: true);
         Guid newcomer = play.PlayAsGuest();
         string own = play.Profiles.Profile.Value!.Name;
@@ -39,7 +39,7 @@ public sealed class ProfileTests
         Enum Refused(string name) => play.Wait(play.Profiles.UpdateProfile(name)).Error!.Step;
     }
 
-    /// <summary>The league's notices of all of them come later.</summary>
+    /// <summary>The league's notices about all the changes arrive only afterwards.</summary>
     [Fact]
     public void Names_that_follow_each_other_quickly_pass_by_once()
     {
@@ -50,7 +50,7 @@ public sealed class ProfileTests
         play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
         string[] names = ["Anna", "Berta", "Clara", "Anna", "Dora"];
         play.League.Disturbances.Refuse("playerNotification");
-        // The question that is on its way ends first.
+        // Ends the running request for notices, which was sent before they failed.
         play.Pass(TimeSpan.FromMinutes(1));
         foreach (string name in names)
             play.Wait(play.Profiles.UpdateProfile(name));
@@ -99,7 +99,7 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
-        // The player's first level is written into the profile, which would be the last word otherwise.
+        // The first level is written into the profile. If that happened after the notice, it would overwrite the notice's data.
         play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
 
         play.Wait(play.League.Notify(guest, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{"ManagerLevel":7}}}"""));
@@ -129,7 +129,7 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
-        // The answer to the first level would make the guest known anew.
+        // The first level changes the guest's profile, which would then be read again.
         play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: > 0 });
         Guid[] managers = [guest, .. Enumerable.Range(0, 119).Select(_ => Guid.NewGuid())];
 

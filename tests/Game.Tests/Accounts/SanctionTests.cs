@@ -32,7 +32,7 @@ public sealed class SanctionTests
         Assert.Equal([(SanctionChange.Activated, false), (SanctionChange.Lifted, true)], [told[1], told[3]]);
     }
 
-    /// <summary>The league doesn't keep for ever what it has said.</summary>
+    /// <summary>The league keeps its notices only for a while.</summary>
     [Fact]
     public void What_moderation_gives_back_to_who_is_away_for_long_is_in_force_afterwards()
     {
@@ -47,7 +47,7 @@ public sealed class SanctionTests
 
         play.Wait(play.League.Forgive(guest, sanction));
         play.Pass(TimeSpan.FromMinutes(11));
-        // With the next notice to anybody it forgets the old ones.
+        // With the next notice to any player, the league deletes the old ones.
         play.Wait(play.League.Notify(other, "custom", "NOTHING", "{}"));
         Assert.Single(sanctions.Sanctions);
         play.League.Disturbances.Calm();

@@ -24,7 +24,7 @@ public sealed class SessionTests
         play.Wait(other.SignIn(Device.Existing("nachtschicht")));
         play.Until(() => told > 0);
         play.Until(() => !play.Sessions.IsConnected);
-        // Neither waking up nor a network that comes back takes the session from the other device again.
+        // The game must not take the session back, neither after waking up nor when the network returns.
         play.Wait(play.Sessions.ValidateSession());
         play.Step(100);
 
@@ -65,7 +65,7 @@ public sealed class SessionTests
         play.Sessions.OnConcurrentSession += () => told++;
 
         play.League.Disturbances.Refuse("playerNotification");
-        // The question that is on its way ends first, and then the league has no notice left to give.
+        // Ends the running request for notices. By the next one, the league has deleted the notice.
         play.Pass(TimeSpan.FromMinutes(1));
         using OtherDevice other = new(play.League.Address);
         play.Wait(other.SignIn(Device.Existing("nachtschicht")));
@@ -125,7 +125,7 @@ public sealed class SessionTests
         Assert.NotEqual(ended.SessionId, play.Online.Services.Session!.SessionId);
         Assert.Equal((player, 1, 0), (play.Online.ProfileId, Opened(play) - openedBefore, told));
 
-        // What was switched meanwhile is known, and the league's notices still arrive.
+        // Changed switches are known again, and the league's notices arrive again.
         play.Until(() => !play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LeagueNews));
         using OtherDevice other = new(play.League.Address);
         play.Wait(other.SignIn(Device.Existing("nachtschicht")));

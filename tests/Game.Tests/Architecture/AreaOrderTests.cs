@@ -6,19 +6,22 @@ using Zarn.Online;
 namespace Zarn.Game.Tests.Architecture;
 
 /// <summary>
-/// Keeps the areas of game and league in their order: each may use those before it, so that it can be read and changed without those
-/// after it. Reads the compiled types, so that no way of writing a use escapes it.
+/// Keeps the areas of game and league in order: each may only use the areas before it, so that it can be read and changed without those after
+/// it. The test reads the compiled types, so it finds every use.
 /// </summary>
 public sealed class AreaOrderTests
 {
-    /// <summary>The last is start-up, which brings everything together: it knows all areas, and none knows it.</summary>
+    /// <summary>The areas in order. The last one is the start-up, which may use all others.</summary>
     private static readonly string[] _game =
     [
         "Accounts", "SportsData", "Store", "Events", "EventScreens", "GameCenter", "Results", "Shop", "Clans", "Chat", "Community",
         "LiveOps", "Ftue", "Platform", "Profile", "App",
     ];
 
-    /// <summary>Its start brings all areas together. What stands beside that in the league's own folder, such as its clock, serves them.</summary>
+    /// <summary>
+    /// The areas in order. The last one is the league's start, which may use all others. Other types in the league's own folder, such as its
+    /// clock, are used by the areas.
+    /// </summary>
     private static readonly string[] _league =
     [
         "World", "Football", "Storage", Served, "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas",
@@ -36,7 +39,7 @@ public sealed class AreaOrderTests
     [Fact]
     public void An_area_of_the_league_uses_only_those_before_it() => Check(typeof(LeagueServer), "Zarn.League", _league);
 
-    /// <summary>What a screen needs, a lesson must be able to replace.</summary>
+    /// <summary>Lessons replace the services of screens, so screens must get them as parameters.</summary>
     [Fact]
     public void Only_start_up_looks_up_the_menu_and_nobody_looks_up_a_manager()
     {
@@ -86,7 +89,7 @@ public sealed class AreaOrderTests
             $"Give the earlier area an interface or event that the later one fills in:\n{string.Join('\n', breaches.Distinct().Order())}");
     }
 
-    /// <summary>The word of the namespace after the root: what the compiler makes stands in the global one.</summary>
+    /// <summary>The part of the namespace after the root. Types that the compiler makes are in the global namespace.</summary>
     private static string? AreaOf(TypeReference type, string root)
     {
         while (type.DeclaringType is { } outer)

@@ -2,7 +2,7 @@ using Mono.Cecil;
 
 namespace Zarn.Game.Tests.Architecture;
 
-/// <summary>What a compiled type mentions: in its signatures and in its code.</summary>
+/// <summary>The types that a compiled type mentions, in its signatures and in its code.</summary>
 internal static class TypeUses
 {
     public static IEnumerable<TypeReference> Of(TypeDefinition type) => Mentions(type).SelectMany(Parts);
@@ -34,7 +34,7 @@ internal static class TypeUses
         _ => [],
     };
 
-    /// <summary>A list of arrays of cards mentions the card too.</summary>
+    /// <summary>The types inside a type: a list of arrays of cards also mentions the card.</summary>
     private static IEnumerable<TypeReference> Parts(TypeReference? type) => type switch
     {
         null or GenericParameter => [],

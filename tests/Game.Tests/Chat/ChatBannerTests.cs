@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Chat;
 
-/// <summary>What a player hears of the chat while it is closed: a number at its button, and a banner for who wants one.</summary>
+/// <summary>How the closed chat tells about new messages: a number on its button, and a banner if the player wants one.</summary>
 public sealed class ChatBannerTests : IDisposable
 {
     private readonly Player _player = new();
@@ -41,7 +41,7 @@ public sealed class ChatBannerTests : IDisposable
         _player.Press(Button);
         Assert.True(_player.Sees(TextData.Literal("11")));
         Assert.Equal(0, Button.Badge);
-        // Who leaves the club sees that before the chat goes.
+        // After leaving the club the player can still read the open chat, but its button is gone.
         _town.Become(null);
         _player.Wait(0.5);
         Assert.Null(Button);
@@ -100,7 +100,7 @@ public sealed class ChatBannerTests : IDisposable
         Assert.Equal("Who starts?", Banner());
         Assert.False(_player.Sees(Texts.Chat_Reply));
 
-        // The banner may have been there before.
+        // The banner may have been open before the popup, and must not take its keyboard focus.
         ChatPanel.Open(_services);
         _player.Wait(0.5);
         _player.Type("Quintero");

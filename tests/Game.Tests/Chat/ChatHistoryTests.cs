@@ -10,7 +10,7 @@ public sealed class ChatHistoryTests
 
     private readonly ChatHistory _history = new(static () => _members[0]);
 
-    /// <summary>Whoever shows the chat only looks again at what they are told of, so nothing that is seen may change in silence.</summary>
+    /// <summary>The chat panel updates only the lines that an event names, so every visible change must raise one.</summary>
     [Fact]
     public void Every_change_of_what_is_seen_is_told()
     {
@@ -76,7 +76,7 @@ public sealed class ChatHistoryTests
         + $"{string.Join(',', line.Reactions.Select(static one => $"{one.ReactionId}{one.Users.Count}{one.IncludesCurrentPlayer}"))} "
         + string.Join(',', line.MessageReadUsers.Select(static one => one.ProfileId));
 
-    /// <summary>Something that the player, the others or the league may do at any time.</summary>
+    /// <summary>A random action of the player, another member or the league.</summary>
     private string DoAnything(Random dice, League league)
     {
         int member = dice.Next(1, _members.Length), any = dice.Next(_history.Count + 1);

@@ -7,7 +7,7 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.Game.Tests.Chat;
 
-/// <summary>A club's chat as its members have it, each with a client of their own on one league.</summary>
+/// <summary>The chat of a club whose members each have a client of their own in one league.</summary>
 public sealed class ChatManagerTests
 {
     [Fact]
@@ -39,9 +39,9 @@ public sealed class ChatManagerTests
         {
             play.Until(() =>
             {
-                // Whoever was cut off waits before the next try, and frames take longer than usual with so many on one thread.
+                // A client that was cut off waits before it tries again. So many clients make frames slow, so each gets more time.
                 play.Pass(TimeSpan.FromMilliseconds(200));
-                // Their coming has taken a number each.
+                // Each member's joining is a line of its own.
                 return mate.HasReadAll(Messages + Members - 1);
             });
         }
@@ -86,7 +86,7 @@ public sealed class ChatManagerTests
         ChatMate.Gather(anna);
         anna.Cable.Pull();
         anna.Await(static chat => chat.State.Value == ChatConnectionState.Connecting);
-        // The first try after opening the chat has no pause before it.
+        // The first attempt has no pause before it. Let it fail, so that a pause begins.
         for (int frame = 0; frame < 50; frame++)
         {
             play.Step();
@@ -96,7 +96,7 @@ public sealed class ChatManagerTests
 
         anna.Chat.SendMessage("Now");
 
-        // No pause ends while the clock stands still.
+        // The clock stands still, so the pause can only be ended by the message.
         Assert.True(SpinWait.SpinUntil(
             () =>
             {
@@ -106,7 +106,7 @@ public sealed class ChatManagerTests
             TimeSpan.FromSeconds(60)));
     }
 
-    /// <summary>Meanwhile anything may have happened to any line, and more was said than comes at once.</summary>
+    /// <summary>Meanwhile any line may have changed, and there are more new ones than the league sends at once.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -152,7 +152,7 @@ public sealed class ChatManagerTests
 
         Say(ben, 3);
         anna.Await(static chat => chat.UnreadMessages.Value == 3);
-        // A banner shows the next one, and none of those before it.
+        // The banner shows only messages that arrive from now on.
         anna.Chat.NotificationsActive = true;
         Say(ben, 1);
         anna.Await(chat => anna.Texts.Count() == 6);
@@ -168,7 +168,7 @@ public sealed class ChatManagerTests
         anna.Chat.CloseChatWindow();
         Assert.Equal(ben.Chat.History.Count, anna.Chat.History.Count);
 
-        // Whoever has so much to read already needs to hear of no more before they look.
+        // With so many unread messages the connection is closed until the player opens the chat.
         Say(ben, 11);
         anna.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
         Say(ben, 1);
@@ -225,7 +225,7 @@ public sealed class ChatManagerTests
         ben.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
         Assert.Equal((0, "", false), (ben.Chat.History.Count, ben.Chat.Draft, ben.Chat.IsHistoryLoaded.Value));
 
-        // Who comes and goes is seen before anybody says something.
+        // Joining and leaving are shown at once, not only with the next message.
         anna.Await(static chat => chat.History[^1].Type == DataType.MemberKicked);
         ben.Mate.Do(clans => clans.SendJoinRequest(clan));
         anna.Await(static chat => chat.History[^1].Type == DataType.MemberJoined);
@@ -262,7 +262,7 @@ public sealed class ChatManagerTests
         anna.Cable.Plug();
         ben.Await(chat => ben.Texts.Any());
 
-        // The league may have this one already when it is taken back.
+        // This message may have reached the league before it is deleted.
         anna.Chat.SendMessage("Oops");
         anna.Chat.DeleteMessage(anna.Chat.History[^1]);
         Assert.Equal(DataType.MessageDeleted, anna.Chat.History[^1].Type);
@@ -322,7 +322,7 @@ public sealed class ChatManagerTests
         mate.Await(static chat => chat.History.All(static line => line.MessageId is not null));
     }
 
-    /// <summary>All that everybody reads alike.</summary>
+    /// <summary>The lines that must be the same for all members.</summary>
     private static string[] Read(ChatMate mate) =>
     [
         .. mate.Chat.History.Where(static line => line.Type != DataType.UnreadMessage).Select(static line => $"{line.MessageId} {line.Type} {line.Member.ProfileId} {line.Body} "

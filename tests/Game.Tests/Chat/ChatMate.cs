@@ -8,7 +8,7 @@ using Zarn.Online;
 
 namespace Zarn.Game.Tests.Chat;
 
-/// <summary>A member of a club who talks, with a wire to the league of their own.</summary>
+/// <summary>A member of a club who chats, with a connection to the league that can be cut.</summary>
 internal sealed class ChatMate : IDisposable
 {
     /// <summary>A club that anybody can join.</summary>
@@ -20,7 +20,7 @@ internal sealed class ChatMate : IDisposable
         Mate = new ClanMate(play, Cable.Address, AddChat);
     }
 
-    /// <summary>Somebody with whom the player of the real game talks, see <see cref="ClanMate"/>.</summary>
+    /// <summary>A member with whom the player of the real game chats, see <see cref="ClanMate"/>.</summary>
     public ChatMate(Playthrough play, string name, Guid? device = null)
     {
         Cable = new Cable(play.Address);
@@ -33,13 +33,13 @@ internal sealed class ChatMate : IDisposable
 
     public IChatManager Chat { get; private set; } = null!;
 
-    /// <summary>How many lines are below those that one sees.</summary>
+    /// <summary>How many lines the member has scrolled up.</summary>
     public int ScrolledUp { get; set; }
 
-    /// <summary>The messages, as this member reads them.</summary>
+    /// <summary>The texts of all messages, in this member's order.</summary>
     public IEnumerable<string> Texts => Chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
 
-    /// <summary>Founds a club that everybody joins, and opens its chat for all of them.</summary>
+    /// <summary>Founds a club, lets all members join, and opens the chat for each.</summary>
     public static void Gather(params IReadOnlyList<ChatMate> mates)
     {
         Guid clan = mates[0].Mate.Do(static clans => clans.CreateClan(Clan)).Clan!.Id;
@@ -52,10 +52,10 @@ internal sealed class ChatMate : IDisposable
         }
     }
 
-    /// <summary>Opens the chat, in which one sees a few lines.</summary>
+    /// <summary>Opens the chat, with a few lines visible.</summary>
     public void Look() => Chat.OpenChatWindow(() => Math.Max(Chat.History.Count - 10 - ScrolledUp, 0));
 
-    /// <summary>Scrolls on towards the first line, and says whether so many are there.</summary>
+    /// <summary>Scrolls up towards the first line, and tells whether so many lines are loaded.</summary>
     public bool HasReadAll(int lines)
     {
         if (Chat.HasOlderMessages)

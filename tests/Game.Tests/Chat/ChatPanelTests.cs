@@ -11,7 +11,7 @@ using Zarn.UI.Panels;
 
 namespace Zarn.Game.Tests.Chat;
 
-/// <summary>The chat as its reader has it: where they read, what they write, and what they do to a message.</summary>
+/// <summary>The chat panel: scrolling, writing, and the options of a message.</summary>
 public sealed class ChatPanelTests : IDisposable
 {
     private readonly Player _player = new();
@@ -89,7 +89,7 @@ public sealed class ChatPanelTests : IDisposable
             _player.Swipe(new(900, 400), new(900, 1500));
         Assert.Equal("0", Read[0]);
         Assert.Equal(400, _chat.History.Count);
-        // The end of the list is no way out of the chat.
+        // Swiping beyond the end of the list doesn't close the chat.
         Assert.True(Stage.Current.Root.Find<ChatPanel>()!.IsOpen);
     }
 
@@ -151,7 +151,7 @@ public sealed class ChatPanelTests : IDisposable
         ChatReactionData reaction = Assert.Single(_chat.History.Single(line => line.MessageId == asked).Reactions);
         Assert.Equal((2, true), (reaction.ReactionId.Value, reaction.IncludesCurrentPlayer));
 
-        // A press beside the options closes them and does what it says, and so does the wheel.
+        // A press beside the options closes them and also works as usual. So does the mouse wheel.
         Press("Quintero?");
         _player.Press(Field);
         Assert.Null(Stage.Current.Root.Find<OtherMessageOptions>());

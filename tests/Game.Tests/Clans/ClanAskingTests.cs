@@ -19,7 +19,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Clans;
 
-/// <summary>What clubs and managers want of the player, and the answers.</summary>
+/// <summary>Questions of clubs and managers to the player, and the answers.</summary>
 public sealed class ClanAskingTests : IDisposable
 {
     private readonly ClientStage _client = new();
@@ -45,7 +45,7 @@ public sealed class ClanAskingTests : IDisposable
         Assert.Equal(3, Toasts.Length);
         Assert.Empty(bell.Value);
 
-        // Where they have to wait unseen, he finds them behind the bell.
+        // While the toasts are hidden, the questions are behind the bell.
         OverlayHost.Current.Toasts.HoldForLesson(true);
         _client.Run(0.1);
         Assert.Equal(3, bell.Value.Count);
@@ -53,7 +53,7 @@ public sealed class ClanAskingTests : IDisposable
         _client.Run(0.1);
         Assert.Empty(bell.Value);
 
-        // One ends elsewhere, one is put off.
+        // One invitation is withdrawn, one is put off.
         town.Withdraw(ClanTown.Others[0].Id);
         _client.Run(1);
         Assert.Equal(2, Toasts.Length);
@@ -315,7 +315,7 @@ public sealed class ClanAskingTests : IDisposable
         page.Close();
         _client.Run(1);
         Assert.Equal(1, newcomers.Value);
-        // Also for whoever starts the game anew.
+        // The new member is also remembered after a restart.
         Assert.Equal(ClanTown.Own.Members[3].ProfileId, Assert.Single(new ClanNewcomers(town).GetNewPlayers()).ProfileId);
     }
 
@@ -371,7 +371,7 @@ public sealed class ClanAskingTests : IDisposable
         ClanTown town = new();
         JoinClan page = Open(new JoinClan(Services(town)));
         Assert.Equal((6, 1, 6), (Count(), ShowOthers(), ShowOthers()));
-        // Of a full page nobody knows whether it is the last.
+        // If the page is full, there may be more clubs after it.
         town.Clans.RemoveAt(0);
         Assert.Equal(6, ShowOthers());
 
@@ -398,7 +398,7 @@ public sealed class ClanAskingTests : IDisposable
             },
         }));
         TextField name = page.Find<TextField>()!;
-        // Whoever presses Enter too early goes on typing.
+        // Enter doesn't leave the field while the text is too short.
         name.Focus();
         foreach (string typed in (string[])["", "Ayumi"])
         {
@@ -435,7 +435,7 @@ public sealed class ClanAskingTests : IDisposable
         Assert.False(reward.Exists);
     }
 
-    /// <summary>It leads to the club only where that has a button for it.</summary>
+    /// <summary>The notice opens the club's page only if that has a button for the reward.</summary>
     [Theory]
     [InlineData(true, true, false)]
     [InlineData(true, false, true)]

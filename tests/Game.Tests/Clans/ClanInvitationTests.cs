@@ -9,7 +9,7 @@ public sealed class ClanInvitationTests : IDisposable
 
     public void Dispose() => _client.Dispose();
 
-    /// <summary>However late the clubs tell who they are, and in whatever order.</summary>
+    /// <summary>The data of the clubs may arrive late, and in any order.</summary>
     [Fact]
     public void Each_invitation_behind_the_bell_is_answered_for_its_own_club()
     {

@@ -8,7 +8,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Clans;
 
-/// <summary>Players' clubs as several clients on one league see them.</summary>
+/// <summary>Clubs with several clients in one league.</summary>
 public sealed class ClanLifeTests
 {
     [Fact]
@@ -34,14 +34,14 @@ public sealed class ClanLifeTests
         Assert.Equal(kites, cleo.Do(clans => clans.AcceptInvitation(kites)).Clan?.Id);
         Assert.Equal([anna.Id, ben.Id, cleo.Id], cleo.Clan.Clan!.Members.Select(static member => member.ProfileId));
 
-        // The captain leaves only when somebody else leads.
+        // The captain can't leave before another member is the captain.
         Assert.Equal(Texts.Error_ClubCaptainCannotLeave, anna.Fail(clans => clans.LeaveClan()));
         anna.Do(clans => clans.ChangeOwner(ben.Id));
         Assert.True(anna.Do(clans => clans.LeaveClan()).IsWithout);
         play.Until(() => ben.Clans.IsCaptain && ben.Clan.Clan!.Members.Count == 2);
         Assert.Equal(ClanNewsKind.ChangeOwner, ben.Hear().Kind);
 
-        // Whoever was removed can found a club of their own at once.
+        // A player who was removed can found a club at once.
         ben.Do(clans => clans.KickMember(cleo.Id));
         Assert.Equal(ClanNewsKind.KickedOut, cleo.Hear().Kind);
         play.Until(() => cleo.Clan.IsWithout);
@@ -56,12 +56,12 @@ public sealed class ClanLifeTests
         Assert.Equal(ClanNewsKind.Deleted, anna.Hear().Kind);
         play.Until(() => anna.Clan.IsWithout);
 
-        // Each was told once. Managers without a club may have asked too.
+        // Each event was raised once. The club may also have got requests from the league's own managers.
         Assert.Single(asked, ben.Id);
         Assert.Equal([kites], invited);
     }
 
-    /// <summary>Whatever the players do, in whatever order, and whatever gets lost on the way: all of them see what the league holds.</summary>
+    /// <summary>Random actions in any order, with lost answers: in the end all clients know the same as the league.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, false)]
@@ -98,7 +98,7 @@ public sealed class ClanLifeTests
                 _ => ("refuses", () => who.Clans.DeclineJoinRequest(other.Id)),
             };
             Task<OnlineAsyncResult<OwnClan>> end = deed.Begin();
-            // Some don't wait for one thing to end before they begin the next.
+            // Some start the next action before the last one has ended.
             if (dice.Next(3) > 0)
                 play.Wait(end);
             steps.Add($"{Array.IndexOf(mates, who)} {deed.Name} {Array.IndexOf(mates, other)}");
@@ -149,7 +149,7 @@ public sealed class ClanLifeTests
         Assert.Equal(Texts.Error_ClubCodeNoClan, ben.Fail(clans => clans.LeaveClan()));
     }
 
-    /// <summary>The league has done it, but nobody hears of that for a long time.</summary>
+    /// <summary>The league has carried out the action, but its answers are lost for a long time.</summary>
     [Fact]
     public void What_nobody_answers_is_on_its_way_and_done_once()
     {
@@ -188,7 +188,7 @@ public sealed class ClanLifeTests
         Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Public))).Clan!.Id;
         Assert.True(ben.Do(clans => clans.SendJoinRequest(kites)).IsMember);
         SendAway();
-        // Notices come in their order: whoever knows of this one has heard the others.
+        // Notices arrive in order, so after this one the others have arrived too.
         cleo.Do(clans => clans.SendJoinRequest(kites));
         play.Until(() => ben.Clan.Clan!.Members.Count == 3);
         Assert.Empty(ben.Clans.CustomNotifications.Value);
@@ -207,7 +207,7 @@ public sealed class ClanLifeTests
         }
     }
 
-    /// <summary>The league doesn't keep for ever what it has said.</summary>
+    /// <summary>The league keeps its notices only for a while.</summary>
     [Fact]
     public void Who_was_away_for_long_sees_how_things_stand_now()
     {
@@ -218,7 +218,7 @@ public sealed class ClanLifeTests
         play.Until(() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("Notices: failed again", StringComparison.Ordinal)) == 2);
         ben.Do(clans => clans.SendJoinRequest(kites));
         play.Pass(TimeSpan.FromMinutes(11));
-        // With the next notice to anybody it forgets the old ones.
+        // With the next notice to any player, the league deletes the old ones.
         play.Wait(play.League.Notify(ben.Id, "custom", "NOTHING", "{}"));
         Assert.False(HasAsked());
         play.League.Disturbances.Calm();
@@ -247,7 +247,7 @@ public sealed class ClanLifeTests
         play.Wait(play.League.Jump(chest.VisibilityEndsAt!.Value + TimeSpan.FromHours(1)));
         play.Until(() => anna.Clans.ClanChest.Value is { } next && next.Id != chest.Id);
         play.Until(() => anna.Clans.ClanChestProgression.Value?.SeasonId == anna.Clans.ClanChest.Value!.Id);
-        // No jump ends a code.
+        // The code is still valid after the jump in time.
         Assert.True(Read().ExpiresAt > chest.VisibilityEndsAt);
         Assert.Equal("Kites", ben.Do(clans => clans.ValidateClanCode(second.Code)).Clan?.Name);
 

@@ -13,25 +13,25 @@ using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Clans;
 
-/// <summary>A player's client with all that it knows of clubs, and without the rest. As many as a test wants play on one league.</summary>
+/// <summary>A player's client with only the managers that clubs need. A test can have many of them in one league.</summary>
 internal sealed class ClanMate : IDisposable
 {
     private static readonly OnlineCall _rename = new(FeatureCode.Profile, FeatureProfileCode.UpdatePersona, LogCategory.PlayerProfile);
 
     private readonly Action<Func<bool>> _until;
 
-    /// <param name="play">Where they play.</param>
-    /// <param name="address">Where this one finds the league, if not at its own address.</param>
-    /// <param name="add">Gives the client more to know.</param>
+    /// <param name="play">The league and its clock.</param>
+    /// <param name="address">The address of the league for this client, if it isn't the usual one.</param>
+    /// <param name="add">Adds more managers.</param>
     public ClanMate(OnlinePlay play, Uri? address = null, Action<ClanMate, BasicManagers>? add = null)
         : this(address ?? play.League.Address, play.Connection, play.Until, add) { }
 
-    /// <summary>Somebody whom the player of the real game meets.</summary>
-    /// <param name="play">Where they meet.</param>
-    /// <param name="name">How the others know them.</param>
-    /// <param name="address">Where this one finds the league, if not at its own address.</param>
-    /// <param name="add">Gives the client more to know.</param>
-    /// <param name="device">Of somebody who was there before.</param>
+    /// <summary>Another player, whom the player of the real game meets.</summary>
+    /// <param name="play">The real game.</param>
+    /// <param name="name">The other player's name.</param>
+    /// <param name="address">The address of the league for this client, if it isn't the usual one.</param>
+    /// <param name="add">Adds more managers.</param>
+    /// <param name="device">The device of an existing player; null for a new one.</param>
     public ClanMate(Playthrough play, string name, Uri? address = null, Action<ClanMate, BasicManagers>? add = null, Guid? device = null)
         : this(address ?? play.Address, MakeConnection(), holds => play.Until(holds, $"{name} waits in vain"), add, device) =>
         Rename(name);
@@ -39,7 +39,7 @@ internal sealed class ClanMate : IDisposable
     private ClanMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClanMate, BasicManagers>? add = null, Guid? device = null)
     {
         _until = until;
-        // What is kept on this machine belongs to whoever plays the real game on it.
+        // The files on this machine belong to the player of the real game.
         Func<PlayerSpace>? player = LiteLocalStorageManager.CurrentPlayer;
         BasicManagers basics = Online.Prepare(new OnlineSettings(league, connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
         Clans = Online.Add(new ClanManager(Online, basics.Errands, basics.Clock, basics.Switches, basics.Notices, basics.Cache, basics.Entities, Claims));
@@ -65,7 +65,7 @@ internal sealed class ClanMate : IDisposable
 
     public OwnClan Clan => Clans.Clan.Value;
 
-    /// <summary>Does something that the league doesn't refuse.</summary>
+    /// <summary>Carries out an action that must succeed.</summary>
     public OwnClan Do(Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> deed)
     {
         OnlineAsyncResult<OwnClan> done = Wait(deed(Clans));
@@ -73,10 +73,10 @@ internal sealed class ClanMate : IDisposable
         return done.Result;
     }
 
-    /// <summary>Is known by another name from now on.</summary>
+    /// <summary>Changes the player's name.</summary>
     public void Rename(string name) => Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
 
-    /// <summary>Does something that can't be done, and reads why.</summary>
+    /// <summary>Carries out an action that must fail, and returns the reason.</summary>
     public TextData Fail(Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> deed)
     {
         OnlineAsyncResult<OwnClan> refused = Wait(deed(Clans));
@@ -84,14 +84,14 @@ internal sealed class ClanMate : IDisposable
         return ErrorTexts.GetErrorCodeDescription(refused.Error!);
     }
 
-    /// <summary>The next thing that a captain has done to this player.</summary>
+    /// <summary>The next notice about a captain's decision on this player.</summary>
     public ClanNews Hear()
     {
         Until(() => Clans.CustomNotifications.Value.Count > 0);
         return Assert.Single(Clans.FlushCustomNotifications());
     }
 
-    /// <summary>How the player stands with clubs, as this client shows it.</summary>
+    /// <summary>The clubs, invitations and requests that this client knows, as a text.</summary>
     public string Tell() => Tell(new ClanStanding
     {
         Clan = Clan,
@@ -103,12 +103,12 @@ internal sealed class ClanMate : IDisposable
     /// <summary>The same as the league has it.</summary>
     public async Task<string> Ask() => (await new ClanReader(Online).Read(CancellationToken.None)).Result is { } held ? Tell(held) : "";
 
-    /// <summary>Lets frames pass until something holds.</summary>
+    /// <summary>Lets frames pass until a condition is met.</summary>
     public void Until(Func<bool> holds) => _until(holds);
 
     public void Dispose() => Online.Shutdown();
 
-    /// <summary>The player of the real game may lose theirs.</summary>
+    /// <summary>A connection of its own, because the player of the real game may lose theirs.</summary>
     private static NetworkConnection MakeConnection()
     {
         NetworkConnection connection = new();

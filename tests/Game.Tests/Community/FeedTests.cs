@@ -32,7 +32,9 @@ public sealed class FeedTests
         Assert.Equal([new(CommunityOptions.Type.Author, "Sam"), new(CommunityOptions.Type.Tag, "kickers")], tags.GetChoices());
     }
 
-    /// <summary>The league goes on posting, can't always tell a post, and counts from the moment in which it was last asked for the first page.</summary>
+    /// <summary>
+    /// The league posts while the pages are read, some requests fail, and the pages are counted from the last request for the first one.
+    /// </summary>
     [Fact]
     public void However_the_feed_grows_each_post_stands_in_it_once_and_in_its_place()
     {

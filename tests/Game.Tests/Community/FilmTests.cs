@@ -14,7 +14,7 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.Game.Tests.Community;
 
-/// <summary>Films in a list, from a server that has its troubles.</summary>
+/// <summary>Films in a list, from a server that can be slow or fail.</summary>
 public sealed class FilmTests : IDisposable
 {
     private static readonly Uri _address = new("http://league/one/film.mp4"), _other = new("http://league/other/film.mp4");
@@ -69,7 +69,7 @@ public sealed class FilmTests : IDisposable
         Press(_screen, _address, StreamView.StateType.Playing);
         Press(_otherScreen, _other, StreamView.StateType.Playing);
         Assert.Equal(StreamView.StateType.ReadyToPlay, _screen.StreamState);
-        // They have the same name, but nothing else.
+        // The two films have the same file name, but different addresses, so both are loaded.
         Assert.Equal(2, _server.Asked.Count);
 
         _list.Offset = new Vector2(0, 800);
@@ -100,13 +100,13 @@ public sealed class FilmTests : IDisposable
         TaskCompletionSource opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
         _server.Opening = opening.Task;
         _films.OnVideoTap(screen, film);
-        // A press on one that is on its way changes nothing.
+        // A second press while the film is being loaded does nothing.
         _films.OnVideoTap(screen, film);
         opening.SetResult();
         Watch(screen, until);
     }
 
-    /// <summary>Films run in real time, so the frames do too.</summary>
+    /// <summary>Runs frames in real time, as films do.</summary>
     private void Watch(StreamView screen, StreamView.StateType until)
     {
         for (long start = Environment.TickCount64; screen.StreamState != until; Thread.Sleep(10))

@@ -28,7 +28,7 @@ public sealed class ReadingReportTests
         play.ComeIn(Guid.NewGuid());
         play.Step(100);
         Assert.Equal(0, Told(play, $"{Route}: 200"));
-        // A start that doesn't get to the main menu loses nothing.
+        // Reports survive a start that doesn't reach the main menu.
         play.Restart();
         play.SignIn(device);
         play.Restart();

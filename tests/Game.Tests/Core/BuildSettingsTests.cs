@@ -4,7 +4,7 @@ namespace Zarn.Game.Tests.Core;
 
 public sealed class BuildSettingsTests
 {
-    /// <summary>Whoever builds for another league needn't look at what has changed in the file since.</summary>
+    /// <summary>The file must have the current settings, so that they can be changed there for another league.</summary>
     [Fact]
     public void The_settings_of_this_build_are_written_as_they_stand()
     {

@@ -45,7 +45,7 @@ public sealed class StaticsTests
         Assert.Same(hidden, Screen.Instance);
     }
 
-    /// <summary>Otherwise one playthrough leaks into the next, and tests fail far away from the cause.</summary>
+    /// <summary>Otherwise data of one playthrough would stay for the next, and tests would fail far away from the cause.</summary>
     [Fact]
     public void Every_type_with_changing_static_fields_tells_how_to_clear_them()
     {
@@ -68,18 +68,18 @@ public sealed class StaticsTests
 
     private static bool Changes(FieldInfo field)
     {
-        // The compiler keeps lambdas in fields of its own, and the values of properties.
+        // The compiler makes fields for lambdas. Those for the values of properties count.
         bool isLambda = field.Name.Contains("__", StringComparison.Ordinal) && !field.Name.EndsWith("BackingField", StringComparison.Ordinal);
         bool isScratchPaper = field.IsDefined(typeof(ThreadStaticAttribute));
         return !field.IsLiteral && !isLambda && !isScratchPaper && (!field.IsInitOnly || CanGrow(field.FieldType));
     }
 
-    /// <summary>What never changes is frozen, or an array; weak tables forget by themselves.</summary>
+    /// <summary>Whether a collection can grow. Arrays and frozen collections can't, and weak tables forget their entries by themselves.</summary>
     private static bool CanGrow(Type type) =>
         !type.IsArray && typeof(IEnumerable).IsAssignableFrom(type) && type.Name != typeof(ConditionalWeakTable<,>).Name
         && type.GetMethods().Any(static method => method.Name is "Add" or "TryAdd" or "Enqueue" or "Push");
 
-    /// <summary>One lists its colours as it makes them, the other those who tell how to clear them; both for good.</summary>
+    /// <summary>Types whose lists are filled once and never cleared: the colours, and the callbacks that clear all other static fields.</summary>
     private static bool IsFilledOnce(Type type) => type == typeof(Palette) || type == typeof(Statics);
 
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;

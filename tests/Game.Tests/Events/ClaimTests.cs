@@ -32,7 +32,7 @@ public sealed class ClaimTests
 
         play.Restart();
         play.ComeIn(device);
-        // There is a pack for each, whatever this device remembers.
+        // The first line-up and the first event are known from the league, not from this device.
         play.Until(() => play.Online.Get<FirstStepsManager>().Made.Value == new FirstSteps(LineupsRegistered: 1, EventsCompleted: 1));
         play.Pass(TimeSpan.FromMinutes(1));
         play.Until(() => PlayerClaims(play).Count == 1);

@@ -18,7 +18,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Events;
 
-/// <summary>What the event screens decide before they draw.</summary>
+/// <summary>The decisions behind the event screens.</summary>
 public sealed class EventScreenModelTests
 {
     [Fact]
@@ -45,7 +45,7 @@ public sealed class EventScreenModelTests
             lines);
     }
 
-    /// <summary>They cost the same, so nobody wants the one without a booster.</summary>
+    /// <summary>All cards of an athlete have the same salary, so one without a booster is never the better choice.</summary>
     [Fact]
     public void Of_an_athlete_the_strongest_card_is_listed_first_and_the_lent_one_last()
     {
@@ -101,7 +101,10 @@ public sealed class EventScreenModelTests
         Assert.Equal(missed, all.GetGroup(missed[3]));
     }
 
-    /// <summary>Its clock jumps to eight minutes before the next kick-off as soon as no game is on.</summary>
+    /// <summary>
+    /// When no game is running, the league's clock jumps to eight minutes before the next kick-off. A countdown across the jump would be
+    /// wrong.
+    /// </summary>
     [Fact]
     public void Nobody_is_told_of_days_until_a_kick_off_that_comes_after_the_game()
     {

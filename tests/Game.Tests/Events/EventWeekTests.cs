@@ -4,7 +4,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.Events;
 
-/// <summary>The events of a week, wherever the league has them.</summary>
+/// <summary>The events of a week, from all of the league's services.</summary>
 public sealed class EventWeekTests
 {
     [Theory]
@@ -59,7 +59,7 @@ public sealed class EventWeekTests
         Assert.True(play.Wait(events.Fetch([later], CancellationToken.None)).Failed);
         Assert.Equal(known, events.AvailableEvents.Value.Count);
 
-        // Nobody must take the player for one without line-ups.
+        // Without an answer it isn't known whether the player has line-ups, so the weeks must not count as read.
         play.League.Disturbances.Calm();
         play.League.Disturbances.Refuse("/lineups/weekly", status: 400);
         Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).Failed);

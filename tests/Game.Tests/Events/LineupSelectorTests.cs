@@ -12,7 +12,7 @@ public sealed class LineupSelectorTests
 
     private readonly ZarnEvent _event = new()
     {
-        // Just enough for two athletes and a free agent.
+        // The cap fits two athletes and a free agent.
         Constraint = new Constraint { ActiveSlots = 3, BenchedSlots = 2, SalaryCap = 280 },
         Rules = new EventRules
         {
@@ -36,7 +36,7 @@ public sealed class LineupSelectorTests
         Assert.True(selector.ActiveSlots[0].IsEmpty);
         selector.Place(_passer);
         selector.Place(_runner);
-        // The rules are told before one breaks them.
+        // The rules are shown before the player breaks them.
         Assert.Equal(Texts.Registration_AnyPositionWithin(Texts.Registration_OnlyOne(Texts.Position_Short_K)), selector.GetSaveProblem());
         Assert.False(selector.HasPlaceFor(Card(CardPosition.WR)));
         Assert.True(selector.HasPlaceFor(_lent));

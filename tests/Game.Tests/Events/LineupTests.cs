@@ -66,7 +66,7 @@ public sealed class LineupTests
         Assert.NotNull(events.GetEventFromId(zarnEvent.Id)!.Lineup);
         Assert.Equal(owned, Assert.Single(store.LockedCards.Value[zarnEvent.Id]).Id);
 
-        // On another machine of the same player.
+        // The player empties the line-up on another device.
         ZarnHttpRequest elsewhere = ZarnHttpRequest.Post(
             $"{play.Online.Urls.Service(1, "events")}/events/{zarnEvent.Id}/lineups/register", """{"activeSlots":[],"benchedSlots":[]}""");
         Assert.True(play.Wait(play.Online.RegisterCustomAsyncRequest(elsewhere)).IsSuccess);
@@ -77,7 +77,7 @@ public sealed class LineupTests
         Assert.Equal(LineupRefusal.NoLineup, (LineupRefusal)play.Wait(events.UnregisterLineup(zarnEvent)).Error!.PlatformSpecificCode);
     }
 
-    /// <summary>Recycled on another device. Whoever hears of that chooses among the cards that are left.</summary>
+    /// <summary>The card was recycled on another device. After the refusal the player chooses among the remaining ones.</summary>
     [Fact]
     public void A_card_that_is_gone_is_named_as_the_reason_and_goes_from_the_collection()
     {
@@ -166,7 +166,7 @@ public sealed class LineupTests
             .FirstOrDefault(place => Events().AvailableEvents.Value.At(place!.Value).Contains(zarnEvent));
     }
 
-    /// <summary>The league has given the cards back and says so no second time. Nothing else happens for hours that would make the game look.</summary>
+    /// <summary>The league has returned the cards, and doesn't tell it again. For hours nothing else makes the game look for them.</summary>
     [Fact]
     public void Cards_come_back_from_an_event_even_when_the_answer_about_them_gets_lost()
     {
@@ -181,7 +181,7 @@ public sealed class LineupTests
         GameScript game = play.Wait(play.League.Script($"{zarnEvent.Games[0].Id}"));
         play.Wait(play.League.Jump(zarnEvent.GetNextGameSchedule()!.GameTimeUTC));
 
-        // Until everything else that follows from the end of a game has been asked for.
+        // The answers fail until all other requests after the end of the game are done.
         play.League.Disturbances.Refuse("lineups/redeem");
         play.Wait(game.Tell(game.Book.End()));
         PassUntil(play, static () => false, atMost: TimeSpan.FromMinutes(5));
@@ -193,7 +193,7 @@ public sealed class LineupTests
         Assert.Equal((true, true), (store.CardsInInventory.Value.ContainsKey(owned), events.GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
     }
 
-    /// <summary>Lets time pass until something holds, or for so long.</summary>
+    /// <summary>Lets time pass until a condition is met, or for at most this long.</summary>
     private static void PassUntil(OnlinePlay play, Func<bool> holds, TimeSpan? atMost = null)
     {
         TimeSpan end = Time.Real + (atMost ?? TimeSpan.FromDays(1));
@@ -227,7 +227,7 @@ public sealed class LineupTests
         ModifierConfig modifier = config.FreeModifiers.Modifiers.MinBy(one => one.Cost)!;
         int adrenaline = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity;
         Task<OnlineAsyncResult<EventLineup>> bought = events.ApplyFreeModifier(zarnEvent, 0, modifier);
-        // A second press buys no other one.
+        // A second press doesn't buy a second modifier.
         Task<OnlineAsyncResult<EventLineup>> again = events.ApplyFreeModifier(zarnEvent, 0, modifier);
         IReadOnlyDictionary<Guid, int> pending = ((EventManager)events).PendingModifierRequests;
         Assert.Equal(modifier.Id, Assert.Single(pending).Key);

@@ -10,7 +10,7 @@ namespace Zarn.Game.Tests.Events;
 
 public sealed class SpecialEventTests
 {
-    /// <summary>They would lie on the teams, or on the name.</summary>
+    /// <summary>Without the plain band the logo would cover the teams or the name.</summary>
     [Theory]
     [InlineData("title", true)]
     [InlineData("", false)]

@@ -9,18 +9,18 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 
-/// <summary>A game in which the player's quarterback does it all by himself, so that the line-up is first and gets the best medal.</summary>
+/// <summary>A game in which only the player's quarterback scores, so that the line-up wins the event and the best medal.</summary>
 internal static class StarGame
 {
     private static readonly TimeSpan _second = TimeSpan.FromSeconds(1);
 
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    /// <param name="league">Where it is played.</param>
-    /// <param name="zarnEvent">An event that the player isn't registered for yet. In others than its first game nothing happens.</param>
+    /// <param name="league">The league.</param>
+    /// <param name="zarnEvent">An event without a line-up yet. Only its first game has any plays.</param>
     /// <param name="wait">Lets frames pass until a task is done.</param>
     /// <param name="pass">Lets time pass.</param>
-    /// <param name="beforeEnd">What the player does before the game ends.</param>
+    /// <param name="beforeEnd">Called before the game ends.</param>
     public static void Win(LeagueServer league, ZarnEvent zarnEvent, Action<Task> wait, Action<TimeSpan> pass, Action? beforeEnd = null)
     {
         OnlineSDK online = OnlineSDK.Instance;
@@ -29,7 +29,7 @@ internal static class StarGame
         Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
         Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
         Athlete star = Away(Position.QB, 1);
-        // Whom the teams lend, in the order of their squads.
+        // The free agents of the team, in the order of its squad.
         CardValue[] lent = [.. squad.SelectMany(athlete => online.Get<CardManager>().FreeAgentCards.Values.Where(card => card.ZarnId == athlete.ZarnId))];
         CardValue Lent(CardPosition position, int depth) => lent.Where(card => card.Position == position).ElementAt(depth);
         Guid[] team = [.. new[] { Lent(CardPosition.QB, 1), Lent(CardPosition.RB, 1), Lent(CardPosition.WR, 2), Lent(CardPosition.WR, 3), Lent(CardPosition.TE, 1) }.Select(card => card.Id)];

@@ -6,10 +6,10 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 
-/// <summary>Finds line-ups for events, as a player would who takes the cheapest that fit.</summary>
+/// <summary>Finds the cheapest line-ups that events accept.</summary>
 internal static class Team
 {
-    /// <summary>A line-up of athletes whom everybody has. With another <paramref name="choice"/> it is another one.</summary>
+    /// <summary>A line-up of free agents, which every player can use. Another <paramref name="choice"/> gives another line-up.</summary>
     public static List<Guid> OfFreeAgents(OnlinePlay play, ZarnEvent zarnEvent, int choice = 0) => OfFreeAgents(play.Online, zarnEvent, choice);
 
     /// <inheritdoc cref="OfFreeAgents(OnlinePlay, ZarnEvent, int)"/>
@@ -27,7 +27,7 @@ internal static class Team
         return [.. team.Select(card => card.Id)];
     }
 
-    /// <summary>The next event of a type. The two easiest can be played with free agents alone.</summary>
+    /// <summary>The next event of a type. For the two easiest types free agents are enough.</summary>
     public static ZarnEvent NextEvent(OnlinePlay play, ZarnEventType type = ZarnEventType.Exhibition, Func<ZarnEvent, bool>? which = null) => NextEvent(play.Online, type, which);
 
     /// <inheritdoc cref="NextEvent(OnlinePlay, ZarnEventType, Func{ZarnEvent, bool}?)"/>

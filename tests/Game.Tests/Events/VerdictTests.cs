@@ -12,7 +12,7 @@ public sealed class VerdictTests(ITestOutputHelper output)
 {
     private const int LineUps = 200;
 
-    // Each in a league of its own, which doesn't let anybody ask any faster.
+    // Each seed has a league of its own, since a league accepts only so many requests per second.
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -25,10 +25,10 @@ public sealed class VerdictTests(ITestOutputHelper output)
         play.ComeIn();
         Random random = new(seed);
         CardManager cards = play.Online.Get<CardManager>();
-        // Those that are still open when all has been tried.
+        // Events that stay open for the whole test.
         ZarnEvent[] events = [.. play.Online.Get<IEventManager>().AvailableEvents.Value
             .Where(one => one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable()).OrderByDescending(one => one.GetNextGameSchedule()!.GameTimeUTC).Take(20)];
-        // Cheap athletes and dear ones, and of everybody each of his cards.
+        // All cards of cheap and of expensive athletes.
         Dictionary<ZarnEvent, CardValue[]> choices = events.ToDictionary(one => one, one => one.Players
             .SelectMany(player => cards.GetCardIdsByZarnId(player.ZarnId)).Select(id => cards.CreateCardFromCatalog<CardValue>(id)!)
             .Concat(cards.FreeAgentCards.Values.Where(card => one.GetSalaryForPlayer(card) is not null)).DistinctBy(card => card.Id).ToArray());
@@ -40,13 +40,13 @@ public sealed class VerdictTests(ITestOutputHelper output)
         {
             ZarnEvent zarnEvent = events[i % events.Length];
             CardValue[] choice = choices[zarnEvent];
-            // Cheap ones and dear ones, so that line-ups are on both sides of the cap.
+            // Cheap and expensive cards, so that some line-ups exceed the cap.
             CardValue[] dear = [.. choice.OrderBy(zarnEvent.GetSalaryForPlayer).Skip(choice.Length * (i % 7) / 10)];
             LineupSelector selector = new(zarnEvent, registered: null);
             for (int slot = 0; slot < 400 && selector.EmptyActiveSlotsCount > 0; slot++)
             {
                 CardValue card = dear[random.Next(dear.Length)];
-                // Everybody is lent once.
+                // A free agent can be used only once.
                 if (card.CardType != CardRarity.FreeAgent || selector.GetCopiesInUse(card.Id) == 0)
                     selector.Place(card);
             }

@@ -15,13 +15,15 @@ using Zarn.UI.Football;
 
 namespace Zarn.Game.Tests.Ftue;
 
-/// <summary>The lessons of the training camp on the real screens, from the first word to the reward.</summary>
+/// <summary>The lessons of the training camp on the real screens, from the first text to the reward.</summary>
 public sealed class LessonTests
 {
-    /// <summary>Longer than any event is open.</summary>
+    /// <summary>Longer than any event stays open.</summary>
     private static readonly TimeSpan _jump = TimeSpan.FromDays(4);
 
-    /// <summary>He leaves once in the middle. The next time the league's clock jumps there, and the network goes for a while.</summary>
+    /// <summary>
+    /// In the middle the player leaves the lesson. The second time the league's clock jumps there, and the network fails for a while.
+    /// </summary>
     [Theory]
     [InlineData(TutorialType.LineupBuilder, 5)]
     [InlineData(TutorialType.EventRegistration, 9)]
@@ -65,7 +67,7 @@ public sealed class LessonTests
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Category == LogCategory.Ftue && entry.Level >= LogLevel.Error);
     }
 
-    /// <summary>What levels cost, and how often the coach comes, is asked for again every half minute.</summary>
+    /// <summary>The lesson needs the price of levels or the settings of the coach, which are requested again every half minute.</summary>
     [Theory]
     [InlineData(TutorialType.CardCollection, "Level up")]
     [InlineData(TutorialType.LiveGameplay, "Coach booster")]
@@ -82,7 +84,7 @@ public sealed class LessonTests
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(lesson.GetTrainingCampIndex()));
     }
 
-    /// <summary>Who presses faster than he reads is led through all the same.</summary>
+    /// <summary>A player who only presses Enter, without reading, still gets through.</summary>
     [Theory]
     [InlineData(0.08)]
     [InlineData(0.12)]
@@ -104,7 +106,7 @@ public sealed class LessonTests
         Assert.True(Purse.SoftQuantity > before.SoftQuantity);
         Assert.DoesNotContain(Playthrough.Universe.Events.Events.AvailableEvents.Value, static one => one.Lineup is not null);
 
-        // There he plays on his own, and Enter helps none of his athletes.
+        // In this lesson the player has to play on their own, and Enter alone misses the target.
         student.Begin(TutorialType.BeatTheTarget);
         student.PressEnter(TimeSpan.FromSeconds(every), () => play.IsOpen<FtueReplayEventScreen>());
         play.Reaches<FtueReplayEventScreen>();
@@ -134,7 +136,7 @@ public sealed class LessonTests
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
         play.Press(Key.Tab);
         Assert.NotNull(play.Stage.Input.Selected);
-        // The match is over, and nothing is lost any more.
+        // The match is over, so there is no question before leaving.
         play.Press(Key.Escape);
         play.Reaches<MainMenu>();
     }

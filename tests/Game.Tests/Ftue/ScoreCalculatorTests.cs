@@ -9,7 +9,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Ftue;
 
-/// <summary>The score that a lesson keeps by itself.</summary>
+/// <summary>The score that lessons calculate without the league.</summary>
 public sealed class ScoreCalculatorTests
 {
     private const int Games = 40, FirstOnBench = 2;
@@ -27,7 +27,7 @@ public sealed class ScoreCalculatorTests
 
     private uint _play;
 
-    /// <summary>Two-point conversions, returns and interceptions too.</summary>
+    /// <summary>Including two-point conversions, returns and interceptions.</summary>
     [Fact]
     public void Athletes_earn_what_the_league_would_give_them()
     {
@@ -64,7 +64,7 @@ public sealed class ScoreCalculatorTests
         Assert.Equal((1, 0.5, 0, 0), Throw(lineup, quarter: 3, clock: 500));
 
         lineup = lineup with { Modifiers = [new ModifierActivation { HashCode = 1, ModifierId = _modifier, ModifierHashCode = 7, StartDate = DateTime.UnixEpoch.AddSeconds(_play) }] };
-        // It began with 200 seconds on the clock, so it ends with 800 in the next quarter.
+        // The modifier starts with 200 seconds left on the clock, so it ends in the next quarter at 800.
         Assert.Equal((1, 0.5, 1, 0), Throw(lineup, quarter: 3, clock: 200));
         Assert.Equal((1, 0.5, 1, 0), Throw(lineup, quarter: 3, clock: 20));
         Assert.Equal((1, 0.5, 1, 0), Throw(lineup, quarter: 4, clock: 800));
@@ -76,7 +76,7 @@ public sealed class ScoreCalculatorTests
         EventDeckScoreData score = calculator.CurrentDeckScoreData;
         Assert.Equal(score.TotalScore, score.FantasyPoints + score.PlayerAbilityPoints + score.ModifierPoints + score.BoosterPoints, 3);
 
-        // He who goes out keeps his points, and he who comes in begins anew.
+        // The athlete who is replaced keeps his points, and the new one starts at 0.
         float before = score.TotalScore;
         Assert.Equal(7, score.BenchScore.TotalScore, 3);
         lineup = lineup with { ActiveSlots = [lineup.BenchedSlots[0]], BenchedSlots = [lineup.ActiveSlots[0] with { Locked = true }] };
@@ -86,7 +86,7 @@ public sealed class ScoreCalculatorTests
         Assert.Equal((before, 1f), (score.Of(1)!.TotalScore, score.Of(FirstOnBench)!.TotalScore));
         Assert.Equal(0, score.BenchScore.TotalScore);
 
-        // Both throw for 25 yards.
+        // Both quarterbacks throw for 25 yards.
         (double, double, double, double) Throw(EventLineup plays, int quarter, int clock)
         {
             _play++;

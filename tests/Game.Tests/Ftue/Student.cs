@@ -8,17 +8,17 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Ftue;
 
-/// <summary>Learns the game: reads what he is told, presses what is lit, says yes to every question, and takes his reward.</summary>
+/// <summary>A player who does the lessons: reads each text, presses the marked element, confirms every question, and takes the reward.</summary>
 internal sealed class Student(Playthrough play)
 {
     private const int MostSteps = 500;
 
     private static readonly TimeSpan _reads = TimeSpan.FromSeconds(0.6), _longestLesson = TimeSpan.FromMinutes(4);
 
-    /// <summary>All that he was told, one thing after the other.</summary>
+    /// <summary>The texts of the lesson so far.</summary>
     public List<string> Told { get; } = [];
 
-    /// <summary>Begins a lesson from the menu.</summary>
+    /// <summary>Starts a lesson from the menu.</summary>
     public void Begin(TutorialType lesson)
     {
         Told.Clear();
@@ -26,10 +26,10 @@ internal sealed class Student(Playthrough play)
         play.Until(static () => FtueManager.Instance is not null, "the lesson doesn’t begin");
     }
 
-    /// <summary>Goes on until he has been told so much.</summary>
+    /// <summary>Goes on until this number of texts was read.</summary>
     public void GoOn(int until) => GoOn(() => Told.Count >= until);
 
-    /// <summary>Goes on until something holds, or he is back in the menu.</summary>
+    /// <summary>Goes on until a condition is met, or the lesson is over.</summary>
     public void GoOn(Func<bool> until)
     {
         int steps = 0;
@@ -42,7 +42,7 @@ internal sealed class Student(Playthrough play)
         Assert.True(steps < MostSteps, $"He is stuck after “{Told.LastOrDefault()}”. {play.Describe()}");
     }
 
-    /// <summary>Presses nothing but Enter, without reading, until something holds or he is back in the menu.</summary>
+    /// <summary>Presses only Enter, without reading, until a condition is met or the lesson is over.</summary>
     public void PressEnter(TimeSpan every, Func<bool> until)
     {
         for (TimeSpan end = Time.Real + _longestLesson; FtueManager.Instance is not null && !until();)

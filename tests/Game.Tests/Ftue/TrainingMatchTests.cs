@@ -8,7 +8,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.Ftue;
 
-/// <summary>The match of the lessons, with the line-up that they give the player.</summary>
+/// <summary>The match of the lessons, with the line-up that the player gets there.</summary>
 public sealed class TrainingMatchTests
 {
     private const uint Touchdown = 3203, Fumble = 3362;
@@ -26,7 +26,7 @@ public sealed class TrainingMatchTests
         ILive<DeckScore?> told = watched.Match.GetDeckScore(match);
         while (!watched.Match.IsOver)
             watched.Match.SendNextPlay();
-        // The field begins to tell a play before its points come, or they would give it away.
+        // The points come a moment after their play, because they would give away its result.
         Assert.Equal(0, told.Value!.TotalScore);
         play.Run(TimeSpan.FromSeconds(0.1));
         Assert.Equal(watched.Match.TotalScore, told.Value.TotalScore);
@@ -34,7 +34,7 @@ public sealed class TrainingMatchTests
         Assert.Equal(22.35f, watched.Match.TotalScore, 2);
         Assert.Null(ScoreTargetHelper.GetCurrentScoreTarget(match.TargetThresholds, watched.Match.TotalScore));
 
-        // A modifier before the touchdown, the other quarterback and receiver after the fumble, and the coach for the end.
+        // The player uses a modifier before the touchdown, replaces two athletes after the fumble, and calls the coach for the end.
         (FakeDataProvider played, match) = Begin();
         ModifierConfig modifier = played.EventScreens.Config.Value.FreeModifiers.Modifiers.Last(static one => one.Name == "PASSING TOUCHDOWN");
         played.Match.SendAllPlaysUntilPlayId(Touchdown);

@@ -15,14 +15,14 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.GameCenter;
 
-/// <summary>Points as they stand on the screen.</summary>
+/// <summary>The points as the screens show them.</summary>
 public sealed class AthletePointsTests
 {
     private const int Code = 3;
 
     public AthletePointsTests() => LocalizationDB.Init(LanguageID.English);
 
-    /// <summary>Boosters make thirds of hundredths, and players have calculators.</summary>
+    /// <summary>Boosters lead to fractions of hundredths. The shown numbers must still add up to the shown sum.</summary>
     [Fact]
     public void Whoever_adds_up_what_stands_there_gets_the_sum_that_stands_there()
     {
@@ -43,7 +43,7 @@ public sealed class AthletePointsTests
         }
     }
 
-    /// <summary>It stands under the field, and below the athlete in the line-up.</summary>
+    /// <summary>The points of a play are shown below the field and below the athlete.</summary>
     [Fact]
     public void A_play_has_brought_the_same_wherever_one_reads_it()
     {
@@ -61,7 +61,7 @@ public sealed class AthletePointsTests
             plays.Select(play => PlayEarnings.Of(new EventPlayData { GameId = game, Play = new PlayData { PlayId = play.PlayId } }, card.ZarnId, lineup, score)));
     }
 
-    /// <summary>The league says so itself with the next play, which may take a while.</summary>
+    /// <summary>The league moves the athlete's points to the bench only with the next play, which may take a while.</summary>
     [Fact]
     public void Whoever_comes_in_leaves_on_the_bench_what_he_did_there()
     {
@@ -110,7 +110,7 @@ public sealed class AthletePointsTests
         Assert.Equal((21f, null), (services.GetProjection(now, new CardValue()), services.GetProjection(before, new CardValue())));
     }
 
-    /// <summary>The clock stands still during a try.</summary>
+    /// <summary>The clock stands still during the conversion, so the time alone can't tell the two plays apart.</summary>
     [Fact]
     public void A_touchdown_and_its_conversion_are_two_plays()
     {

@@ -10,7 +10,7 @@ namespace Zarn.Game.Tests.GameCenter;
 
 public sealed class BoughtEffectTests
 {
-    /// <summary>Who comes back has only heard the newest play, and not the one with which an effect began.</summary>
+    /// <summary>A player who returns to the game knows only the newest play, not the one at which the effect began.</summary>
     [Theory]
     [InlineData(400, 600, "0:25")]
     [InlineData(425, 600, null)]

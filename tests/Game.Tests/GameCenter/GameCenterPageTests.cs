@@ -14,7 +14,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.GameCenter;
 
-/// <summary>A game as the player sees it go on.</summary>
+/// <summary>The page of a running game.</summary>
 public sealed class GameCenterPageTests : IDisposable
 {
     private readonly ClientStage _client = new();
@@ -32,7 +32,7 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(0.5);
         Assert.False(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
-        // Nor do the total and the athletes' rows tell it.
+        // The total and the athletes' rows must not give the result away either.
         Assert.True(Reads("86.40"));
         Assert.False(Reads("60.00"));
         _client.Run(2);
@@ -52,7 +52,7 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.False(Sees<MedalBanner>());
     }
 
-    /// <summary>The next play may be there before the field has told this one.</summary>
+    /// <summary>The next play may arrive before the field has shown the touchdown.</summary>
     [Theory]
     [InlineData("nothing")]
     [InlineData("the try")]
@@ -140,7 +140,9 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
-    /// <summary>He may be changing athletes. A break on television ends nothing, and the next play not at once.</summary>
+    /// <summary>
+    /// The player may be changing athletes. A break on television doesn't end the offer, and the next play does only after a while.
+    /// </summary>
     [Theory]
     [InlineData(null, 1)]
     [InlineData(20f, 1)]
@@ -168,7 +170,7 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.Equal(times, told);
     }
 
-    /// <summary>The reward of another advertisement may come over the game.</summary>
+    /// <summary>The reward of another advertisement may cover the offer.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -210,7 +212,7 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.False(Reads("Official in"));
     }
 
-    /// <summary>Between its last play and its end, too, one reads how far it is.</summary>
+    /// <summary>Also between its last play and its end the page shows how far the event is.</summary>
     [Fact]
     public void An_event_of_several_games_ends_with_its_result_as_well()
     {
@@ -231,7 +233,7 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Reads("Claim"));
     }
 
-    /// <summary>Else one presses another athlete's sign than the one that was there.</summary>
+    /// <summary>Otherwise the player might press the modifier of the wrong athlete.</summary>
     [Fact]
     public void Rows_of_the_line_up_stay_where_they_are_under_the_pointer()
     {
@@ -262,7 +264,7 @@ public sealed class GameCenterPageTests : IDisposable
         }
     }
 
-    /// <summary>As when the live channel is down, while the league answers everything else.</summary>
+    /// <summary>For instance because the live channel is down, while all other requests work.</summary>
     [Fact]
     public void A_game_whose_last_play_never_comes_ends_all_the_same()
     {
@@ -294,7 +296,7 @@ public sealed class GameCenterPageTests : IDisposable
         GameExample example = GameExample.SecondQuarter();
         Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));
         _client.Run(1);
-        // Whoever looks around comes past a button first.
+        // The pointer first passes over a button, as it usually does.
         foreach (Engine.Element passed in (Engine.Element[])[_client.Stage.Root.Find<IconButton>()!, _client.Stage.Root.Find<ScoreBar>()!])
         {
             System.Numerics.Vector2 at = _client.Stage.ToPixels(passed.CanvasArea.Centre);

@@ -31,7 +31,7 @@ public sealed class GameSoundTests : IDisposable
         Assert.Contains(Sfx.RedZone, Hear());
         game.Pass(15, 15, TeamId.NYJ, 1, 10, scores: true);
         Assert.Contains(Sfx.Touchdown2, Hear());
-        // The points wait for the celebration.
+        // The points are counted only after the celebration.
         game.Earn(41.52f, 22.8f, 9.4f, 14.08f, 8.6f);
         _player.Wait(1.5);
         Assert.Equal([Sfx.Points], Hear());
@@ -42,7 +42,7 @@ public sealed class GameSoundTests : IDisposable
         _player.Wait(11);
         Assert.Equal(["Live_1", "Live_0"], _ear.States[^2..]);
 
-        // The others score, and nobody celebrates who has thrown it to them.
+        // The opponents score after an interception, so the player's quarterback isn't celebrated.
         game.Happen(new PlayData
         {
             Team = TeamId.GB,
@@ -89,7 +89,7 @@ public sealed class GameSoundTests : IDisposable
 
     private string[] Hear()
     {
-        // Only what the field has told is heard.
+        // A sound is played only when the field has shown its play.
         _player.Wait(2.2);
         return _ear.Heard();
     }

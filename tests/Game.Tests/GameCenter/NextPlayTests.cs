@@ -6,7 +6,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.GameCenter;
 
-/// <summary>Holds what we expect of the next play against games of the league's simulator, which knows how football goes on.</summary>
+/// <summary>Compares the expected next play with the real one, in games of the league's simulator.</summary>
 public sealed class NextPlayTests(ITestOutputHelper output) : IDisposable
 {
     [Fact]
@@ -48,7 +48,7 @@ public sealed class NextPlayTests(ITestOutputHelper output) : IDisposable
             compared++;
             NextPlayInfos expected = NextPlay.After(play);
             NextPlayInfos actual = StartOf(next.Play);
-            // Only the play itself shows whether they go for two, and from where.
+            // Whether a team tries for two points, and from where, is known only from the play itself.
             if (actual.Type == NextZoneType.ExtraPoint)
                 actual = actual with { StartLine = expected.StartLine };
             if (expected with { QuarterToStart = 0 } != actual)
@@ -58,7 +58,7 @@ public sealed class NextPlayTests(ITestOutputHelper output) : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
     }
 
-    /// <summary>Each play with the one after it, except where a half or the game ended in between.</summary>
+    /// <summary>All pairs of consecutive plays, except across the end of a half or of the game.</summary>
     private static IEnumerable<(EventPlayData Play, EventPlayData Next)> Pairs(int game)
     {
         List<EventPlayData> plays = SimulatedGames.PlaysOf(game);

@@ -8,7 +8,7 @@ namespace Zarn.Game.Tests.GameCenter;
 
 public sealed class PlaysOnFieldTests(ITestOutputHelper output)
 {
-    /// <summary>A play that hardly moved the ball is drawn longer than it was.</summary>
+    /// <summary>Short movements of the ball are drawn longer than they were.</summary>
     private const float Tolerance = 0.011f;
 
     [Fact]

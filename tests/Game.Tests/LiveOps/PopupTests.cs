@@ -71,7 +71,7 @@ public sealed class PopupTests
         Assert.Null(play.Stage.Root.Find<FenwoldPopup>());
     }
 
-    /// <summary>Newcomers are left alone until they play.</summary>
+    /// <summary>Registers a line-up, because new players get no popups before their first one.</summary>
     private static void Register(Playthrough play)
     {
         ZarnEvent next = play.NextEvent(ahead: TimeSpan.FromMinutes(10));

@@ -7,7 +7,7 @@ using Weeks = Zarn.SportsData.Schedules.WeekLocalizationHelper;
 
 namespace Zarn.Game.Tests.Localisation;
 
-/// <summary>Numbers, dates, durations and plays, as a player in each of the languages would write them.</summary>
+/// <summary>Numbers, dates, durations and plays in all languages of the game.</summary>
 public sealed class FormattingTests : IDisposable
 {
     private static readonly DateTime _sunday = new(2026, 10, 18, 13, 0, 0);
@@ -18,7 +18,7 @@ public sealed class FormattingTests : IDisposable
 
     public FormattingTests() => LocalizationDB.Init(LanguageID.English);
 
-    /// <summary>English, French, German, Spanish, Portuguese. All spaces look the same here.</summary>
+    /// <summary>English, French, German, Spanish, Portuguese. Non-breaking spaces are written as plain ones here.</summary>
     public static TheoryData<string, TextData> Table { get; } = new()
     {
         { "14,500 | 14 500 | 14.500 | 14,500 | 14.500", Numbers.FormatNumber(14500) },

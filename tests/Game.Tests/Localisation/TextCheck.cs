@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Zarn.Game.Tests.Localisation;
 
-/// <summary>Reads the text files as a proof-reader does: what is missing, what is broken, what nobody shows.</summary>
+/// <summary>Finds missing, broken and unused texts in the text files.</summary>
 internal sealed partial class TextCheck
 {
-    // Texts with these tags say the same without them in languages that don't need them.
+    // Tags that only some languages need. Other languages may leave them out.
     private static readonly string[] _tagsOfSomeLanguages = ["DAYPOSITION", "TIMEABBR"];
 
     private readonly Dictionary<LanguageID, List<KeyValuePair<string, string>>> _texts = [];
@@ -21,7 +21,7 @@ internal sealed partial class TextCheck
 
     public int Count => _texts[LanguageID.English].Count;
 
-    /// <summary>Everything that a player would see as a mistake, a line for each.</summary>
+    /// <summary>Every mistake that a player would see, one per line.</summary>
     public IEnumerable<string> Faults()
     {
         List<KeyValuePair<string, string>> english = _texts[LanguageID.English];
@@ -46,7 +46,7 @@ internal sealed partial class TextCheck
             yield return $"ids.txt names {name}, which has no text";
     }
 
-    /// <summary>Texts that no code names. Many wait for their screens.</summary>
+    /// <summary>Texts that no code uses. Many are for screens that don't exist yet.</summary>
     public IEnumerable<string> Unused()
     {
         HashSet<string> used = [.. Directory.EnumerateFiles(Path.Combine(Repository.Folder, "src"), "*.cs", SearchOption.AllDirectories)

@@ -2,7 +2,7 @@ namespace Zarn.Game.Tests.Localisation;
 
 public sealed class TextFileTests
 {
-    /// <summary>Also writes <c>artifacts/texts.txt</c>, which names the texts that no screen shows yet.</summary>
+    /// <summary>Also writes <c>artifacts/texts.txt</c> with the texts that no screen uses yet.</summary>
     [Fact]
     public void Every_text_is_there_in_every_language_and_whole()
     {

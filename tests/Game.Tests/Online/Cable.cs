@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>The wire between one client and the league, which can be pulled out at any byte.</summary>
+/// <summary>The connection between one client and the league, which can be cut at any byte.</summary>
 internal sealed class Cable : IDisposable
 {
     private readonly TcpListener _end = new(IPAddress.Loopback, 0);
@@ -18,13 +18,13 @@ internal sealed class Cable : IDisposable
         Background.Observe(Accept());
     }
 
-    /// <summary>Whether nothing passes any more, though both ends believe that they are connected.</summary>
+    /// <summary>Whether no data gets through, although both ends believe that they are connected.</summary>
     public bool IsStuck { get; set; }
 
-    /// <summary>Where the client finds the league.</summary>
+    /// <summary>The address of the league for the client.</summary>
     public Uri Address => new($"http://127.0.0.1:{((IPEndPoint)_end.LocalEndpoint).Port}");
 
-    /// <summary>Breaks all connections, with whatever is on them.</summary>
+    /// <summary>Breaks all connections, and loses the data on them.</summary>
     public void Cut()
     {
         lock (_sockets)
@@ -35,7 +35,7 @@ internal sealed class Cable : IDisposable
         }
     }
 
-    /// <summary>Breaks all connections, and lets no new ones through before <see cref="Plug"/>.</summary>
+    /// <summary>Breaks all connections, and allows no new ones before <see cref="Plug"/>.</summary>
     public void Pull()
     {
         _isPulled = true;
@@ -59,7 +59,7 @@ internal sealed class Cable : IDisposable
             {
                 client = await _end.AcceptSocketAsync().ConfigureAwait(false);
             }
-            // It may end before it listens again.
+            // The cable was disposed.
             catch (Exception over) when (over is SocketException or InvalidOperationException)
             {
                 return;
@@ -84,7 +84,7 @@ internal sealed class Cable : IDisposable
         }
         catch (Exception broken) when (broken is SocketException or ObjectDisposedException)
         {
-            // That is what it is for.
+            // The connection was cut.
         }
         client.Close(0);
         league.Close(0);
@@ -104,7 +104,7 @@ internal sealed class Cable : IDisposable
         }
         catch (Exception broken) when (broken is SocketException or ObjectDisposedException)
         {
-            // Both directions end together.
+            // The other direction has ended, which closes both sockets.
         }
     }
 }

@@ -8,7 +8,7 @@ using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>Answers that are kept on the device.</summary>
+/// <summary>Answers that are stored on the device.</summary>
 public sealed class CacheTests
 {
     private static readonly OnlineCall _call = new(FeatureCode.DeckScore, FeatureDeckScoreCode.FetchOwnDeckScore, LogCategory.DeckScore);
@@ -48,7 +48,7 @@ public sealed class CacheTests
         Assert.Equal(3, kept.Ask(ECacheName.DeckScores, "12"));
     }
 
-    /// <summary>Who writes it would find it gone.</summary>
+    /// <summary>If the unfinished file were deleted, its writer would fail.</summary>
     [Fact]
     public void Revoking_leaves_what_is_just_being_written()
     {
@@ -109,7 +109,7 @@ public sealed class CacheTests
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
     }
 
-    /// <summary>Answers hold addresses, and those have moved too.</summary>
+    /// <summary>Answers contain addresses of the league, which change when it moves.</summary>
     [Fact]
     public void Nothing_is_believed_that_a_league_said_elsewhere()
     {
@@ -149,11 +149,11 @@ public sealed class CacheTests
         Assert.Equal("/fast", play.Wait(Ask("fast")).Result);
     }
 
-    /// <summary>Where the only answer is kept.</summary>
+    /// <summary>The file of the only stored answer.</summary>
     private static string FindFile() =>
         Directory.EnumerateFiles(Path.Combine(Folders.Data, "cache"), "*", SearchOption.AllDirectories).Single(path => path.Contains("DeckScores", StringComparison.Ordinal));
 
-    /// <summary>A player in the main menu, and a server that counts how often it is asked.</summary>
+    /// <summary>A player in the main menu, and a server that counts its requests.</summary>
     private sealed class Kept : IDisposable
     {
         private readonly ScriptedServer _server;

@@ -7,13 +7,13 @@ using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>What the player has the league do, while the league doesn't answer as it should.</summary>
+/// <summary>Actions of the player while the league's answers are missing or wrong.</summary>
 public sealed class ErrandTests
 {
     private static readonly OnlineCall _join = new(FeatureCode.Clan, FeatureClanCode.CreateClan, LogCategory.Online);
     private static readonly Guid _clan = Guid.NewGuid();
 
-    /// <summary>No answer, the league's own trouble, half an answer, and a whole one about something else.</summary>
+    /// <summary>Without an answer, after an error of the league, with half an answer, and with an answer of another kind.</summary>
     [Theory]
     [InlineData(0, "")]
     [InlineData(503, "")]
@@ -30,7 +30,7 @@ public sealed class ErrandTests
         OnlineAsyncResult<Clan> told = play.Wait(Join());
         Assert.True(told is { IsSuccess: false, End.IsCompleted: false });
         Assert.Equal([_clan], errands.OnTheirWay.Value);
-        // Whoever presses once more hears the same, and nothing happens twice.
+        // A second press waits for the same result, and sends nothing.
         Assert.Same(told.End, play.Wait(Join()).End);
 
         answer = new Answer(200, """{"Name":"Kites"}""");
@@ -47,7 +47,7 @@ public sealed class ErrandTests
         });
     }
 
-    /// <summary>The first time it was done, and that is why it is refused the second time.</summary>
+    /// <summary>The action may have succeeded at the first try, which is why the league refuses it when it is repeated.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -85,7 +85,7 @@ public sealed class ErrandTests
         OnlineAsyncResult<Clan> Join() => play.Wait(errands.Run([_clan], errand => errand.Send<Clan>(ZarnHttpRequest.Post(server.Address), _join)));
     }
 
-    /// <summary>Or the next player would hear of it.</summary>
+    /// <summary>Otherwise the next player would see the result.</summary>
     [Fact]
     public void Who_signs_out_hears_no_more_of_it()
     {

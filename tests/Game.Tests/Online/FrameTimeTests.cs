@@ -19,7 +19,7 @@ public sealed class FrameTimeTests
 
     private const int Rounds = 4;
 
-    /// <summary>Reading a catalog takes far longer than a frame may.</summary>
+    /// <summary>Reading a catalog takes much longer than a frame may.</summary>
     [Fact]
     [Trait("Category", "Measures")]
     public void Reading_the_largest_answers_delays_no_frame()
@@ -54,7 +54,9 @@ public sealed class FrameTimeTests
         return (await online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(address), call)).Result!.Positions.Count;
     }
 
-    /// <summary>The longest frame while the work is done, in milliseconds. The machine may have other things to do, so the best round counts.</summary>
+    /// <summary>
+    /// The longest frame during the work, in milliseconds. The best of several rounds counts, as other programs may slow the machine down.
+    /// </summary>
     private static double LongestFrame(OnlinePlay play, Func<Task<int>> read, int expected) =>
         Enumerable.Range(0, Rounds).Min(_ => LongestFrame(play, read(), expected));
 

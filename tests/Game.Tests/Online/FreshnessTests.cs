@@ -8,7 +8,7 @@ using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>What was asked before a change tells nothing of the time after it.</summary>
+/// <summary>An answer to a request from before a change is out of date.</summary>
 public sealed class FreshnessTests
 {
     private static readonly OnlineCache _cache = new(ECacheName.Leaderboard) { Type = ECacheType.Global, ExtraId = "event", Part = "100" };

@@ -14,8 +14,8 @@ using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>The client's online side against a league of its own, frame by frame and with a clock moved by hand.</summary>
-/// <remarks>Begin and end it inside the test's method: in between the thread belongs to the frames, and nobody else's awaits go on.</remarks>
+/// <summary>The client's online part with a league of its own. The test runs the frames and moves the clock.</summary>
+/// <remarks>Create and dispose it inside the test's method: in between the thread belongs to the frames, and other awaits don't go on.</remarks>
 internal sealed class OnlinePlay : IDisposable
 {
     public static readonly TimeSpan Frame = TimeSpan.FromMilliseconds(16);
@@ -28,13 +28,13 @@ internal sealed class OnlinePlay : IDisposable
     private LeagueServer? _league;
     private Uri _address;
 
-    /// <param name="store">What there is to hold and to trade, when it isn't the world's own.</param>
-    /// <param name="pace">How fast the league plays.</param>
+    /// <param name="store">The catalog and the offers, if they aren't the league's own.</param>
+    /// <param name="pace">The speed of the league's season.</param>
     public OnlinePlay(StoreContent? store = null, Pace pace = Pace.Test)
     {
         _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
         (Log, _stage, Online) = Open(Path.Combine(_folder, "client"));
-        // Players made of code write faster than any other.
+        // The tests write faster than any real player.
         const int chatMessagesPerSecond = 10_000;
         _options = new LeagueOptions
         {
@@ -51,7 +51,7 @@ internal sealed class OnlinePlay : IDisposable
         Begin();
     }
 
-    /// <summary>Plays in a league that goes on without this player, on a device that keeps its folder.</summary>
+    /// <summary>Connects to a league that exists independently, from a device that keeps its folder.</summary>
     public OnlinePlay(Uri league, string device)
     {
         (Log, _stage, Online) = Open(device);
@@ -69,21 +69,21 @@ internal sealed class OnlinePlay : IDisposable
 
     public LeagueServer League => _league!;
 
-    /// <summary>What the league's operator lays into its folder is served from there.</summary>
+    /// <summary>The league's folder. The league serves the files that its operator puts there.</summary>
     public string LeagueFolder => _options!.Data;
 
     public RecordingLogger Log { get; }
 
     public ConcurrentQueue<string> LeagueLog { get; } = [];
 
-    /// <summary>What the league's operator has switched.</summary>
+    /// <summary>The feature switches, as set by the league's operator.</summary>
     public Dictionary<string, bool> Switches { get; } = [];
 
     public OnlineSDK Online { get; }
 
     public GameplayUniverse Universe { get; private set; } = null!;
 
-    /// <summary>Goes back to before the sign-in, as after signing out.</summary>
+    /// <summary>Signs out, and goes back to the state before signing in.</summary>
     public void Restart()
     {
         Wait(Online.Logout(keepAccount: false));
@@ -91,14 +91,14 @@ internal sealed class OnlinePlay : IDisposable
         Begin();
     }
 
-    /// <summary>Stops the league and starts it again at the same address, with all that it had.</summary>
+    /// <summary>Stops the league and starts it again at the same address, with all its data.</summary>
     public void RestartLeague()
     {
         Wait(League.DisposeAsync().AsTask());
         _league = Wait(LeagueServer.Start(_options! with { Listen = $"{_address}" }));
     }
 
-    /// <summary>Ends the game, and starts it again when the league is at another address.</summary>
+    /// <summary>Ends the game, moves the league to another address, and starts the game again.</summary>
     public void MoveLeague()
     {
         Online.Shutdown();
@@ -108,7 +108,7 @@ internal sealed class OnlinePlay : IDisposable
         Begin();
     }
 
-    /// <summary>Everything that comes before sign-in.</summary>
+    /// <summary>Runs the start up to the sign-in.</summary>
     public void Begin()
     {
         Universe = new GameplayUniverse(Online, new OnlineSettings(_address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })), new PlatformSettings { Region = "US" });
@@ -117,7 +117,7 @@ internal sealed class OnlinePlay : IDisposable
         Wait(Universe.Platform.Agreement.Initialize());
     }
 
-    /// <summary>From signing in to the main menu.</summary>
+    /// <summary>Signs in, and goes on to the main menu.</summary>
     public void ComeIn(Guid? device = null)
     {
         SignIn(device);
@@ -125,7 +125,7 @@ internal sealed class OnlinePlay : IDisposable
         Until(() => Online.State == EOnlineSDKState.Ready);
     }
 
-    /// <summary>Signs in, as a new guest unless told otherwise.</summary>
+    /// <summary>Signs in, by default as a new guest.</summary>
     public Session SignIn(Guid? device = null)
     {
         OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(
@@ -135,7 +135,7 @@ internal sealed class OnlinePlay : IDisposable
         return opened.Result;
     }
 
-    /// <summary>The player leaves the game, or comes back.</summary>
+    /// <summary>Minimises or restores the game.</summary>
     public static void Minimise(bool isMinimised) =>
         Presence.Change(isMinimised ? PlatformState.Background : PlatformState.Foreground);
 
@@ -148,7 +148,7 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>Lets time pass in a single frame.</summary>
     public void Pass(TimeSpan time) => _stage.Step(time);
 
-    /// <summary>Lets frames pass until something holds. The league answers in real time, so a frame gives it some.</summary>
+    /// <summary>Lets frames pass until a condition is met. The league answers in real time, so each frame takes some.</summary>
     public void Until(Func<bool> holds)
     {
         long start = Stopwatch.GetTimestamp();

@@ -8,10 +8,10 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>The way from the logo to the main menu and back.</summary>
+/// <summary>The start up to the main menu, and the way back.</summary>
 public sealed class OnlineSDKTests
 {
-    /// <summary>What the start asks of the league. Calls of one row may come in any order, the rows may not.</summary>
+    /// <summary>The requests of the start. Those of one row may come in any order, but the rows may not.</summary>
     private static readonly string[][] _calls =
     [
         [@"/applications/.*/parameters", @"/spaces/.*/parameters\?"],
@@ -36,7 +36,7 @@ public sealed class OnlineSDKTests
         Assert.NotEmpty(play.Online.Get<OnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning && entry.Category is (LogCategory.Online or LogCategory.Velservices));
 
-        // Claims are asked for beside the menu.
+        // The claims are requested while the menu opens.
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("/claims", StringComparison.Ordinal)));
         string[] requests =
             [.. play.Log.Entries.Where(entry => entry.Category == LogCategory.RequestManager && entry.Message.Contains("http", StringComparison.Ordinal)).Select(entry => entry.Message)];
@@ -104,7 +104,7 @@ public sealed class OnlineSDKTests
     [InlineData("/clock")]
     public void A_jump_that_was_told_in_a_bad_moment_is_noticed_after_it(string broken)
     {
-        // More than one request is tried.
+        // Enough times for all repetitions of the request.
         const int many = 8;
         using OnlinePlay play = new();
         play.ComeIn();
@@ -168,7 +168,7 @@ public sealed class OnlineSDKTests
     {
         using OnlinePlay play = new();
         play.ComeIn();
-        // Until the first requests are through, one of their answers may be as late as the news.
+        // Wait for the first requests, because one of their answers may also be late.
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("New notice", StringComparison.Ordinal)));
         for (int i = 0; i < 500; i++)
         {

@@ -8,7 +8,7 @@ using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>What happens to a request between the game and the league.</summary>
+/// <summary>Requests on their way between game and league.</summary>
 public sealed class RequestTests
 {
     private static readonly OnlineCall _call = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
@@ -94,7 +94,7 @@ public sealed class RequestTests
         Assert.Single(server.Requests.Distinct());
     }
 
-    /// <summary>It has been done, or a hotel's sign-in page has answered for the league.</summary>
+    /// <summary>Either the league has carried it out, or a hotel's sign-in page has answered in its place.</summary>
     [Fact]
     public void A_write_whose_answer_breaks_off_is_asked_again_under_its_key()
     {

@@ -5,14 +5,14 @@ using Microsoft.AspNetCore.Http;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>A server that answers what a test tells it to and remembers what it was asked.</summary>
+/// <summary>A server whose answers the test decides, and which records its requests.</summary>
 internal sealed class ScriptedServer : IDisposable
 {
     private readonly WebApplication _app;
     private readonly Lock _counting = new();
     private int _atOnce;
 
-    /// <param name="script">The answer to a request; null hangs up without one.</param>
+    /// <param name="script">Answers a request; with null the connection is closed without an answer.</param>
     public ScriptedServer(Func<Request, Task<Answer?>> script)
     {
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());

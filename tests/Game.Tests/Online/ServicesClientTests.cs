@@ -26,7 +26,7 @@ public sealed class ServicesClientTests
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains("fish", StringComparison.Ordinal) || entry.Message.Contains("sturgeon", StringComparison.Ordinal));
     }
 
-    /// <summary>The pack is given once to a player, so asking for it a second time would be refused.</summary>
+    /// <summary>A player gets the pack only once, so a repeated request could be refused.</summary>
     [Fact]
     public void A_welcome_pack_whose_answers_are_lost_is_given_once_and_arrives()
     {

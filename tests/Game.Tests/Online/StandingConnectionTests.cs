@@ -9,7 +9,9 @@ public sealed class StandingConnectionTests
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
-    /// <summary>Where the league doesn't answer pings, its machine still does, so a quiet connection stays and a dead one is noticed.</summary>
+    /// <summary>
+    /// The league doesn't answer pings here, but its machine still confirms the data. So a quiet connection stays, and a dead one is noticed.
+    /// </summary>
     [Fact]
     public async Task A_connection_that_is_dead_without_anybody_telling_is_made_anew()
     {
@@ -37,7 +39,7 @@ public sealed class StandingConnectionTests
         {
             while (await _news.Reader.ReadAsync().AsTask().WaitAsync(_patience) != news)
             {
-                // Something else has happened before.
+                // Skip other events.
             }
         }
 

@@ -10,7 +10,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.Online;
 
-/// <summary>Others may answer in the league's place: a hotel's sign-in page, a proxy, a disk that is full.</summary>
+/// <summary>Answers that don't come from the league, or are broken: a hotel's sign-in page, a proxy, a full disk.</summary>
 public sealed partial class StrangeAnswersTests
 {
     private static readonly Dictionary<string, Func<string, string>> _strange = new()
@@ -73,7 +73,7 @@ public sealed partial class StrangeAnswersTests
         play.League.Disturbances.Rewrite("", _strange[kind]);
 
         int questions = 0;
-        // Accounts are left out: their questions end the session that the others need.
+        // Requests about accounts are left out, because they end the session that the others need.
         foreach (object manager in play.Online.Managers.Where(manager => manager is not (AccountService or SessionService)))
         {
             foreach (MethodInfo question in manager.GetType().GetMethods().Where(IsQuestion))
@@ -90,7 +90,7 @@ public sealed partial class StrangeAnswersTests
     private static bool IsQuestion(MethodInfo method) =>
         !method.IsGenericMethod && method.ReturnType.IsGenericType && method.ReturnType.GetGenericTypeDefinition() == typeof(Task<>)
         && method.ReturnType.GenericTypeArguments[0].Name.StartsWith(nameof(OnlineAsyncResult), StringComparison.Ordinal)
-        // What only a manager hands out can't be made up.
+        // Parameters that only a manager can create are left out.
         && !method.GetParameters().Any(static parameter => parameter.ParameterType is { IsInterface: true, IsGenericType: false });
 
     private static object? Anything(Type type)
@@ -124,7 +124,7 @@ public sealed partial class StrangeAnswersTests
         }
         catch (OnlineException)
         {
-            // The player is told, and may try again.
+            // The game tells the player about the error, and lets them try again.
             return;
         }
         play.Until(() => play.Online.State == EOnlineSDKState.Ready);
@@ -153,7 +153,7 @@ public sealed partial class StrangeAnswersTests
         }
     }
 
-    /// <summary>What nobody had expected.</summary>
+    /// <summary>The logged exceptions, none of which should have happened.</summary>
     private static IEnumerable<string> Exceptions(RecordingLogger log) =>
         log.Entries.Where(entry => entry.Level >= LogLevel.Error && entry.Message.Contains("   at ", StringComparison.Ordinal)).Select(entry => entry.Message);
 

@@ -36,7 +36,7 @@ public sealed class TrackingTests
         using OnlinePlay play = new();
         play.ComeIn();
         TrackingEvents.SetProfileConfirmed(true);
-        // What nobody has been told yet is taken back with the word.
+        // Events that weren't sent yet are deleted when the player withdraws their consent.
         play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
         TrackingEvents.SendOptionClick("Collection", "Main menu", "Sort");
         play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult());
@@ -45,7 +45,7 @@ public sealed class TrackingTests
         Assert.Equal(["OnGameConsentPopUp", "OnGameAdStart"], Unsent(play));
     }
 
-    /// <summary>Whether it is on its way, or has been left over by the last run of the game.</summary>
+    /// <summary>The events may be on their way, or left over from the last run.</summary>
     [Fact]
     public void A_word_taken_back_holds_for_all_that_has_not_arrived()
     {
@@ -108,7 +108,7 @@ public sealed class TrackingTests
         Assert.Equal(["af_first_lineup", "af_second_purchase", "af_purchase", "af_purchase"], told);
     }
 
-    /// <summary>What the league has been told, by name.</summary>
+    /// <summary>The names of the events that the league has received.</summary>
     private static List<string> Arrived(OnlinePlay play)
     {
         using SqliteConnection database = new($"Data Source={Path.Combine(play.LeagueFolder, "league.db")}");
@@ -122,7 +122,7 @@ public sealed class TrackingTests
         return names;
     }
 
-    /// <summary>What waits to be sent, by name.</summary>
+    /// <summary>The names of the events that wait to be sent.</summary>
     private static IEnumerable<string> Unsent(OnlinePlay play) =>
         Zarn.Online.Json.JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Http.Body)?.Signals.Select(signal => signal.Name) ?? [];
 

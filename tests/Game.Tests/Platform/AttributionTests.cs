@@ -86,7 +86,7 @@ public sealed class AttributionTests
         Answer(play, analytics: true, marketing: true);
         AttributionManager attribution = Begin(play);
         play.Restart();
-        // What is found out for somebody who has left is nobody's business any more.
+        // The result for a player who has signed out is ignored.
         play.Pass(TimeSpan.FromSeconds(1));
         play.Step();
         Assert.Equal(AttributionManagerState.Shutdown, attribution.State);
@@ -123,7 +123,7 @@ public sealed class AttributionTests
     private static void Answer(OnlinePlay play, bool analytics, bool marketing) =>
         play.Universe.Platform.Agreement.UpdateSettings(new TrackingConsentResult(analytics, marketing));
 
-    /// <summary>What stands in the file, without the times.</summary>
+    /// <summary>The contents of the file, without the times.</summary>
     private static IEnumerable<string> Told()
     {
         string file = PersistentStorageManager.GetPersistentPath(PretendedAttribution.FileName);

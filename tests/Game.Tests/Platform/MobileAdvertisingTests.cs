@@ -3,7 +3,7 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.Game.Tests.Platform;
 
-/// <summary>Advertisements of a library that answers when it likes.</summary>
+/// <summary>Advertisements from a library whose answers may be late.</summary>
 public sealed class MobileAdvertisingTests : IDisposable
 {
     private const string Segment = "standard";
@@ -39,7 +39,7 @@ public sealed class MobileAdvertisingTests : IDisposable
         Assert.Empty(_library.Asked);
     }
 
-    /// <summary>The league is told who has watched what, where it has something to give for it.</summary>
+    /// <summary>Only advertisements with a reward carry the data by which the league confirms who has watched them.</summary>
     [Fact]
     public void Only_a_reward_is_confirmed_to_the_league()
     {
@@ -54,7 +54,7 @@ public sealed class MobileAdvertisingTests : IDisposable
         }
     }
 
-    /// <summary>Lists and buttons that wait for it go on without.</summary>
+    /// <summary>Lists and buttons then go on without it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ using Zarn.Store.Billing;
 
 namespace Zarn.Game.Tests.Platform;
 
-/// <summary>The billing on a library that answers late, twice, about something else, in riddles or never.</summary>
+/// <summary>The billing with a library whose answers are late, repeated, unclear, missing, or about something else.</summary>
 public sealed class MonetisationCoreTests : IDisposable
 {
     private const int Ok = 0, Cancelled = 1, Error = 6, Disconnected = -1;
@@ -53,7 +53,10 @@ public sealed class MonetisationCoreTests : IDisposable
         Assert.Equal(InitialisationState.ErrorTimeOut, After(Make(new TavrishConfig()).Initialise()));
     }
 
-    /// <summary>The service may know a payment by another number than the platform. What it says too late is about an earlier one.</summary>
+    /// <summary>
+    /// The service may use another id for a payment than the platform, so only the order tells which one an answer is about. A late one is
+    /// about an earlier payment.
+    /// </summary>
     [Fact]
     public void Payments_are_checked_one_after_the_other()
     {
@@ -107,7 +110,7 @@ public sealed class MonetisationCoreTests : IDisposable
         Assert.False(_billing.IsStoreAvailable);
     }
 
-    /// <summary>As long as it is neither yes nor no, a payment may still become good.</summary>
+    /// <summary>Without a clear answer a payment may still become valid.</summary>
     [Theory]
     [InlineData(0, ValidationState.Valid)]
     [InlineData(401, ValidationState.Invalid)]
@@ -185,7 +188,7 @@ public sealed class MonetisationCoreTests : IDisposable
         Assert.Equal(ResultState.ItemAlreadyOwned, After(consumed));
     }
 
-    /// <summary>Also a developer who has everything logged sends that log to others.</summary>
+    /// <summary>Developers log everything, and send their logs to others.</summary>
     [Fact]
     public void No_log_line_holds_what_proves_a_payment()
     {
@@ -236,7 +239,7 @@ public sealed class MonetisationCoreTests : IDisposable
         return call.Result;
     }
 
-    /// <summary>Keeps what it is asked, and leaves the answers to the test.</summary>
+    /// <summary>Records the requests, and leaves the answers to the test.</summary>
     private sealed class Library : IBillingLibrary
     {
         public ConcurrentQueue<string> Calls { get; } = [];

@@ -7,7 +7,7 @@ using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Platform;
 
-/// <summary>What the stand-in of the privacy module never does: it takes for ever, or has a child before it.</summary>
+/// <summary>Cases that the pretended privacy module doesn't have, such as an endless wait or a child as the player.</summary>
 public sealed class PrivacyTests
 {
     [Fact]
@@ -29,7 +29,7 @@ public sealed class PrivacyTests
         Assert.Equal((EUserAgreementState.Faulted, false), (agreement.State, agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob)));
     }
 
-    /// <summary>He isn't held up, and what he has answered holds.</summary>
+    /// <summary>The platform remembers the player's answers, so they count even if it can't be reached.</summary>
     [Fact]
     public void Who_has_answered_to_a_consent_platform_needs_no_word_from_it()
     {
@@ -45,7 +45,10 @@ public sealed class PrivacyTests
         Assert.Equal(EUserAgreementState.Faulted, agreement.State);
     }
 
-    /// <summary>He has answered elsewhere, or before the law had changed. The game doesn't wait for the module, but listens on.</summary>
+    /// <summary>
+    /// The player has answered in another country, or under another law. The game starts without waiting for the module, but follows its
+    /// answer.
+    /// </summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(3)]
@@ -84,7 +87,7 @@ public sealed class PrivacyTests
         Assert.Equal((true, EUserAgreementState.Initialized), (agreement.IsConsentPlatformEnabled, agreement.State));
     }
 
-    /// <summary>Each in a way of its own: a module, a platform, and the platform's sheets.</summary>
+    /// <summary>The module, the consent platform and its sheet fail in different ways.</summary>
     [Theory]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
@@ -128,12 +131,12 @@ public sealed class PrivacyTests
     /// <summary>A consent platform without a network.</summary>
     private sealed class Refusing(IReadOnlyList<ServiceStatus>? remembered) : IConsentLibrary
     {
-        /// <summary>Whether it knows that the player is to be asked.</summary>
+        /// <summary>Whether it knows that the player has to be asked.</summary>
         public bool CanAsk { private get; init; }
 
         public bool CanShow { private get; init; }
 
-        /// <summary>How many seconds it needs to know that.</summary>
+        /// <summary>How many seconds that takes.</summary>
         public double Takes { private get; init; }
 
         public IReadOnlyList<ServiceStatus>? Remembered => remembered;

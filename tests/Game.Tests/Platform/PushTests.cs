@@ -101,7 +101,7 @@ public sealed class PushTests
         play.Step();
         Assert.Equal("{}", Assert.Single(pressed).Payload);
 
-        // Who is back needn't be called.
+        // A player who has returned gets no more notifications.
         OnlinePlay.Minimise(true);
         OnlinePlay.Minimise(false);
         play.Pass(TimeSpan.FromSeconds(10));
@@ -125,14 +125,14 @@ public sealed class PushTests
         return push;
     }
 
-    /// <summary>Does what the test says.</summary>
+    /// <summary>A library whose answers the test decides.</summary>
     private sealed class PushLibrary : IPushLibrary
     {
         private INotificationEvents? _events;
 
         public bool IsAllowed { get; set; } = true;
 
-        /// <summary>How often one must ask for the token.</summary>
+        /// <summary>How often the token has to be requested before it is there.</summary>
         public int TokenComesAt { get; set; }
 
         public int TokenReads { get; private set; }

@@ -7,8 +7,8 @@ using Zarn.Online;
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
-/// Another player of the league, who has mostly the player of the real game in mind: lets them in, sends them away, invites, asks, writes,
-/// reports. They wait for no end of it, so that both often do something at once.
+/// Another player of the league, who mostly deals with the player of the real game: lets them into the club, removes, invites, asks, writes,
+/// reports. They don't wait for the results, so that both players often act at the same time.
 /// </summary>
 internal sealed class Acquaintance : IDisposable
 {
@@ -20,13 +20,13 @@ internal sealed class Acquaintance : IDisposable
     private readonly Random _random;
     private readonly List<DueNews> _due = [];
 
-    /// <param name="play">Where they meet.</param>
-    /// <param name="device">By this the league knows them again.</param>
-    /// <param name="random">Chooses what they do.</param>
+    /// <param name="play">The real game.</param>
+    /// <param name="device">The device by which the league recognises this player.</param>
+    /// <param name="random">Chooses the actions.</param>
     public Acquaintance(Playthrough play, Guid device, Random random)
     {
         _random = random;
-        // The player may have taken the name.
+        // The player of the real game may have taken the name.
         _mate = new ChatMate(play, Playthrough.Universe.Accounts.Profiles.Profile.Value?.Name == Name ? $"{Name}2" : Name, device);
         _mate.Look();
     }
@@ -37,7 +37,7 @@ internal sealed class Acquaintance : IDisposable
 
     private ClanData? Clan => _mate.Mate.Clan.Clan;
 
-    /// <summary>Does one thing that is possible just now, and says which.</summary>
+    /// <summary>Carries out a random action that is possible now, and describes it.</summary>
     public string Act()
     {
         List<(string What, Action Do)> ideas = [.. Clan is null ? FindClan() : [.. Talk(), .. Clan.OwnerId == _mate.Mate.Id ? Lead(Clan) : [("leaves the club", () => Do(Clans.LeaveClan()))]]];
@@ -47,7 +47,7 @@ internal sealed class Acquaintance : IDisposable
         return what;
     }
 
-    /// <summary>What the player has to be told of what was done to them. Each is given once.</summary>
+    /// <summary>The notices that the player must get about actions of this one. Each is returned once.</summary>
     public IReadOnlyList<DueNews> TakeDue()
     {
         DueNews[] due = [.. _due];
@@ -55,7 +55,7 @@ internal sealed class Acquaintance : IDisposable
         return due;
     }
 
-    /// <summary>What this player knows of clubs although the league has something else, and what both read differently in their club's chat.</summary>
+    /// <summary>A difference between this client's clubs and the league's, or between both players' chats; null for none.</summary>
     public string? FindDifference(Playthrough play)
     {
         string clans = string.Join('\n', ClanBooks.CompareClan(play, _mate.Mate.Online, Clans));
@@ -73,7 +73,7 @@ internal sealed class Acquaintance : IDisposable
         int common = Math.Min(there.Length, here.Length);
         return there[^common..].Order().SequenceEqual(here[^common..].Order()) ? null : $"The player reads\n{string.Join('\n', here)}\nand {Name}\n{string.Join('\n', there)}";
 
-        // Who has a lot to read already hears of nothing more before he looks.
+        // If there are many unread messages, the client gets no new ones before the chat is opened.
         static bool Follows(IChatManager chat) => chat is { State.Value: ChatConnectionState.Open, IsHistoryLoaded.Value: true };
 
         static IEnumerable<string> Read(IChatManager chat) => chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
@@ -120,8 +120,8 @@ internal sealed class Acquaintance : IDisposable
         }
     }
 
-    /// <param name="deed">What may be refused: the player does things too.</param>
-    /// <param name="tells">What the player is told when it is done.</param>
+    /// <param name="deed">The action. It may be refused, because the player has acted at the same time.</param>
+    /// <param name="tells">The text that the player must get when it succeeds.</param>
     private void Do(Task<OnlineAsyncResult<OwnClan>> deed, TextData tells = default) => Background.Observe(Hear(deed, tells));
 
     private async Task Hear(Task<OnlineAsyncResult<OwnClan>> deed, TextData tells)
@@ -132,7 +132,7 @@ internal sealed class Acquaintance : IDisposable
     }
 }
 
-/// <summary>What the player has to be told soon.</summary>
-/// <param name="Begun">Since when that can have happened.</param>
-/// <param name="Done">By then it had happened.</param>
+/// <summary>A notice that the player must get soon.</summary>
+/// <param name="Begun">The earliest time at which it can have come.</param>
+/// <param name="Done">The time at which the action had succeeded.</param>
 internal sealed record DueNews(TextData Words, TimeSpan Begun, TimeSpan Done);

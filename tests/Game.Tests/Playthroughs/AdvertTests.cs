@@ -18,7 +18,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Adverts wherever the league may want them: each gives what it promises, and none keeps the player from playing.</summary>
+/// <summary>Advertisements at all placements: each gives its reward, and none keeps the player from playing.</summary>
 public sealed class AdvertTests
 {
     [Theory]
@@ -80,7 +80,9 @@ public sealed class AdvertTests
         LeagueBooks.AssertSameInventory(play);
     }
 
-    /// <summary>The network may tell it long after the advert, and until then nobody knows whether there is something to have.</summary>
+    /// <summary>
+    /// The advertising network may confirm the reward long after the advertisement. Until then it isn't known whether there is one.
+    /// </summary>
     [Fact]
     public void A_reward_of_which_the_league_hears_late_comes_all_the_same()
     {
@@ -97,7 +99,7 @@ public sealed class AdvertTests
         play.Sees("New in");
     }
 
-    /// <summary>In a wide window one can be in the shop while a game rests.</summary>
+    /// <summary>In a wide window the player can be in the shop at half-time.</summary>
     [Fact]
     public void Half_time_waits_until_another_advert_is_over()
     {
@@ -115,7 +117,7 @@ public sealed class AdvertTests
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
     }
 
-    /// <summary>Whoever wanted to watch gets what he was promised, and the screen back.</summary>
+    /// <summary>The player wanted to watch, and gets the reward and the screen back.</summary>
     [Theory]
     [InlineData(nameof(AdTrouble.NoneThere))]
     [InlineData(nameof(AdTrouble.NeverLoads))]
@@ -248,13 +250,13 @@ public sealed class AdvertTests
         CardDetail page = play.Reaches<CardDetail>();
         play.Press("News");
         play.Run(TimeSpan.FromSeconds(15));
-        // News that come meanwhile begin the wait anew.
+        // New articles make the list load its advertisement again.
         play.Until(() => page.Find<ImmersiveAd>() is not null == (trouble == nameof(AdTrouble.None)), "the place among his news is wrong");
 
         bool HasAds() => play.Stage.Root.FindAll<ImmersiveAd>().Any(static ad => ad.Find<LocalizedText>()?.Text == "Advertisement");
     }
 
-    /// <summary>A changed mind holds at once, also for what is on the screen.</summary>
+    /// <summary>The player withdraws their consent while an advertisement is on the screen.</summary>
     [Fact]
     public void An_advert_that_is_taken_away_leaves_the_game_as_it_was()
     {
@@ -274,7 +276,7 @@ public sealed class AdvertTests
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
     }
 
-    /// <summary>What came with the game stands in for what the league doesn't say.</summary>
+    /// <summary>If the league's configuration is missing or broken, the built-in one is used.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData("refused")]
@@ -311,7 +313,7 @@ public sealed class AdvertTests
 
     private static int Adrenaline => Inventory.PlayerCurrencies.Value.AdrenalineQuantity;
 
-    /// <summary>Watches a game until something has happened, at half-time at the latest.</summary>
+    /// <summary>Watches a game until a condition is met, at most until half-time.</summary>
     private static ZarnEvent WatchUntil(Playthrough play, Func<bool> hasHappened)
     {
         ZarnEvent contest = WatchingTests.Register(play);
@@ -333,7 +335,7 @@ public sealed class AdvertTests
         return play;
     }
 
-    /// <summary>Begins anew, without what has come before.</summary>
+    /// <summary>Sets the trouble, and removes advertisements that were loaded before.</summary>
     private static void MakeTrouble(string trouble)
     {
         PlatformManagers platform = Playthrough.Universe.Platform;

@@ -10,14 +10,17 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Answers that get lost, can't be read, come late or say no, to the first step or to a later one: what the player is told is what the league has.</summary>
+/// <summary>
+/// Answers that are lost, unreadable, late or refusals, at the first step of an action or at a later one. The player must be told what the league has
+/// really done.
+/// </summary>
 public sealed class AnswerTests
 {
     private const string Route = "applyOffer";
 
     private static readonly string[] _troubles = ["lost", "unreadable", "late", "refused"];
 
-    /// <summary>Its packs are opened in a later step, which can't fail any more.</summary>
+    /// <summary>The packs are opened in a later step. That can be late, but can't fail any more.</summary>
     [Fact]
     public void Packs_are_paid_once_and_opened_once()
     {
@@ -30,7 +33,7 @@ public sealed class AnswerTests
             (int diamonds, int cards) = (Store.PlayerCurrencies.Value.HardQuantity, Store.CardCount);
             Ask(play, trouble, isLater, box);
             bool isRefused = trouble == "refused" && !isLater;
-            // A box takes many steps, and nobody waits for all of them when each is slow.
+            // Opening a box takes many steps. If each is slow, the player needn't wait for them.
             Assert.Equal((isRefused, isLater || trouble == "late"), (play.CanRead("Nothing was taken"), play.CanRead("Your packs come in a moment")));
             play.Until(() => isRefused || Store.CardCount > cards, $"the cards stay away, {trouble}, {isLater}");
             play.Run(TimeSpan.FromMinutes(1));
@@ -40,7 +43,7 @@ public sealed class AnswerTests
         }
     }
 
-    /// <summary>Payment, goods and exchange are steps of their own, and none of them lets the player wait for long.</summary>
+    /// <summary>Payment, delivery and exchange are separate steps, and none may keep the player waiting for long.</summary>
     [Fact]
     public void What_is_bought_with_play_money_comes_once_whichever_answer_gets_lost()
     {
@@ -104,7 +107,7 @@ public sealed class AnswerTests
         }
     }
 
-    /// <summary>Whatever he has the league do ends as if it had answered at once.</summary>
+    /// <summary>Every action ends as if the league had answered at once.</summary>
     [Theory]
     [InlineData(15, false)]
     [InlineData(45, false)]
@@ -119,7 +122,7 @@ public sealed class AnswerTests
             StoreOffer pack = Store.Offers.Value.Values.First(static offer => offer.HardCurrencyCost > 0 && offer.Teams.Count == 0 && offer.IsAvailable() && offer.Items.Any(static item => item.IsGainedClaimableToken));
             Give(play, EZarnItemTag.Hard_currency, pack.HardCurrencyCost);
             int diamonds = Store.PlayerCurrencies.Value.HardQuantity;
-            // One whose kick-off doesn't come meanwhile.
+            // An event whose kick-off is late enough for this test.
             ZarnEvent contest = Playthrough.Universe.Events.Events.AvailableEvents.Value
                 .Where(static one => one is { Type: ZarnEventType.Exhibition, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable()).MaxBy(static one => one.GetNextGameSchedule()!.GameTimeUTC)!;
             string name = $"Nr{seconds}{i}";
@@ -153,7 +156,7 @@ public sealed class AnswerTests
         }
     }
 
-    /// <summary>The machine has slept, and the league takes its time.</summary>
+    /// <summary>The computer has slept, and the league is slow.</summary>
     [Fact]
     public void A_session_that_comes_back_late_keeps_the_player_where_he_is()
     {
@@ -182,7 +185,7 @@ public sealed class AnswerTests
         return play;
     }
 
-    /// <summary>Asks for it as the screens do, with answers that go wrong until the player has been told something.</summary>
+    /// <summary>Applies offers as the screens do, with broken answers, until the player gets a message.</summary>
     private static void Ask(Playthrough play, string trouble, bool isLater, params IEnumerable<StoreOffer> offers)
     {
         if (isLater)

@@ -15,7 +15,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The player of the real game talks to another member of the club.</summary>
+/// <summary>The player of the real game chats with another member of the club.</summary>
 public sealed class ChatTests
 {
     private static readonly TimeSpan _aMoment = TimeSpan.FromSeconds(1);
@@ -64,7 +64,7 @@ public sealed class ChatTests
         ben.Await(chat => ben.Texts.Contains("And at receiver?"));
         ben.Await(chat => ben.Texts.Count(static text => text == "Again?") == 2);
         play.Until(() => !play.CanRead("Not sent") && !play.CanRead("Sending"), "it still reads as if it had not arrived");
-        // What was said meanwhile is read apart from the own messages, and may come after them.
+        // The messages of both players may arrive in another order than they were sent.
         play.Until(() => ben.Texts.SequenceEqual(Chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body)), "they read different things");
 
         play.Stage.Input.TextTyped("One more thing");
@@ -96,7 +96,7 @@ public sealed class ChatTests
         Assert.Equal(("Who starts?", "Who starts?"), (Field.Text, Chat.Draft));
     }
 
-    /// <summary>In a wide window the menu stands beside the game, with a chat button too.</summary>
+    /// <summary>In a wide window the menu with its own chat button stands beside the game.</summary>
     [Theory]
     [InlineData(108, 192)]
     [InlineData(192, 108)]
@@ -145,7 +145,7 @@ public sealed class ChatTests
         });
     }
 
-    /// <summary>The other member founds a club, and the player joins it.</summary>
+    /// <summary>The other player founds a club, and the player joins it.</summary>
     private static void Join(Playthrough play, ChatMate founder)
     {
         Guid clan = founder.Mate.Do(static clans => clans.CreateClan(new ClanForm("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public))).Clan!.Id;

@@ -15,7 +15,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>From the end of an event to its rewards in the player's hands.</summary>
+/// <summary>The way from the end of an event to its rewards.</summary>
 public sealed class ClaimingTests
 {
     [Fact]
@@ -112,7 +112,7 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
-    /// <summary>The league has given them, and that can be seen though its answer doesn't come through.</summary>
+    /// <summary>The league has given the rewards, which the inventory shows even if the answer is lost.</summary>
     [Theory]
     [InlineData("lost")]
     [InlineData("unreadable")]
@@ -159,7 +159,7 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
-    /// <summary>The easiest one, where nobody needs a card, counts as well.</summary>
+    /// <summary>An event of the easiest type, for which no cards are needed, counts too.</summary>
     [Fact]
     public void Who_has_played_a_first_event_gets_a_pack_for_it()
     {
@@ -199,7 +199,7 @@ public sealed class ClaimingTests
         play.Sees("Your pack is here");
     }
 
-    /// <summary>The league plays on to the next week while the player looks at what there is.</summary>
+    /// <summary>The league's season goes on to the next week while the player looks at the rewards.</summary>
     [Fact]
     public void Rewards_outlast_the_week_in_which_they_were_won()
     {
@@ -218,7 +218,7 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
-    /// <summary>And whoever comes back before the answer is there, and presses once more, gets it all the same, and once.</summary>
+    /// <summary>The player leaves before the answer arrives, returns and presses again. The rewards come, and only once.</summary>
     [Fact]
     public void Nobody_has_to_wait_for_a_slow_answer()
     {
@@ -247,7 +247,7 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
-    /// <summary>Whatever is refused or lost on the way, and even if the game is closed then: in the end everything is there once.</summary>
+    /// <summary>A request is refused or its answer lost, and then the game is even closed. In the end all rewards have come exactly once.</summary>
     [Theory]
     [InlineData("claims/", false)]
     [InlineData("claims/", true)]
@@ -275,7 +275,7 @@ public sealed class ClaimingTests
             play.Step();
     });
 
-    /// <summary>Closes the game while rewards are taken, opens it again and takes what is left.</summary>
+    /// <summary>Closes the game while rewards are being taken, opens it again, and takes the rest.</summary>
     private static void EndsWhole(Action<Playthrough> taken)
     {
         using Playthrough play = Playthrough.Start();
@@ -310,7 +310,7 @@ public sealed class ClaimingTests
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    /// <summary>Comes in, wins an event and goes to where its rewards are.</summary>
+    /// <summary>Signs in, wins an event, and opens the page with its rewards.</summary>
     private static void Win(Playthrough play)
     {
         play.ComeIn();
@@ -322,7 +322,7 @@ public sealed class ClaimingTests
         TakeFirstPack(play);
     }
 
-    /// <summary>The pack for a first event stands above what the event has brought.</summary>
+    /// <summary>Takes the pack for a first event, which stands above the event's own rewards.</summary>
     private static void TakeFirstPack(Playthrough play)
     {
         int cards = Store.CardCount;
@@ -335,13 +335,13 @@ public sealed class ClaimingTests
 
     private static void ComeBack(Playthrough play)
     {
-        // What was given and never seen comes first, where the game knows of it already.
+        // Packs that were given but not shown yet come first, if the game knows about them already.
         play.Reaches<MainMenu>();
         SeeAll(play);
         play.LeaveStarterPack();
         SeeAll(play);
         play.Press("Past");
-        // A pack that was given before, but never seen, opens by itself once the game knows how.
+        // Others open by themselves a little later.
         play.Run(TimeSpan.FromSeconds(15));
         SeeAll(play);
     }
@@ -352,7 +352,7 @@ public sealed class ClaimingTests
     private static int CardsIn(SecondaryStoreItem reward) =>
         Store.GetLinkedOffersByToken(reward.ItemId) is [var pack, ..] ? reward.Quantity * pack.DynamicItems.Sum(static draw => (int)draw.IterationCount) : 0;
 
-    /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
+    /// <summary>Looks at all rewards, and leaves each as soon as it is visible.</summary>
     private static void SeeAll(Playthrough play)
     {
         play.Run(TimeSpan.FromSeconds(1));

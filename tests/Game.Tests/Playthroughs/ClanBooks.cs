@@ -8,16 +8,16 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>How the player stands with others by what the league has written down: their club, and the name and picture by which they are known.</summary>
+/// <summary>Compares the player's club, name and avatar in the game with those in the league.</summary>
 internal static class ClanBooks
 {
     private static readonly OnlineCall _askPersona = new(FeatureCode.Profile, FeatureProfileCode.FetchPersona, LogCategory.PlayerProfile);
 
-    /// <summary>Tells each difference to what the game knows and shows in a line.</summary>
+    /// <summary>All differences between the league's data and what the game knows and shows, one per line.</summary>
     public static IEnumerable<string> FindDifferences(Playthrough play) =>
         [.. CompareClan(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareRows(play), .. CompareInvitations(play), .. ComparePersona(play)];
 
-    /// <summary>The same of what somebody's client knows of clubs alone.</summary>
+    /// <summary>The differences between the league's data and the clubs that a client knows.</summary>
     public static IEnumerable<string> CompareClan(Playthrough play, OnlineSDK online, IClanManager clans)
     {
         if (play.Wait(new ClanReader(online).Read(CancellationToken.None)).Result is not { } held)
@@ -31,12 +31,12 @@ internal static class ClanBooks
             yield return $"{clans.ProfilePendingInvitations.Value.Count} invitations, in the league {held.Invitations.Count}";
         if (!Same(clans.ProfilePendingJoinRequests.Value.Select(static one => one.GroupId), held.OwnRequests.Select(static one => one.GroupId)))
             yield return $"Asks {clans.ProfilePendingJoinRequests.Value.Count} clubs, in the league {held.OwnRequests.Count}";
-        // Who asks is a matter of captains, and only they hear of it.
+        // Only captains get the requests to join.
         if (held.Clan.IsCaptain(online.ProfileId) && !Same(clans.ClanPendingJoinRequests.Value.Select(static one => one.RequesterProfileId), held.Requests.Select(static one => one.RequesterProfileId)))
             yield return $"{clans.ClanPendingJoinRequests.Value.Count} ask to join, in the league {held.Requests.Count}";
     }
 
-    /// <summary>The own club's page has a row for each member, and that of the requests for each who asks, or they close.</summary>
+    /// <summary>Compares the rows of open pages: one for each member of the club, and one for each request to join.</summary>
     private static IEnumerable<string> CompareRows(Playthrough play)
     {
         IClanManager clans = Playthrough.Universe.Clans.Clans;
@@ -54,7 +54,7 @@ internal static class ClanBooks
         where rows != managers
         select $"{typeof(TPage).Name} shows {rows} managers instead of {managers}";
 
-    /// <summary>Each invitation that stands before the player can still be accepted.</summary>
+    /// <summary>Checks that each visible invitation can still be accepted.</summary>
     private static IEnumerable<string> CompareInvitations(Playthrough play)
     {
         int shown = play.Stage.Root.FindAll<Toast>().Count(static toast => toast.FindAll<LocalizedText>().Any(static text => text.TextData == Texts.Toast_InvitesYou));
@@ -72,7 +72,7 @@ internal static class ClanBooks
             yield return $"The player is {known}, in the league {held}";
     }
 
-    /// <summary>Nobody is told of an edit that changes nothing.</summary>
+    /// <summary>The club without its revision. There is no notice about an edit that changes nothing else.</summary>
     private static OwnClan WithoutHistory(OwnClan own) => own.Clan is { } clan ? OwnClan.Of(clan with { Revision = 0, LastModifiedAt = default }) : own;
 
     private static bool Same(IEnumerable<Guid> some, IEnumerable<Guid> others) => some.Order().SequenceEqual(others.Order());

@@ -9,7 +9,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Two players in one club: what one of them does, the other sees on the screens of the real game.</summary>
+/// <summary>Two players in one club: the screens of the real game show the actions of the other one.</summary>
 public sealed class ClanMatesTests
 {
     private const string Ben = "BenBravo", Cleo = "CleoCharlie";
@@ -24,7 +24,7 @@ public sealed class ClanMatesTests
         using ClanMate ben = new(play, Ben), cleo = new(play, Cleo);
         Guid clan = Found(play, "Late Snacks", ClanPrivacyType.Private);
 
-        // On whatever page the captain is.
+        // The captain sees the request on any page.
         ben.Do(clans => clans.SendJoinRequest(clan));
         play.Sees(Ben);
         play.Press("Accept");
@@ -87,7 +87,7 @@ public sealed class ClanMatesTests
         cleo.Do(clans => clans.SendInvitation(self));
         play.Sees("Right Sock");
 
-        // Of two, the one that is pressed.
+        // There are two invitations, and the player opens the other one.
         play.Press(play.Stage.Root.FindAll<IconButton>().First(static button => button is { Icon: MaterialIconKind.ChevronLeft, ActiveInTree: true }));
         play.Press("Left Sock");
         play.Reaches<ClanDetails>();
@@ -129,7 +129,7 @@ public sealed class ClanMatesTests
         using ClanMate ben = new(play, Ben);
         Guid self = OnlineSDK.Instance.ProfileId, clan = ben.Do(static clans => clans.CreateClan(Form("Left Sock", ClanPrivacyType.Private))).Clan!.Id;
 
-        // Nobody is told what he has done himself.
+        // The player gets no notice about an action of their own.
         Ask();
         play.Wait(Clans.CancelJoinRequest(clan));
         ben.Until(() => !IsAsked());
@@ -173,7 +173,7 @@ public sealed class ClanMatesTests
         play.Press("OK");
         play.Sees("This club takes only managers it invites.");
 
-        // What the list says holds on its page too, however lately that was read.
+        // The club's page shows the same as the list, even if it was opened a moment ago.
         ben.Do(static clans => clans.UpdateClan(Form("Left Sock", ClanPrivacyType.Private)));
         play.Press(Key.Escape);
         JoinClan list = play.Reaches<JoinClan>();

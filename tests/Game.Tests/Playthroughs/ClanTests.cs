@@ -9,7 +9,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The player's way to a club, through it and out of it, on the screens of the real game.</summary>
+/// <summary>The player finds a club, joins it and leaves it, on the screens of the real game.</summary>
 public sealed class ClanTests
 {
     private static IClanManager Clans => Playthrough.Universe.Clans.Clans;

@@ -16,7 +16,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What players do with their cards, in the real league.</summary>
+/// <summary>The player's actions with cards, in the real league.</summary>
 public sealed class CollectionTests
 {
     [Fact]
@@ -30,7 +30,7 @@ public sealed class CollectionTests
             play.Stage.Input.TextTyped($"{letter}");
         play.Step();
         Assert.All(Shown(play), card => Assert.Contains(wanted.LastName, card.LastName, StringComparison.OrdinalIgnoreCase));
-        // Others may have the same name.
+        // Other athletes may have the same name, so this opens the right one.
         Open(play, wanted);
         play.Reaches<CardDetail>();
         play.Sees(CardLocalizationHelper.GetPointsFrom(wanted.Ability!.Name).ToString());
@@ -100,7 +100,7 @@ public sealed class CollectionTests
         play.Reaches<RosterSlotsPopup>();
     }
 
-    /// <summary>With one grain of dust too little, with exactly enough, slowly, and pressed twice.</summary>
+    /// <summary>With one dust too few, with exactly enough, with a slow league, and with a double press.</summary>
     [Fact]
     public void A_card_rises_one_level_for_exactly_what_it_costs()
     {
@@ -125,7 +125,7 @@ public sealed class CollectionTests
         PressTwice(play, "Level up");
         play.Press(Key.Escape);
         play.Sees("Level 2");
-        // A press ends the waiting.
+        // A press ends the celebration.
         play.Press(play.Reaches<CardDetail>());
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
@@ -134,7 +134,7 @@ public sealed class CollectionTests
         LeagueBooks.AssertSameInventory(play);
     }
 
-    /// <summary>The program ends after the first of two cards has become dust, or before, or after both.</summary>
+    /// <summary>The program ends after the first of two cards was recycled, before it, or after both.</summary>
     [Fact]
     public void A_game_that_ends_while_cards_crumble_has_lost_nothing()
     {
@@ -174,7 +174,7 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(1));
     }
 
-    /// <summary>Chooses the first cards of the collection to be recycled.</summary>
+    /// <summary>Selects the first cards of the collection for recycling.</summary>
     private static void PutIntoBin(Playthrough play, int cards)
     {
         OpenCollection(play);
@@ -185,7 +185,7 @@ public sealed class CollectionTests
             play.Press(card);
     }
 
-    /// <summary>Looks for a card by its name, and opens it.</summary>
+    /// <summary>Searches for a card by its name, and opens it.</summary>
     private static void Find(Playthrough play, CardValue card)
     {
         play.Press(Icon(play, "Magnify"));
@@ -197,7 +197,7 @@ public sealed class CollectionTests
     private static void Open(Playthrough play, CardValue card) =>
         play.Press(play.Stage.Root.Find<PlayerStore>()!.FindAll<CardButton>().First(button => button.Card.Face == card.GetFace()));
 
-    /// <summary>The second press comes before anybody could have answered the first.</summary>
+    /// <summary>Presses twice, before the first press can have an answer.</summary>
     private static void PressTwice(Playthrough play, string text)
     {
         Button button = play.Stage.Root.FindAll<Button>().Last(one => one.FindAll<Engine.Text.Label>().Any(label => label.Text == text));

@@ -6,7 +6,7 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The community's feed while a season goes on.</summary>
+/// <summary>The community's feed during a season.</summary>
 public sealed class CommunityTests
 {
     private static readonly DateTime _aWeekLater = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc);
@@ -19,7 +19,7 @@ public sealed class CommunityTests
         play.Press("Community");
         play.Sees("A new season");
         LetAWeekPass(play);
-        // The league draws beside its season, so the first who come see posts without pictures.
+        // The league draws the pictures in the background, so at first posts have none.
         play.Until(() =>
         {
             play.Press("News");
@@ -61,7 +61,7 @@ public sealed class CommunityTests
         play.Press("Try again");
         play.Until(() => play.Stage.Root.FindAll<CommunityItem>().Any(), "no posts come");
 
-        // The second page fails at first.
+        // The first request for the second page fails.
         play.League.Refuse("/news");
         List(play).SnapToBottom();
         play.Run(TimeSpan.FromSeconds(5));
@@ -98,7 +98,7 @@ public sealed class CommunityTests
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(0, List(play).Offset.Y);
 
-        // What arrives when one has left already is old at the next visit.
+        // An answer that arrives after the player has left the tab doesn't count as new at the next visit.
         play.Delay("/news", TimeSpan.FromSeconds(2));
         foreach (string tab in new[] { "News", "Community", "News" })
         {
@@ -111,7 +111,7 @@ public sealed class CommunityTests
         play.Press("Community");
         play.Until(() => Asked() > asked, "nobody asks for new posts");
 
-        // The season goes on while one looks.
+        // New posts are requested while the player reads, but nothing moves.
         play.Run(TimeSpan.FromSeconds(5));
         List(play).Offset = new(0, 100);
         asked = Asked();
@@ -139,7 +139,7 @@ public sealed class CommunityTests
 
     private static CommunityScroll List(Playthrough play) => play.Stage.Root.FindAll<CommunityScroll>().Single();
 
-    /// <summary>Scrolls until there is one.</summary>
+    /// <summary>Scrolls until there is an element that fulfils the condition.</summary>
     private static T Find<T>(Playthrough play, Func<T, bool> isIt) where T : Element
     {
         T? found = null;
@@ -160,7 +160,7 @@ public sealed class CommunityTests
         play.Step();
     }
 
-    /// <summary>Films run in real time, so the frames do too.</summary>
+    /// <summary>Runs frames in real time, as films do.</summary>
     private static void WatchUntil(Playthrough play, Func<bool> holds) => play.Until(() =>
     {
         Thread.Sleep(20);

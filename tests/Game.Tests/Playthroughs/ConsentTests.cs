@@ -9,7 +9,7 @@ using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What the player allows: asked once, changed at any time, and not known when nobody answers.</summary>
+/// <summary>The player's consent: asked for once, changeable at any time, and missing if nobody answers.</summary>
 public sealed class ConsentTests
 {
     private static readonly PlatformSettings _europe = new() { Region = "DE", Regulation = "gdpr", ConsentRulesetId = "ruleset" };
@@ -51,7 +51,7 @@ public sealed class ConsentTests
         Assert.Equal((true, false, false), Allowed);
         Assert.True(changes > 0);
 
-        // Whoever plays here next is somebody else.
+        // The next player on this device must not be taken for the old one.
         string told = PersistentStorageManager.GetPersistentPath(PretendedAttribution.FileName);
         Assert.True(File.Exists(told));
         Assert.True(play.Wait(Agreement.DeleteAccount()).IsSuccess);
@@ -82,7 +82,7 @@ public sealed class ConsentTests
         play.Reaches<LegalSettingsUI>();
     }
 
-    /// <summary>Nobody knows where the player is, or the consent platform never answers.</summary>
+    /// <summary>The player's country is unknown, or the consent platform never answers.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("DE")]

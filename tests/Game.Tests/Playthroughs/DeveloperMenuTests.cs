@@ -13,7 +13,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>The developer menu over the real game.</summary>
 public sealed class DeveloperMenuTests
 {
-    /// <summary>Those that are there to end the program, or to leave the player.</summary>
+    /// <summary>The buttons that crash the program or sign the player out.</summary>
     private static readonly string[] _dangerous =
     [
         "Trigger Managed Exception", "Trigger OOM", "Trigger Segfault",
@@ -29,7 +29,7 @@ public sealed class DeveloperMenuTests
         menu.IsOpen = true;
         foreach (ImGuiBaseDebugWindow window in menu.Windows.Where(static window => !window.IsMenuOpen))
             window.OnMenuClicked();
-        // Nobody is signed in yet.
+        // Before the sign-in.
         play.Run(TimeSpan.FromSeconds(1));
         menu.IsOpen = false;
         play.ComeIn();
@@ -52,7 +52,7 @@ public sealed class DeveloperMenuTests
         Assert.Superset(new HashSet<string> { "Snapshot", "Debug Overlay", "Update Score Target", "Generate Fake Score" }, pressed);
     }
 
-    /// <summary>Otherwise a second press would buy what stands beside the first.</summary>
+    /// <summary>If the offers moved after an answer, a second press would buy the wrong one.</summary>
     [Fact]
     public void In_a_narrow_game_offers_are_within_reach_and_stay_in_their_place_whatever_the_league_answers()
     {
@@ -66,7 +66,7 @@ public sealed class DeveloperMenuTests
         bool isFirst = false, isStoreOpen = false;
         Gui.Presser = label =>
         {
-            // The menus come first in each frame.
+            // The menu bar is drawn first in each frame, so its label marks a new frame.
             isFirst |= label == "Store";
             if (label == "Store")
                 return !isStoreOpen && (isStoreOpen = true);
@@ -90,7 +90,7 @@ public sealed class DeveloperMenuTests
         DeveloperTools.Open(play.Stage).IsOpen = true;
         play.Run(TimeSpan.FromSeconds(0.2));
         Assert.False(TakesEscape());
-        // The first menu of the bar.
+        // Opens the first menu of the bar.
         play.Stage.Input.PointerPressed(20, 10);
         play.Run(TimeSpan.FromSeconds(0.2));
         play.Stage.Input.PointerReleased(20, 10);
@@ -102,7 +102,7 @@ public sealed class DeveloperMenuTests
         bool TakesEscape() => play.Stage.Overlay!.KeyDown(Key.Escape, KeyModifiers.None, held: false);
     }
 
-    /// <summary>Opens the windows from their menus, and presses whatever comes up.</summary>
+    /// <summary>Opens all windows from the menus, and presses every button in them.</summary>
     private static HashSet<string> PressAll(Playthrough play, ImGuiMenu menu)
     {
         menu.IsOpen = true;

@@ -15,7 +15,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The first minutes of a player, whatever happens in them.</summary>
+/// <summary>The first minutes of a new player, with all kinds of interruptions.</summary>
 public sealed class FirstLaunchTests
 {
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
@@ -30,7 +30,7 @@ public sealed class FirstLaunchTests
         TeamId[] first = [.. games.Where(game => game.GameTimeUTC == games.Min(static one => one.GameTimeUTC)).SelectMany(static game => (TeamId[])[game.HomeTeam, game.AwayTeam])];
         Assert.All(Store.CardsInInventory.Value.Values, card => Assert.Contains(card.Team, first));
 
-        // Nobody wants anything of him before he has sent somebody onto the field.
+        // No popup opens before the player has registered a first line-up.
         play.Run(TimeSpan.FromSeconds(20));
         play.Reaches<MainMenu>();
         ZarnEvent contest = RegistrationTests.Register(play);
@@ -54,7 +54,7 @@ public sealed class FirstLaunchTests
         Assert.Equal(8, Store.CardCount);
     }
 
-    /// <summary>A window that is closed, a machine that is switched off.</summary>
+    /// <summary>The window is closed, or the computer is switched off.</summary>
     [Fact]
     public void Whoever_stops_in_the_middle_goes_on_where_he_was_and_has_one_pack()
     {
@@ -101,7 +101,7 @@ public sealed class FirstLaunchTests
         Assert.Equal(8, Store.CardCount);
     }
 
-    /// <summary>With the first the league is slow, with the second its answer is lost although the cards are there.</summary>
+    /// <summary>First the league is slow. The second time its answer is lost, although the player has got the cards.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

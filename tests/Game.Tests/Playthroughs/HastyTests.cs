@@ -7,7 +7,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Somebody who presses Enter again and again, faster than one can read.</summary>
+/// <summary>A player who presses Enter again and again, without reading.</summary>
 public sealed class HastyTests
 {
     [Theory]

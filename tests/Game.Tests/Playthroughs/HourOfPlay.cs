@@ -7,8 +7,8 @@ using Zarn.Online;
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
-/// An hour of games watched and screens looked through, by the game's clock, and what of it stays in memory. The league is in the same
-/// process, and counts. Pictures and answers are kept up to a limit, which is reached after half an hour.
+/// Watches games and opens screens for an hour of the game's clock, and measures how much memory stays in use. That includes the league, which is in
+/// the same process. Pictures and answers are kept up to a limit, which is reached after half an hour.
 /// </summary>
 internal static class HourOfPlay
 {
@@ -19,7 +19,7 @@ internal static class HourOfPlay
     public static void Measure()
     {
         TextWriter report = Console.Out;
-        // The game's log goes there too.
+        // Otherwise the game's log would be printed too.
         Console.SetOut(TextWriter.Null);
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -37,7 +37,7 @@ internal static class HourOfPlay
         }
     }
 
-    /// <summary>Without large arrays, which the runtime keeps a while to use them again.</summary>
+    /// <summary>The memory in use, without large arrays, which the runtime keeps for a while to reuse them.</summary>
     private static double Kept()
     {
         GC.Collect();

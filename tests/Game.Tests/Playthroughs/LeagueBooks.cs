@@ -16,12 +16,12 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What the league has written down of the player, held against what the game knows and shows.</summary>
+/// <summary>Compares the league's data about the player with what the game knows and shows.</summary>
 internal static class LeagueBooks
 {
     private static readonly OnlineCall _askLineups = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
 
-    /// <summary>Asks the league, and tells each difference in a line. Who signs out meanwhile gets no answer, and has nothing to compare.</summary>
+    /// <summary>All differences, one per line. If the player signs out meanwhile, the requests are cancelled.</summary>
     public static List<string> FindDifferences(Playthrough play)
     {
         List<EventLineup> lineups = AskLineups(play);
@@ -30,17 +30,17 @@ internal static class LeagueBooks
             : [.. told, .. CompareBalances(play), .. CompareLineups(lineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
     }
 
-    /// <summary>The player's line-ups as the league has them; none when it doesn't answer.</summary>
+    /// <summary>The player's line-ups in the league; empty if it doesn't answer.</summary>
     public static List<EventLineup> AskLineups(Playthrough play)
     {
         OnlineSDK online = OnlineSDK.Instance;
         return play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups)).Result?.PlayerLineups ?? [];
     }
 
-    /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
+    /// <summary>Compares only money and cards, and not the balances on the screen, which may still be counting.</summary>
     public static void AssertSameInventory(Playthrough play) => Assert.Empty(CompareInventory(play));
 
-    /// <summary>The same as soon as the game has heard of all that has just happened.</summary>
+    /// <summary>Waits until the game has the same money and cards as the league.</summary>
     public static void AwaitSameInventory(Playthrough play)
     {
         for (int tries = 20; tries > 0 && CompareInventory(play).Any(); tries--)
@@ -50,7 +50,7 @@ internal static class LeagueBooks
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    /// <summary>Money and cards as the league has them and the game doesn't.</summary>
+    /// <summary>The differences in money and cards.</summary>
     public static IEnumerable<string> CompareInventory(Playthrough play)
     {
         OnlineSDK online = OnlineSDK.Instance;
@@ -75,7 +75,7 @@ internal static class LeagueBooks
         }
     }
 
-    /// <summary>Every amount on the screen, as one reads it.</summary>
+    /// <summary>Compares the balances on the screen.</summary>
     private static IEnumerable<string> CompareBalances(Playthrough play) =>
         from balance in Seen<Balance>(play)
         let currency = Enum.GetValues<CurrencyType>().First(one => CurrencyTypeMap.Currencies[one] == balance.Currency)
@@ -84,7 +84,7 @@ internal static class LeagueBooks
         where shown != has
         select $"{currency}: shown as {shown} instead of {has}";
 
-    /// <summary>Line-ups as the league has them and the game doesn't.</summary>
+    /// <summary>The differences in line-ups.</summary>
     public static IEnumerable<string> CompareLineups(List<EventLineup> kept)
     {
         foreach (ZarnEvent known in OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value)
@@ -95,7 +95,7 @@ internal static class LeagueBooks
         }
     }
 
-    /// <summary>The line-ups that stand under the events in sight.</summary>
+    /// <summary>Compares the line-ups below the visible events.</summary>
     private static IEnumerable<string> ComparePanels(Playthrough play) =>
         from panel in Seen<HubPanel>(play)
         join known in OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value on panel.Event.Id equals known.Id
@@ -104,16 +104,16 @@ internal static class LeagueBooks
         where shown != has
         select $"{panel.GetType().Name} of {known.Type} {known.Id} shows {shown} instead of {has}";
 
-    /// <summary>The athletes on the field of the event that is watched.</summary>
+    /// <summary>Compares the athletes on the field of the visible games.</summary>
     private static IEnumerable<string> CompareField(Playthrough play)
     {
         string[] known = [.. OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Select(FieldOf).Select(Write)];
-        // In a wide window two games are watched at once.
+        // A wide window can show two games.
         return Seen<AthleteInPlay>(play).GroupBy(static athlete => athlete.FindAbove<Page>(), static athlete => athlete.Find<Card>()!.Face!).Select(Write)
             .Where(shown => !known.Contains(shown)).Select(shown => $"On the field are {shown}, but in none of {string.Join(" and ", known.Distinct())}");
     }
 
-    /// <summary>The cards in the collection and on the way into the bin, and how many there are in all.</summary>
+    /// <summary>Compares the cards in the collection and in the bin, and their number.</summary>
     private static IEnumerable<string> CompareCollection(Playthrough play)
     {
         HashSet<string> owned = [.. Store.CardsInInventory.Value.Values.Concat(Store.LockedCards.Value.Values.SelectMany(static cards => cards)).Select(static card => Write(card.GetFace()))];
@@ -124,7 +124,7 @@ internal static class LeagueBooks
         return [.. cards, .. counts];
     }
 
-    /// <summary>What a lesson shows isn't the player's own.</summary>
+    /// <summary>The visible elements of a type. In a lesson there are none, as it doesn't show the player's own data.</summary>
     private static IEnumerable<T> Seen<T>(Playthrough play) where T : Element =>
         FtueManager.Instance is not null ? [] : play.Stage.Root.FindAll<T>().Where(static element => element.ActiveInTree);
 

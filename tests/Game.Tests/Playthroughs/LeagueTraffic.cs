@@ -4,15 +4,15 @@ using System.Diagnostics;
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
-/// Knows whether the game waits for the league. That takes real time, which the game's clock must not run away from: a busy
-/// machine would otherwise look like a slow league.
+/// Tells whether the game waits for an answer of the league. That takes real time, so the game's clock has to stand still. Otherwise the league would
+/// seem slow on a busy machine.
 /// </summary>
 internal sealed class LeagueTraffic : IDisposable
 {
-    /// <summary>An answer is still to be read when it has arrived.</summary>
+    /// <summary>The time that the game needs to read an answer.</summary>
     private static readonly TimeSpan _reading = TimeSpan.FromMilliseconds(3);
 
-    // The first waits until the league has something to tell.
+    // Requests that may take long. This one is answered only when the league has a notice.
     private readonly ConcurrentBag<string> _patient = ["/playerNotification/poll"];
     private readonly ConcurrentDictionary<Activity, bool> _onTheirWay = [];
     private readonly ActivityListener _listener;
@@ -31,13 +31,13 @@ internal sealed class LeagueTraffic : IDisposable
         ActivitySource.AddActivityListener(_listener);
     }
 
-    /// <summary>How often the league was asked so far.</summary>
+    /// <summary>The number of requests so far.</summary>
     public int Requests => Volatile.Read(ref _requests);
 
-    /// <summary>Whether an answer is due any moment.</summary>
+    /// <summary>Whether an answer is expected any moment.</summary>
     public bool IsBusy => Stopwatch.GetElapsedTime(Volatile.Read(ref _lastAnswer)) < _reading || _onTheirWay.Keys.Any(request => !IsPatient(request));
 
-    /// <summary>Requests with this in their address wait for the clock, so the clock doesn't wait for them.</summary>
+    /// <summary>The clock no longer stands still for requests with this in their address, because their answers depend on the clock.</summary>
     public void Ignore(string route) => _patient.Add(route);
 
     public void Dispose() => _listener.Dispose();

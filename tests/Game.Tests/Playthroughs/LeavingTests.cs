@@ -7,7 +7,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The ways out of the main menu, and back into it.</summary>
+/// <summary>Leaving the main menu, and returning to it.</summary>
 public sealed class LeavingTests
 {
     [Fact]
@@ -163,7 +163,7 @@ public sealed class LeavingTests
         Assert.Equal((EGameState.Shutdown, EOnlineSDKState.Shutdown), (GameManager.Instance?.CurrentState, OnlineSDK.Instance.State));
     }
 
-    /// <summary>Also while the league says nothing, so that much of what the player has asked for is still on its way when he leaves.</summary>
+    /// <summary>Half of the players leave while the league doesn't answer, and many of their requests are still running.</summary>
     [Fact]
     public void Nothing_is_left_of_players_who_came_and_went()
     {
@@ -179,10 +179,10 @@ public sealed class LeavingTests
         {
             players.Add(OnlineSDK.Instance.ProfileId);
             Remember(world);
-            // Longer than anybody waits for a goodbye, but not than the next start does, which may ask before the league is calm again.
+            // Longer than the game waits for the sign-out. It must not be longer than the next start waits, whose first request may still be delayed.
             if (i % 2 == 0)
                 play.Delay("", TimeSpan.FromSeconds(8));
-            // Whatever lies over it: some leave before they have seen their first pack.
+            // A reward may cover the menu, as some players leave before they have seen their first pack.
             GoTo(tabs[i % tabs.Length]);
             play.Run(TimeSpan.FromSeconds(0.2));
             GameManager.Instance!.RequestLogout();
@@ -196,7 +196,7 @@ public sealed class LeavingTests
         }
 
         Assert.Equal(guests, players.Count);
-        // What nobody has answered yet keeps its player until it is given up.
+        // Running requests keep their player in memory until they are given up.
         for (int minutes = 0; minutes < 5 && StillThere(world).Length > 0; minutes++)
         {
             play.Rest(TimeSpan.FromMinutes(1));
@@ -208,7 +208,7 @@ public sealed class LeavingTests
         Subscriptions.AssertNobodyStayed(listeners);
     }
 
-    // These stand in methods of their own, so that no variable of the test holds what should go.
+    // Methods of their own, so that no variable of the test keeps a player in memory.
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void GoTo(MainMenuSubMenus tab) => MainMenu.Instance!.Show(tab);
 

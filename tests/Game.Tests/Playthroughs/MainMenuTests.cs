@@ -125,7 +125,7 @@ public sealed class MainMenuTests
         play.Sees("Sign in");
     }
 
-    /// <summary>Gift, starter pack and the wish for a review are all due when the player comes back, but so is his game.</summary>
+    /// <summary>The gift, the starter pack and the request for a review are all due when the player returns, shortly before a kick-off.</summary>
     [Fact]
     public void What_comes_by_itself_lets_the_player_have_his_kick_off_first()
     {
@@ -152,7 +152,7 @@ public sealed class MainMenuTests
         play.Sees("Do you like ZARN?");
         play.Press(Key.Escape);
         play.Run(TimeSpan.FromSeconds(1));
-        // Nobody wants to buy anything in the middle of his own game.
+        // The starter pack isn't offered while the player's own game is running.
         while (OnlineSDK.Instance.Get<IEventManager>().GetRegisteredLiveEvents().Count > 0)
         {
             Assert.Null(play.Stage.Root.Find<Modal>());

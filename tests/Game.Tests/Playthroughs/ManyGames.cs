@@ -2,7 +2,7 @@ using Zarn.App;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Lets the restless player play one game after the other, each with its own seed, and tells what went wrong and what he never saw.</summary>
+/// <summary>Runs the restless player again and again, each time with another seed, and prints the errors and the screens that he never saw.</summary>
 internal static class ManyGames
 {
     private const int SessionsInGame = 10;
@@ -10,7 +10,7 @@ internal static class ManyGames
     public static void Play(int sessions, int firstSeed)
     {
         TextWriter report = Console.Out;
-        // The game's log goes there too.
+        // Otherwise the game's log would be printed too.
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
         Dictionary<string, int> pressed = [];

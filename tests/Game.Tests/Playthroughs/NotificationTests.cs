@@ -13,7 +13,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What the bell tells, and where it leads.</summary>
+/// <summary>The notifications behind the bell, and the pages that they open.</summary>
 public sealed class NotificationTests
 {
     private static readonly string[] _reminders = ["Kick-off in 1 minute", "Your athletes are on the field"];
@@ -71,7 +71,7 @@ public sealed class NotificationTests
         play.Until(() => bell.ReadNotifications.Count() >= 3, "nothing counts as read");
     }
 
-    /// <summary>Their event can't be opened any more, so the bell leads to the rewards themselves.</summary>
+    /// <summary>The event can't be opened any more, so the notification opens the page with the rewards.</summary>
     [Fact]
     public void What_was_won_last_season_can_still_be_taken()
     {
@@ -104,7 +104,7 @@ public sealed class NotificationTests
         Assert.False(play.CanRead("Last season"));
     }
 
-    /// <summary>The league's clock jumps to shortly before the next kick-off, over the time at which one is usually reminded.</summary>
+    /// <summary>The league's clock jumps to shortly before the next kick-off, past the time of the usual reminder.</summary>
     [Theory]
     [InlineData(true, true, "Kick-off in 1 minute", "Your athletes are on the field")]
     [InlineData(false, true)]

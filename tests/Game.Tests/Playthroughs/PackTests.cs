@@ -7,7 +7,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What the player gains is shown, and nothing of it stands in the way.</summary>
+/// <summary>Rewards are shown, and don't get into the player's way.</summary>
 public sealed class PackTests
 {
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
@@ -20,7 +20,7 @@ public sealed class PackTests
         play.Press("Play as guest");
         play.PickTeam();
         CurrencyObtainedScreen coins = play.Reaches<CurrencyObtainedScreen>();
-        // The coins end by themselves, the diamonds are pressed away.
+        // The scene of the coins ends by itself, that of the diamonds by a press.
         play.Until(() => !coins.Exists, "the coins stay");
         play.Press(play.Reaches<CurrencyObtainedScreen>());
 

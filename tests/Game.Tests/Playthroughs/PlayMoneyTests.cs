@@ -7,7 +7,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Buying diamonds with play money from the shop's screens, whatever the league and the program do meanwhile.</summary>
+/// <summary>Buying diamonds with play money in the shop, while the league fails or the program ends.</summary>
 public sealed class PlayMoneyTests
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
@@ -35,7 +35,7 @@ public sealed class PlayMoneyTests
         LeagueBooks.AssertSameInventory(play);
     }
 
-    /// <summary>The league has taken the money, but the program has ended before anybody heard of that.</summary>
+    /// <summary>The league has taken the money, but the program ends before the answer arrives.</summary>
     [Fact]
     public void What_is_paid_when_the_program_ends_is_there_at_the_next_start_and_paid_once()
     {
@@ -65,7 +65,7 @@ public sealed class PlayMoneyTests
         GameManager.Instance!.RequestLogout();
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
-        // The second time the menu has something to tell.
+        // This player returns, and is offered the starter pack first.
         play.Press("Later");
         Assert.False(play.CanRead("Buy for $0.99?"));
         Assert.Equal(diamonds, Diamonds);

@@ -25,12 +25,12 @@ using Zarn.Store.Rewards;
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
-/// Plays the real game in a real league, both inside the test, from the logo on: presses what the player presses and reads what the
-/// player reads. The clock moves with the frames, so an hour takes no longer than its frames do.
+/// Plays the real game in a real league, both inside the test, from the logo on. It presses buttons and reads texts as a player does. The clock
+/// moves with the frames, so an hour takes only as long as its frames.
 /// </summary>
 /// <remarks>
-/// Begin and end it inside the test's method, and await nothing in between: the thread belongs to the frames. One at a time;
-/// <see cref="Dispose"/> leaves nothing behind.
+/// Create and dispose it inside the test's method, and await nothing in between, because the thread belongs to the frames. Only one can exist at a
+/// time.
 /// </remarks>
 /// <example><code>
 /// using Playthrough play = Playthrough.Start();
@@ -45,10 +45,10 @@ internal sealed class Playthrough : IDisposable
 
     private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1), _leastStart = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>What a player would put up with, by the game's clock.</summary>
+    /// <summary>How long a player would wait, by the game's clock.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
-    /// <summary>The same by the clock on the wall, for a game that hangs.</summary>
+    /// <summary>How long the test waits in real time, in case the game hangs.</summary>
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
@@ -64,7 +64,7 @@ internal sealed class Playthrough : IDisposable
     {
         Platform = platform;
         Folders.Data = Path.Combine(_folder, "client");
-        // A week's popup would lie over the main menu whoever plays, and so would the gift below.
+        // The weekly popup and the gift would cover the main menu in all tests.
         _switches = switches ?? [];
         _switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
         _options = new()
@@ -74,7 +74,7 @@ internal sealed class Playthrough : IDisposable
             Pace = isUpgrade ? Pace.Lively : Pace.Test,
             Switches = _switches,
             Studio = studio,
-            // Here a minute passes in seconds, but the league counts what it is asked by the real time.
+            // A minute passes in seconds here, but the league counts requests per second in real time.
             RequestsPerSecond = 10_000,
         };
         if (isUpgrade)
@@ -90,38 +90,39 @@ internal sealed class Playthrough : IDisposable
 
     public Stage Stage { get; private set; } = null!;
 
-    /// <summary>All that knows the player who is here.</summary>
+    /// <summary>The managers of the player who is signed in.</summary>
     public static GameplayUniverse Universe => GameManager.Instance!.Universe;
 
-    /// <summary>Leads where the game's buttons lead, and has what its screens are given.</summary>
+    /// <summary>Opens pages as the game's buttons do, with the services that they need.</summary>
     public static MenuWays Ways => new(GameManager.Instance!);
 
-    /// <summary>Where other machines find the league.</summary>
+    /// <summary>The address of the league for other clients.</summary>
     public Uri Address => _league.Address;
 
-    /// <summary>Where the player is from the next start on, and how the game is known there, when it isn't as the game's own settings say.</summary>
+    /// <summary>The player's country and the game's ids there, from the next start on, if they differ from the game's settings.</summary>
     public PlatformSettings? Platform { private get; set; }
 
-    /// <summary>How the league gets ready for each of the game's next tries to find it. For others it plays already.</summary>
+    /// <summary>The next starts of the game wait for these tasks, as for a league that is still starting. Others find it running.</summary>
     public Queue<Task> LeagueStarts { get; } = [];
 
-    /// <summary>What the game has logged.</summary>
+    /// <summary>The game's log.</summary>
     public RecordingLogger Log { get; private set; } = null!;
 
-    /// <summary>Lets the league's answers go wrong, by a part of their address. For late ones there is <see cref="Delay"/>.</summary>
+    /// <summary>Makes requests fail by a part of their address. For late answers use <see cref="Delay"/>.</summary>
     public Disturbances League => _league.Disturbances;
 
     /// <summary>Starts the game for the first time on this machine.</summary>
-    /// <param name="trouble">What is wrong with the league from the beginning.</param>
+    /// <param name="trouble">Disturbs the league before the game starts.</param>
     /// <param name="switches">Feature switches that differ from the league's own.</param>
-    /// <param name="studio">Draws for the community's feed, which has no pictures without it.</param>
-    /// <param name="platform">Where the player is, when it isn't where the game's own settings say.</param>
+    /// <param name="studio">Draws the pictures of the community's feed. Without it there are none.</param>
+    /// <param name="platform">The player's country and the game's ids there, if they differ from the game's settings.</param>
     public static Playthrough Start(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, PlatformSettings? platform = null) =>
         new(trouble, switches, studio, platform: platform);
 
     /// <summary>
-    /// Starts with a league of an earlier version: on a Sunday in week 1, while an event of the player called "Veteran" is on and others are
-    /// announced.
+    /// Starts with the data of an earlier version of the league: a Sunday in week 1, with a player called "Veteran" who has a line-up in a
+    /// running event,
+    /// and with events that are only announced.
     /// </summary>
     public static Playthrough Upgrade() => new(isUpgrade: true);
 
@@ -129,14 +130,14 @@ internal sealed class Playthrough : IDisposable
     public void StartAgain()
     {
         Stage.Dispose();
-        // The league still does what the game has asked for last. A real program takes longer to start.
+        // Lets the league finish the game's last requests, as it would while a real program starts.
         do
             Thread.Sleep(_leastStart);
         while (_others.Work);
         Open();
     }
 
-    /// <summary>Stops the league and starts it again at the same address, with all that it had.</summary>
+    /// <summary>Stops the league and starts it again at the same address, with all its data.</summary>
     public void RestartLeague()
     {
         string address = $"{_league.Address}";
@@ -144,24 +145,24 @@ internal sealed class Playthrough : IDisposable
         _league = Task.Run(() => LeagueServer.Start(_options with { Listen = address })).GetAwaiter().GetResult();
     }
 
-    /// <summary>How often the league was asked so far.</summary>
+    /// <summary>The number of requests so far.</summary>
     public int Requests => _traffic.Requests;
 
-    /// <summary>Lets the league answer so much later, by the game's clock.</summary>
+    /// <summary>Delays answers by this time of the game's clock.</summary>
     public void Delay(string route, TimeSpan by)
     {
         _traffic.Ignore(route);
         League.Delay(route, by);
     }
 
-    /// <summary>Lets everything that the league says come over one thin line, by the game's clock.</summary>
+    /// <summary>Limits the speed of all answers, by the game's clock.</summary>
     public void Slow(int bytesPerSecond)
     {
         _traffic.Ignore("");
         League.Slow("", bytesPerSecond);
     }
 
-    /// <summary>Lets answers be "lost", "unreadable", "late" or "refused". All but the last have been done.</summary>
+    /// <summary>Makes answers "lost", "unreadable", "late" or "refused". Except for the last, the league carries the requests out.</summary>
     public void Spoil(string route, string trouble)
     {
         switch (trouble)
@@ -173,7 +174,7 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
-    /// <summary>Lays a file into the league's folder, which games fetch when they start.</summary>
+    /// <summary>Puts a file into the league's folder, from which games load it when they start.</summary>
     public void LayIntoLeague(string name, byte[] content)
     {
         string folder = Path.Combine(_options.Data, "assets");
@@ -181,12 +182,12 @@ internal sealed class Playthrough : IDisposable
         File.WriteAllBytes(Path.Combine(folder, name), content);
     }
 
-    /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
+    /// <summary>Does something directly in the league, as its operator: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 
-    /// <summary>An event of one game with a ranking that the player isn't in yet, for which free agents are enough.</summary>
-    /// <param name="ahead">How long it is to be until its kick-off at least.</param>
-    /// <param name="type">How hard it is.</param>
+    /// <summary>An event with a single game, without a line-up of the player yet, for which free agents are enough.</summary>
+    /// <param name="ahead">The least time until its kick-off.</param>
+    /// <param name="type">Its difficulty.</param>
     public ZarnEvent NextEvent(TimeSpan ahead = default, ZarnEventType type = ZarnEventType.Rookie)
     {
         ZarnEvent? next = null;
@@ -198,48 +199,48 @@ internal sealed class Playthrough : IDisposable
             && TimeUtils.GetRemainingTime(one.GetNextGameSchedule()!.GameTimeUTC) > ahead;
     }
 
-    /// <summary>Lets the player win an event, without watching its game unless he turns to it before the end.</summary>
+    /// <summary>Lets the player win an event, without opening its game. <paramref name="beforeEnd"/> may do that.</summary>
     public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step, beforeEnd);
 
-    /// <summary>Lets frames pass until something is done.</summary>
+    /// <summary>Lets frames pass until a task is done.</summary>
     public void Wait(Task work)
     {
         Until(() => work.IsCompleted, "nobody does it");
         work.GetAwaiter().GetResult();
     }
 
-    /// <summary>The same for a question, and what the answer was.</summary>
+    /// <summary>Lets frames pass until a task is done, and returns its result.</summary>
     public T Wait<T>(Task<T> question)
     {
         Wait((Task)question);
         return question.GetAwaiter().GetResult();
     }
 
-    /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>
+    /// <summary>Goes from the logo to the main menu, as a new guest who accepts only the necessary, and leaves the first rewards.</summary>
     public void ComeIn()
     {
         Press("Accept necessary only");
         PlayAsGuest();
     }
 
-    /// <summary>The same from where the game welcomes the player.</summary>
+    /// <summary>Goes from the login screen to the main menu in the same way.</summary>
     public void PlayAsGuest()
     {
         Press("Play as guest");
         ChooseTeam();
         Reaches<MainMenu>();
-        // Who has won something for the first time would be asked to keep it.
+        // Otherwise the player would be asked to connect an account after the first win.
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Takes one of the two teams that play first, and the first pack.</summary>
+    /// <summary>Chooses one of the two teams that play first, and leaves the first pack.</summary>
     public void ChooseTeam()
     {
         PickTeam();
         LeaveFirstPack();
     }
 
-    /// <summary>Looks at the first pack no longer than one must, unless it comes later.</summary>
+    /// <summary>Leaves the first pack as soon as possible, unless it comes later.</summary>
     public void LeaveFirstPack()
     {
         RewardSequencerManager rewards = Universe.Store.Rewards;
@@ -251,7 +252,7 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
-    /// <summary>The same until the league is asked for the pack.</summary>
+    /// <summary>Chooses a team, up to the request for its pack.</summary>
     public void PickTeam()
     {
         Press(Reaches<GameOfCards>());
@@ -261,7 +262,7 @@ internal sealed class Playthrough : IDisposable
         Press(confirmation.FindAll<Button>().First(static one => one.IsNextThing));
     }
 
-    /// <summary>Leaves every reward that is shown or waits, as fast as one can.</summary>
+    /// <summary>Leaves all rewards, shown or waiting, as fast as possible.</summary>
     public void LeaveRewards()
     {
         RewardSequencerManager rewards = Universe.Store.Rewards;
@@ -273,7 +274,7 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
-    /// <summary>Turns the starter pack away, with which the second run begins once there are no rewards to see.</summary>
+    /// <summary>Declines the starter pack. It is offered at the start of the second run, after the rewards.</summary>
     public void LeaveStarterPack()
     {
         Until(static () => MainMenu.Instance is not null, "nobody comes in");
@@ -282,14 +283,14 @@ internal sealed class Playthrough : IDisposable
         Press(Key.Escape);
     }
 
-    /// <summary>Presses what says this, as soon as it can be pressed.</summary>
+    /// <summary>Presses the button with this text, as soon as that is possible.</summary>
     public void Press(string text)
     {
         Until(() => _screen.Control(text) is not null, $"“{text}” can't be pressed");
         Press(_screen.Control(text)!);
     }
 
-    /// <summary>Presses the middle of something that says nothing by itself, for so many frames.</summary>
+    /// <summary>Presses the middle of an element, and holds it for this number of frames.</summary>
     public void Press(Element target, int frames = 1)
     {
         Stage.LayOut();
@@ -301,37 +302,36 @@ internal sealed class Playthrough : IDisposable
         Step();
     }
 
-    /// <summary>Presses a key.</summary>
     public void Press(Key key)
     {
         Stage.Input.KeyDown(key, KeyModifiers.None);
         Step();
     }
 
-    /// <summary>Waits until the player can read a text that contains this.</summary>
+    /// <summary>Waits until a text that contains this is readable.</summary>
     public void Sees(string text) => Until(() => CanRead(text), $"nobody can read “{text}”");
 
-    /// <summary>Whether the player can read a text that contains this.</summary>
+    /// <summary>Whether a text that contains this is readable.</summary>
     public bool CanRead(string text) => _screen.Texts.Any(label => label.Text.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>Whether a screen is open with nothing over it.</summary>
+    /// <summary>Whether a screen is open and nothing covers it.</summary>
     public bool IsOpen<T>() where T : Element => Open<T>() is not null;
 
-    /// <summary>Waits until a screen is open with nothing over it.</summary>
+    /// <summary>Waits until a screen is open and nothing covers it.</summary>
     public T Reaches<T>() where T : Element
     {
         Until(() => Open<T>() is not null, $"{typeof(T).Name} doesn't open");
         return Open<T>()!;
     }
 
-    /// <summary>Gives the window another shape. It is drawn small, since nobody looks at it: a tenth of what players have is enough.</summary>
+    /// <summary>Changes the size of the window. It is drawn at a tenth of a player's resolution, because nobody looks at it.</summary>
     public void Resize(int width, int height)
     {
         _window.Resize(width, height);
         Step();
     }
 
-    /// <summary>Draws only one of so many pictures, for whoever plays long and reads no more than texts.</summary>
+    /// <summary>Draws only one frame in so many, for long tests that only read texts.</summary>
     public void DrawOneIn(int pictures) => _window.DrawsOneIn = pictures;
 
     /// <summary>Minimises or restores the window.</summary>
@@ -341,14 +341,14 @@ internal sealed class Playthrough : IDisposable
         Step();
     }
 
-    /// <summary>The league's operator switches something off or on while the game runs.</summary>
+    /// <summary>Switches a feature on or off while the game runs, as the league's operator.</summary>
     public void Switch(FeatureSwitch what, bool isOn)
     {
         _switches[$"{what}"] = isOn;
         InLeague(static league => league.Notify(OnlineSDK.Instance.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
     }
 
-    /// <summary>Switches the network off or on, or makes it weak.</summary>
+    /// <summary>Makes the network normal, weak or unavailable.</summary>
     public static void SetNetwork(SimulatedNetwork network) => SystemUniverse.Instance.ConnectivityManager.Simulation = network;
 
     /// <summary>Lets time pass.</summary>
@@ -358,19 +358,19 @@ internal sealed class Playthrough : IDisposable
             Step();
     }
 
-    /// <summary>Lets time pass in which the player only looks, with as few frames as a still window has.</summary>
+    /// <summary>Lets time pass while the player only looks, with as few frames as a still window has.</summary>
     public void Rest(TimeSpan time)
     {
         for (TimeSpan end = Time.Real + time; Time.Real < end;)
             Step(_stillFrame);
     }
 
-    /// <summary>Lets frames pass until something holds.</summary>
+    /// <summary>Lets frames pass until a condition is met.</summary>
     public void Until(Func<bool> holds, string complaint)
     {
         TimeSpan end = Time.Real + _patience;
         long start = Stopwatch.GetTimestamp();
-        // What the test itself has changed since the last frame isn't in its place yet.
+        // The test may have changed elements since the last frame.
         Stage.LayOut();
         while (!holds())
         {
@@ -380,12 +380,13 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
-    /// <summary>Where the game stands, for the message of a test that fails.</summary>
+    /// <summary>The texts on the screen and the end of the log, for the message of a failed test.</summary>
     public string Describe() => $"On the screen: {string.Join(" | ", _screen.Texts.Select(label => label.Text))}\n{Log.Tail()}";
 
     /// <summary>
-    /// One frame. While the league or another thread works, the clock stands still: on a busy machine that takes as long as it takes,
-    /// and the game would otherwise see a slow league.
+    /// Runs one frame. The clock stands still while the league or another thread works. That takes longer on a busy machine, and the game
+    /// would otherwise
+    /// take it for a slow league.
     /// </summary>
     public void Step() => Step(_frame);
 
@@ -423,7 +424,7 @@ internal sealed class Playthrough : IDisposable
     {
         Preferences.Reset();
         Log = RecordingLogger.Start();
-        // Nobody reads what is as small as that.
+        // The window is drawn so small that texts are unreadable, so they aren't drawn at all.
         Stage = new Stage(_window, Clock) { LegiblePixels = 0 };
         _screen = new ScreenReader(Stage);
         SystemGameConfiguration.Elsewhere = Platform;

@@ -9,7 +9,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The player's own page, his name and picture, and his account, as he meets them.</summary>
+/// <summary>The player's profile page, name, avatar and account.</summary>
 public sealed class ProfileTests
 {
     private static ProfileData Me => Playthrough.Universe.Accounts.Profiles.Profile.Value!;
@@ -61,12 +61,12 @@ public sealed class ProfileTests
         play.Press("Save");
         play.Sees("On its way");
 
-        // The later change waits for its turn, or is told that it can't have it yet.
+        // The second change waits until the first has ended. If that takes too long, it fails.
         Task<OnlineAsyncResult<ProfileData>> later = Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht");
         play.Rest(TimeSpan.FromSeconds(15));
         Assert.Equal(InTurn.Busy, play.Wait(later).Error);
         play.League.Calm();
-        // What he has typed meanwhile is still there, and can be saved next.
+        // The name that the player types meanwhile stays in the field, and can be saved next.
         Type(play, "Nachtschicht");
         play.Until(static () => Me.Name == "Spaetschicht", "nothing is saved");
         play.Run(TimeSpan.FromSeconds(2));
@@ -94,7 +94,7 @@ public sealed class ProfileTests
         play.Reaches<SettingsMenuUI>();
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
 
-        // Whoever signs out comes back as the same guest.
+        // After signing out, "Play as guest" signs in the same guest.
         play.League.Calm();
         play.Press("Sign out");
         play.Run(TimeSpan.FromSeconds(0.5));
@@ -105,7 +105,7 @@ public sealed class ProfileTests
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
 
         OpenAccount(play);
-        // The league does it, and nobody hears of it for a while.
+        // The league deletes the account, but the answer is late.
         play.League.CutOff("deleteAccount");
         Delete(play);
         play.Run(TimeSpan.FromSeconds(40));

@@ -5,14 +5,14 @@ using Zarn.League.World;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Has everything ready that the league's feed shows, so that nobody waits for a drawing.</summary>
+/// <summary>Returns prepared pictures for the league's feed, so that tests needn't wait for drawings.</summary>
 internal sealed class ReadyStudio : IStudio
 {
     private static readonly Lazy<byte[]> _film = new(MakeFilm);
 
     private readonly byte[] _picture = TestPicture.Png(SKColors.Red);
 
-    /// <summary>A second long.</summary>
+    /// <summary>A film of one second.</summary>
     public static byte[] Film => _film.Value;
 
     public byte[] Author(string picture, string color) => _picture;

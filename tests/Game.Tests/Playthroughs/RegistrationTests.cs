@@ -20,7 +20,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>From the events tab to a line-up that the league has accepted, and out again.</summary>
+/// <summary>The way from the events tab to an accepted line-up, and withdrawing it.</summary>
 public sealed class RegistrationTests
 {
     [Fact]
@@ -87,7 +87,7 @@ public sealed class RegistrationTests
         OpenEvent(play, 0);
         play.Press("Rookie");
         play.Run(TimeSpan.FromSeconds(1));
-        // How many depends on the luck of the draw: two of a kind count once.
+        // How many cards fit depends on the luck of the draw, as two copies count once.
         play.Sees("of your cards fit");
         Assert.False(play.CanRead("None of your cards"));
     }
@@ -203,7 +203,7 @@ public sealed class RegistrationTests
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
     }
 
-    /// <summary>It is saved as soon as the league answers, without another press, and only then the player hears so.</summary>
+    /// <summary>The line-up is saved as soon as the league answers, without another press. Only then the player is told so.</summary>
     [Fact]
     public void A_line_up_without_an_answer_is_on_its_way_until_the_league_has_it()
     {
@@ -224,7 +224,9 @@ public sealed class RegistrationTests
         Assert.False(play.CanRead("You will hear how it ends"));
     }
 
-    /// <summary>Whoever leaves before the league has answered is registered all the same as long as that can be, and told once how it is.</summary>
+    /// <summary>
+    /// The player leaves before the league has answered. The line-up is still registered if that is possible, and the result is told once.
+    /// </summary>
     [Theory]
     [InlineData("nobody hears of it", "Line-up saved")]
     [InlineData("the league has it", "Line-up saved")]
@@ -264,7 +266,7 @@ public sealed class RegistrationTests
         Assert.False(play.CanRead(told));
     }
 
-    /// <summary>The league has it, and that can be seen though its answer doesn't come through.</summary>
+    /// <summary>The league has saved the line-up, which can be seen even if its answer is lost.</summary>
     [Theory]
     [InlineData("lost")]
     [InlineData("unreadable")]
@@ -286,7 +288,7 @@ public sealed class RegistrationTests
         Assert.Empty(LeagueBooks.FindDifferences(play));
     }
 
-    /// <summary>Who plays in the next round of the playoffs is known only after the last game of this one.</summary>
+    /// <summary>The teams in the next round of the playoffs are known only after the last game of the present one.</summary>
     [Fact]
     public void Between_two_rounds_new_events_come_with_the_end_of_the_last_game()
     {
@@ -312,7 +314,9 @@ public sealed class RegistrationTests
         }
     }
 
-    /// <summary>Whatever is pressed: nobody plays twice or in a place that isn't his, and what can be saved is what the league accepts.</summary>
+    /// <summary>
+    /// After any presses, no athlete is in two slots or in one of another position, and the league accepts every line-up that can be saved.
+    /// </summary>
     [Fact]
     public void No_order_of_presses_makes_a_line_up_that_the_league_refuses()
     {
@@ -321,7 +325,7 @@ public sealed class RegistrationTests
         play.ComeIn();
         GameplayUniverse player = Playthrough.Universe;
         EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts()) with { Roster = new LimitedRosterManager() };
-        // The first one may begin before we are done.
+        // The first event is left out, as it may begin during the test.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);
         foreach (ZarnEvent contest in contests.Select(difficulties => difficulties[random.Next(difficulties.Length)]))
@@ -342,7 +346,7 @@ public sealed class RegistrationTests
         }
     }
 
-    /// <summary>Opens the page of the event that the player has registered for.</summary>
+    /// <summary>Opens the page of the event with the player's line-up.</summary>
     internal static void OpenRegistered(Playthrough play)
     {
         play.Press("My events");
@@ -352,7 +356,7 @@ public sealed class RegistrationTests
         play.Reaches<EventDetails>();
     }
 
-    /// <summary>Sets one more athlete on the bench, and doesn't save it yet.</summary>
+    /// <summary>Adds an athlete to the bench, without saving the line-up.</summary>
     internal static void ChangeLineup(Playthrough play)
     {
         play.Press("Edit line-up");
@@ -361,7 +365,7 @@ public sealed class RegistrationTests
         play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
     }
 
-    /// <summary>From the event's page, where one is asked whether one really wants to.</summary>
+    /// <summary>Withdraws the line-up on the event's page, and confirms the question.</summary>
     private static void Withdraw(Playthrough play)
     {
         play.Press("Unregister");
@@ -370,7 +374,7 @@ public sealed class RegistrationTests
         play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
     }
 
-    /// <summary>Registers any line-up, and comes back to the events.</summary>
+    /// <summary>Registers any line-up, and returns to the events.</summary>
     internal static ZarnEvent Register(Playthrough play)
     {
         ZarnEvent contest = PutTogether(play);
@@ -379,7 +383,7 @@ public sealed class RegistrationTests
         return Now(contest)!;
     }
 
-    /// <summary>Puts a line-up together for an exhibition, which is still to be saved.</summary>
+    /// <summary>Puts a line-up for an exhibition together, without saving it.</summary>
     internal static ZarnEvent PutTogether(Playthrough play)
     {
         ZarnEvent contest = OpenEvent(play);
@@ -407,7 +411,7 @@ public sealed class RegistrationTests
         }
     }
 
-    /// <summary>Opens an event of the list, without rules for rarities. The first one begins within a minute.</summary>
+    /// <summary>Opens an event from the list that has no rules for rarities. By default not the first one, which begins within a minute.</summary>
     private static ZarnEvent OpenEvent(Playthrough play, int place = 1)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
@@ -423,7 +427,7 @@ public sealed class RegistrationTests
     private static void PressRegister(Playthrough play) =>
         play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
 
-    /// <summary>The cheapest ones, which any event can pay.</summary>
+    /// <summary>Selects the five cheapest cards, which fit the cap of any event.</summary>
     private static void PickFive(Playthrough play)
     {
         play.Reaches<EventRegistration>();
@@ -435,7 +439,7 @@ public sealed class RegistrationTests
         int before = chips.Current;
         for (int i = 0; i < 5; i++)
         {
-            // A place that asks for a position narrows the list by itself.
+            // If the next slot needs a certain position, the list shows only that already.
             if (chips.Current is var position && (position == before || position == (int)CardPosition.None))
                 play.Press(positions.Dequeue());
             before = chips.Current;

@@ -18,42 +18,44 @@ using Zarn.UI.Overlays;
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
-/// Presses whatever can be pressed, with and without sense, and rather what was seldom pressed, while the league has its troubles.
-/// Whatever happens, the game must neither fail nor keep the player somewhere, and in the end show what the league has.
+/// A player who presses random things, preferably those that were rarely pressed, while the league has its troubles. Whatever happens, the game must
+/// not fail or trap the player, and in the end it must show the league's data.
 /// </summary>
-/// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
+/// <param name="seed">Makes the choices. The same seed can still lead to another game, because the game's own dice and threads differ.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, ShortPress = 12, LongPress = 30;
 
     private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
 
-    /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
+    /// <summary>
+    /// The number of sessions in which the player has little. After them he has plenty of money, and hardly any room for more cards.
+    /// </summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
 
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
-    /// <summary>By then the league has told everything that happened, and the last notice is gone.</summary>
+    /// <summary>After this time without trouble, the league's notices have arrived and disappeared again.</summary>
     private static readonly TimeSpan _quiet = TimeSpan.FromSeconds(15);
 
-    /// <summary>What the league didn't tell in its trouble is asked for again every minute.</summary>
+    /// <summary>The game asks every minute again for data that it has missed.</summary>
     private static readonly TimeSpan _catchingUp = TimeSpan.FromSeconds(90);
 
-    /// <summary>Numbers count, cards fly, and an answer takes its time.</summary>
+    /// <summary>Time for counting numbers, flying cards and late answers.</summary>
     private static readonly TimeSpan _settling = TimeSpan.FromSeconds(10);
 
-    /// <summary>What the league tells by itself takes real time, for which the game's clock doesn't wait.</summary>
+    /// <summary>The league's notices take real time, for which the game's clock doesn't wait.</summary>
     private static readonly TimeSpan _delivery = TimeSpan.FromMilliseconds(20);
 
     private static readonly string[] _words = [Acquaintance.Name, "a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
 
-    /// <summary>What the league's operator may add. Every other game has it.</summary>
+    /// <summary>Features that are usually off. They are on in every second game.</summary>
     private static readonly FeatureSwitch[] _extras =
         [FeatureSwitch.FenwoldPopup, FeatureSwitch.AdHalfTime, FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack, FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews];
 
-    /// <summary>Most have room for two screens.</summary>
+    /// <summary>The sizes of the window. Most have room for two screens.</summary>
     private static readonly (int Width, int Height)[] _windows = [(192, 108), (108, 192), (128, 96), (256, 108), (54, 96), (137, 77)];
 
     private readonly Random _random = new(seed);
@@ -69,17 +71,17 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private DateTime _kickoff;
     private int _logRead;
 
-    /// <summary>How often each kind of thing was pressed on each screen, and what he set out to do.</summary>
+    /// <summary>How often each kind of element was pressed on each screen, and each undertaking was started.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
 
     private Undertakings Undertakings => field ??= new Undertakings(play, new Random(seed), look: () => LookAround(isCalm: true));
 
     private static bool IsSignedIn => OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready;
 
-    /// <summary>The pages and overlays that came up.</summary>
+    /// <summary>The pages and overlays that were visible.</summary>
     public IReadOnlySet<Type> Seen => _seen;
 
-    /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
+    /// <summary>Plays a new game for this number of sessions. An error is thrown together with the last steps.</summary>
     public static RestlessPlayer Play(int seed, int sessions)
     {
         using Playthrough play = Playthrough.Start(studio: new ReadyStudio(), switches: seed % 2 == 0 ? _extras.ToDictionary(static one => $"{one}", static _ => true) : null);
@@ -108,7 +110,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         return player;
     }
 
-    /// <summary>Whether it is something that a player gets to see as a whole: a page or an overlay.</summary>
+    /// <summary>Whether an element is a page or an overlay.</summary>
     public static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
 
     private void PlaySession(bool hasTrouble)
@@ -120,14 +122,14 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             Undertake();
         for (int move = 0; move < MovesInSession; move++)
         {
-            // Who takes part has something to watch for the rest of the time, and to claim in a later session.
+            // Jump to the kick-off of the player's event, so that he can watch the game, and claim its rewards in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
                 JumpTo(_kickoff);
             if (hasTrouble && _random.Next(TroubleOneIn) == 0)
                 Note(_troubles.Make());
             if (hasTrouble && _random.Next(RestartOneIn) == 0)
                 StartAgain();
-            // Before he presses what he should have read.
+            // Read the notices before a press can close them.
             LookAround(isCalm: !hasTrouble);
             Move();
             if (_random.Next(OthersTurnOneIn) == 0)
@@ -147,7 +149,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Settle(() => _told.PromisesMore ? "Something is on its way for ever" : _other?.FindDifference(play), _catchingUp);
     }
 
-    /// <summary>Who lives through the player's restarts, but not as a program.</summary>
+    /// <summary>Creates the other player, who goes on when this player's game is restarted.</summary>
     private void MeetSomebody()
     {
         if (_other is null && IsSignedIn)
@@ -161,7 +163,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Note($"{Acquaintance.Name} {_other.Act()}");
     }
 
-    /// <summary>In quiet times he knows what he wants for a while.</summary>
+    /// <summary>Carries out one longer plan. Only in sessions without trouble.</summary>
     private void Undertake()
     {
         if (!IsHome())
@@ -172,13 +174,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         act();
     }
 
-    /// <summary>What takes a real player weeks: an event that is won, money, and a collection that is nearly full.</summary>
+    /// <summary>Gives the player what real ones have after weeks: a won event, money, and an almost full collection.</summary>
     private void SkipWeeks()
     {
         Note("wins an event and becomes rich");
-        // One that is about to begin can't be won any more.
+        // An event that begins too soon can't be won any more.
         ZarnEvent won = play.NextEvent(ahead: 2 * _quiet);
-        // The days until then pass in the league alone: the game would live through each minute of them.
+        // Only the league jumps to that day, as the game would need a frame for every moment.
         DateTime eve = won.GetNextGameSchedule()!.GameTimeUTC - _catchingUp;
         JumpTo(eve);
         play.Until(() => OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow >= eve, "nobody hears of the league's new time");
@@ -195,7 +197,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private void JumpTo(DateTime time) => play.InLeague(league => league.Now < time ? league.Jump(time) : Task.CompletedTask);
 
-    /// <summary>Soon the game has to know and show what the league has.</summary>
+    /// <summary>The game must have and show the league's data within this time.</summary>
     private void Compare(TimeSpan patience) => Settle(() => string.Join('\n', LeagueBooks.FindDifferences(play)), patience);
 
     /// <summary>Waits until there is no difference any more.</summary>
@@ -213,11 +215,11 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
         catch (OperationCanceledException) when (!IsSignedIn)
         {
-            // Who signs out meanwhile has nothing to compare.
+            // The player has signed out, so there is nothing to compare.
         }
     }
 
-    /// <summary>Notes which screens are there, and reads what he is told. That has to be so, and as long as the league is well nothing is kept from him.</summary>
+    /// <summary>Records the visible screens, and checks the notices: they must be true, and without trouble none may be missing.</summary>
     private void LookAround(bool isCalm)
     {
         _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
@@ -242,7 +244,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         return _due.Find(static one => Time.Real > one.Done + _quiet) is { } late ? $"Nobody tells him “{late.Words}”" : null;
     }
 
-    /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
+    /// <summary>Registers a line-up for the next event, because random presses seldom make a complete one.</summary>
     private void TakePart()
     {
         if (!IsSignedIn || Team.NextEvent(OnlineSDK.Instance) is not { Lineup: null } next)
@@ -303,7 +305,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             play.Press(target);
     }
 
-    /// <summary>Some scenes go on wherever one presses.</summary>
+    /// <summary>Presses a random place, which some scenes need to go on.</summary>
     private void PressAnywhere()
     {
         Note("presses anywhere");
@@ -370,7 +372,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         _logRead = 0;
     }
 
-    /// <summary>Looks for the way back to the main menu, as somebody does who has had enough of a screen.</summary>
+    /// <summary>Looks for the way back to the main menu.</summary>
     private void GoHome()
     {
         for (int tries = 0; !IsHome(); tries++)
@@ -390,20 +392,22 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private bool IsHome() => !play.Stage.Quitting.IsCancellationRequested && play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
         && OnlineSDK.Instance.State == EOnlineSDKState.Ready && Playthrough.Universe.Store.Rewards.CurrentReward is null;
 
-    /// <summary>Whether a lesson waits for him to read on, or to press what is lit.</summary>
+    /// <summary>Whether a lesson shows a text, and waits for a press.</summary>
     private bool IsTaught => play.Stage.Root.Find<Guide>()?.Find<Label>() is not null;
 
-    /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
+    /// <summary>An error of the engine is a fault of the code that called it.</summary>
     private void Hear(EngineLogLevel level, string message, string? stack)
     {
         if (level == EngineLogLevel.Error && !CameAfterTheEnd(stack ?? ""))
             _fault ??= stack ?? $"{message}\n{new StackTrace(skipFrames: 3, fNeedFileInfo: true)}";
     }
 
-    /// <summary>Whether it was still underway when the game was closed. The real program is gone by then.</summary>
+    /// <summary>
+    /// Whether the error comes from a task that was still running when the game was closed. A real program doesn't exist any more then.
+    /// </summary>
     private static bool CameAfterTheEnd(string fault) => fault.Contains("No stage is running", StringComparison.Ordinal);
 
-    /// <summary>An exception that nobody expected is a fault, whatever the league does.</summary>
+    /// <summary>An unexpected exception in the log is a fault, whatever the league does.</summary>
     private void ReadLog()
     {
         IReadOnlyList<(LogLevel Level, LogCategory Category, string Message)> entries = play.Log.Entries;

@@ -1,6 +1,6 @@
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>A short visit of somebody who presses everything. README tells how to let him stay longer.</summary>
+/// <summary>A short game of the restless player. The README tells how to let him play longer.</summary>
 public sealed class RestlessTests
 {
     [Fact]

@@ -11,7 +11,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What a player finds once the games are over.</summary>
+/// <summary>The screens that the player finds after the games.</summary>
 public sealed class ResultTests
 {
     [Fact]
@@ -79,7 +79,7 @@ public sealed class ResultTests
         Assert.True(seen.Count > 2, "The player's place and points don't change.");
     }
 
-    /// <summary>Comes in, sends a line-up into an event, and waits until that is on or over.</summary>
+    /// <summary>Signs in, registers a line-up, and waits until its event is running or over.</summary>
     private static void TakePart(Playthrough play, EventStatus until)
     {
         play.ComeIn();

@@ -2,25 +2,25 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Reads a stage as the player does: what is hidden, faded out, cut off or lies under something else isn't there.</summary>
+/// <summary>Reads the screen as a player does: elements that are hidden, faded out, cut off or covered don't count.</summary>
 internal sealed class ScreenReader(Stage stage)
 {
     private const float Readable = 0.5f;
 
-    /// <summary>Everything that can be read.</summary>
+    /// <summary>All readable texts.</summary>
     public IEnumerable<Label> Texts => stage.Root.FindAll<Label>().Where(label => label.Text.Length > 0 && IsSeen(label));
 
-    /// <summary>What can be pressed and says this.</summary>
+    /// <summary>The button with this text, if it can be pressed.</summary>
     public Pressable? Control(string text) => Texts.Where(label => label.Text == text).Select(label => label.FindAbove<Pressable>()).FirstOrDefault(control =>
         control is { InteractableInTree: true } && IsUppermost(control, control.CanvasArea));
 
-    /// <summary>Whether a screen is there and nothing covers it.</summary>
+    /// <summary>Whether a screen is visible and nothing covers it.</summary>
     public bool IsOpen(Element screen) => screen.ActiveInTree && IsSeen(screen);
 
     private bool IsSeen(Element element)
     {
         Area area = element.CanvasArea;
-        // What is lifted out of a mask isn't cut off by it.
+        // Elements that are drawn above their mask aren't cut off by it.
         bool canBeCut = true;
         for (Element? above = element; above is not null; above = above.Parent)
         {

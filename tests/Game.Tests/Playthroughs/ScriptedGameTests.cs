@@ -9,7 +9,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>A game that is told by somebody else than the league, as in a lesson, while the season goes on.</summary>
+/// <summary>A game with prepared plays, as in a lesson, while the league's season goes on.</summary>
 public sealed class ScriptedGameTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public sealed class ScriptedGameTests
         GameplayScheduleManager season = Playthrough.Universe.Sports.Season.Games;
         GameplaySchedule real = play.NextEvent(ahead: TimeSpan.FromMinutes(2)).ScheduleList[0];
         GameExample example = GameExample.SecondQuarter();
-        // Of all games it is the one that the season will play next, but in a final.
+        // The game has the id of the season's next game, but is a final.
         Schedule told = example.Game.Schedule;
         (told.GameKey, told.SeasonType) = (real.GameKey, Season.POST);
         example.Event.Games[0] = new ZarnGame(real.GameKey);
@@ -33,7 +33,7 @@ public sealed class ScriptedGameTests
         Pages.Open(new GameCenterPage(example.Event, services with { Events = services.Events with { Config = new Live<EventConfig>(rules) } }));
         play.Reaches<GameCenterPage>();
         example.Happen(new PlayData { PlayType = KtzPlayType.Timeout, Quarter = 4, Team = TeamId.GB, Opponent = TeamId.NYJ });
-        // 7:05 of the last quarter, and 1:40 of an overtime that lasts a whole quarter after the regular season.
+        // The boost lasts for 7:05 of the last quarter and 1:40 of the overtime, which is a whole quarter long after the regular season.
         play.Sees("8:45");
 
         example.Happen(new PlayData { PlayType = KtzPlayType.EndGame, Quarter = 5, Team = TeamId.GB, Opponent = TeamId.NYJ });

@@ -18,7 +18,7 @@ using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Buying in the shop, whatever the league and the player's fingers do: what the player has is always what the league says.</summary>
+/// <summary>Buying in the shop with a failing league and hasty presses. The player's inventory must always be that of the league.</summary>
 public sealed class ShopTests
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
@@ -28,7 +28,7 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
-        // What everybody begins with.
+        // Every new player has this many.
         Assert.Equal(1500, Purse.SoftQuantity);
         OpenPack(play, "Classic Plus");
         PriceButton price = Price(play, "1,500");
@@ -75,7 +75,7 @@ public sealed class ShopTests
         play.Press("Buy");
         play.Until(() => Purse.HardQuantity == diamonds + 80, "nothing is bought");
         play.LeaveRewards();
-        // The sheet it was bought from goes down now.
+        // Wait for the sheet with the old price to close.
         play.Run(_moment);
         AsksFor("$0.99", "Not enough play money", "You have $0.01.");
         play.Press("OK");
@@ -119,7 +119,7 @@ public sealed class ShopTests
         LeagueBooks.AssertSameInventory(play);
     }
 
-    /// <summary>The league has sold it each time, but for a while nobody hears of that.</summary>
+    /// <summary>The league has sold the pack each time, but its answers are unreadable for a while.</summary>
     [Fact]
     public void What_is_on_its_way_says_so_on_its_button_and_cannot_be_bought_once_more()
     {
@@ -135,7 +135,7 @@ public sealed class ShopTests
         OpenPack(play, "Classic");
         Assert.Empty(play.Reaches<PackDetailsPanel>().FindAll<PriceButton>());
         play.Sees("On its way");
-        // Nor does anything else that costs, which would only wait behind it.
+        // Other purchases can't start either, because they would only wait for the first one.
         play.Press(Key.Escape);
         OpenPack(play, "Classic Plus");
         Give(play, CurrencyType.MainCurrency, 1000);
@@ -229,7 +229,7 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        // Of the games that begin together, only one has an event of its own.
+        // The gift is for the next game. If several games begin together, only one of them has an event of its own.
         GameplaySchedule? game = null;
         play.Until(
             () => (game = Kickoffs.FindNextGame(Contests)) is not null && Contests.Any(one => one.IsMultiGameEvent() && one.GetKickoff() == game.GameTimeUTC),
@@ -277,7 +277,7 @@ public sealed class ShopTests
                 OfferDetailsPanel sheet = play.Reaches<OfferDetailsPanel>();
                 Assert.NotEmpty(sheet.FindAll<PriceButton>());
                 Assert.DoesNotContain(sheet.FindAll<Label>(), static text => text.Text.Contains('[', StringComparison.Ordinal));
-                // Other packs say it in their picture.
+                // Other packs have the number of cards in their picture.
                 if (item is { Type: ShopOfferType.Pack, Game.Count: > 0 })
                     Assert.Contains(sheet.FindAll<Label>(), text => text.Text == $"{item.Offer.CardCount} cards");
                 sheet.Close();
@@ -300,7 +300,7 @@ public sealed class ShopTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         ShopServices shop = Playthrough.Ways.Shop;
-        // One code is that of a team which has moved since.
+        // There is one more code, for a team that has moved since.
         Assert.Equal(32, Enum.GetValues<TeamId>().Count(team => shop.TopAthletes(team).Count() == 3));
     }
 
@@ -312,7 +312,7 @@ public sealed class ShopTests
         play.Run(_moment);
     }
 
-    /// <summary>Opens a pack of the league, from wherever the last purchase has led.</summary>
+    /// <summary>Opens one of the league's packs, from any page.</summary>
     private static void OpenPack(Playthrough play, string strength)
     {
         Playthrough.Ways.GoToShop(ShopPage.Cards);

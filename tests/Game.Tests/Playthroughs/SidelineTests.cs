@@ -21,7 +21,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What a player does for the line-up while it plays, and what happens when that doesn't work.</summary>
+/// <summary>The player's actions for a line-up during its game, and their failures.</summary>
 public sealed class SidelineTests
 {
     private const string Advice = "Leave some for the fourth quarter.";
@@ -58,7 +58,7 @@ public sealed class SidelineTests
         play.Sees("+50%");
         OpenModifiers(play);
 
-        // An answer that can't be read may be a yes. As long as nobody can find that out, the button stays off.
+        // An unreadable answer may mean success. The button stays disabled until the result is known.
         play.League.Garble("/modifiers");
         play.League.Refuse("events/lineups");
         button = Buy(play);
@@ -97,7 +97,7 @@ public sealed class SidelineTests
         Ear ear = new();
         play.Stage.Sounds = ear;
         PressCard(play, contest.Constraint.ActiveSlots);
-        // Where only one could go out, he went at once.
+        // If only one athlete can be replaced, that happens at once, without a choice.
         bool isChosen = play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().Any(static place => place.Card.IsSelected);
         if (isChosen)
             PressCard(play, FindPartner(play));
@@ -113,7 +113,7 @@ public sealed class SidelineTests
         play.Sees("Swapped out");
     }
 
-    /// <summary>From kick-off to the end, with everything that changes points.</summary>
+    /// <summary>From the kick-off to the end, with everything that changes points.</summary>
     [Fact]
     public void Whatever_happens_in_a_game_the_points_add_up_to_the_league_s()
     {
@@ -159,7 +159,7 @@ public sealed class SidelineTests
 
     private static ZarnEvent Now(ZarnEvent contest) => Events.GetEventFromId(contest.Id)!;
 
-    /// <summary>Takes part in the next event of a kind, and opens its game once it is on.</summary>
+    /// <summary>Registers a line-up for the next event of a kind, and opens its game when it has begun.</summary>
     private static ZarnEvent Watch(Playthrough play, Func<ZarnEvent, bool> which)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
@@ -183,7 +183,7 @@ public sealed class SidelineTests
         play.Until(() => play.Stage.Root.FindAll<ModifierSign>().Any(static sign => sign.InteractableInTree), "nobody can be helped");
     }
 
-    /// <summary>Somebody on the field whom the chosen one can replace.</summary>
+    /// <summary>The index of an athlete on the field whom the chosen one can replace.</summary>
     private static int FindPartner(Playthrough play) =>
         play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ToList().FindIndex(static place => place.Card is { IsAvailable: true, IsSelected: false });
 

@@ -8,7 +8,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Accounts as players meet them.</summary>
+/// <summary>Accounts on the screens of the real game.</summary>
 public sealed class SignInTests
 {
     [Fact]
@@ -98,8 +98,7 @@ public sealed class SignInTests
         return linked;
     }
 
-    /// <summary>Types name and password, and goes on with Enter.</summary>
-    /// <summary>From the logo to the main menu, as a new player with an account.</summary>
+    /// <summary>Goes from the logo to the main menu, as a new player with an account.</summary>
     private static Guid CreateAccount(Playthrough play)
     {
         play.Press("Accept necessary only");

@@ -2,7 +2,7 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Has adverts from another library, and passes on each of its answers a while later.</summary>
+/// <summary>Delays all answers of an advertising library.</summary>
 internal sealed class SlowAds(IMobileAds library, TimeSpan by) : IMobileAds
 {
     public async Task<IReadOnlyDictionary<string, bool>> Start(AdRequestConfiguration configuration)
@@ -15,7 +15,7 @@ internal sealed class SlowAds(IMobileAds library, TimeSpan by) : IMobileAds
     {
         await Late();
         AdAnswer answer = await library.Load(type, adUnitId, request);
-        // The game shows tiles itself.
+        // These advertisements are shown by the game itself, so they need no delay.
         return type == AdTypeName.Immersive || answer.Ad is null ? answer : new AdAnswer(new Ad(this, answer.Ad));
     }
 

@@ -7,7 +7,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The way from the logo to the main menu.</summary>
+/// <summary>The start from the logo to the main menu.</summary>
 public sealed partial class StartTests
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
@@ -40,13 +40,13 @@ public sealed partial class StartTests
         play.ComeIn();
         play.Sees("1.5K");
         play.StartAgain();
-        // Now there is one to buy.
+        // The second start offers a pack to buy, and gives none.
         play.LeaveStarterPack();
         play.Reaches<MainMenu>();
         play.Sees("1.5K");
     }
 
-    /// <summary>Whether somebody is new can't be told at first, and with the second he is in the menu before it can.</summary>
+    /// <summary>Without the offers it isn't known whether the player is new. In the second case the main menu opens before it is.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -60,7 +60,7 @@ public sealed partial class StartTests
             play.Reaches<MainMenu>();
             Assert.Empty(Store.CardsInInventory.Value);
             play.League.Calm();
-            // The next look at the offers may be a minute away.
+            // The game asks for the offers again within a minute.
             play.Run(TimeSpan.FromMinutes(1));
         }
         play.ChooseTeam();
@@ -176,7 +176,7 @@ public sealed partial class StartTests
         }
         play.Reaches<MainMenu>();
 
-        // Either the game goes on, or there is a sentence with a code; then the trouble ends.
+        // Either the game goes on, or it shows an error with a code. Then the trouble ends.
         bool HearsOfIt(Func<bool> goesOn)
         {
             TimeSpan begin = Time.Real;

@@ -5,12 +5,16 @@ using Zarn.SceneLoading;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Who listens to what outlives a screen: the managers, and what outlives even them. Whoever isn't taken off there when the player leaves stays for ever.</summary>
+/// <summary>
+/// Counts the listeners of managers and other objects that outlive a screen. A listener that isn't removed when the player signs out stays in
+/// memory for
+/// good.
+/// </summary>
 internal static class Subscriptions
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Each event and each live value that anybody follows, with the number of listeners.</summary>
+    /// <summary>All events and live values that have listeners, with the number of these.</summary>
     public static SortedDictionary<string, int> Count()
     {
         SortedDictionary<string, int> listeners = [];
@@ -41,7 +45,10 @@ internal static class Subscriptions
         }
     }
 
-    /// <summary>Fails when somebody stayed. The events of the hour decide how many panels listen, but who stays makes it twice as many.</summary>
+    /// <summary>
+    /// Fails if listeners of earlier players are left. The number also depends on the present events, but leaked listeners at least double
+    /// it.
+    /// </summary>
     public static void AssertNobodyStayed(SortedDictionary<string, int> before) =>
         Assert.DoesNotContain(Count(), now => now.Value > before.GetValueOrDefault(now.Key) * 3 / 2);
 

@@ -11,7 +11,7 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What stands round the lessons: how one gets there and back, and that each is paid once.</summary>
+/// <summary>The way to the lessons and back, and their rewards, each of which is paid once.</summary>
 public sealed class TrainingCampTests
 {
     private const int Coins = 1500, Reward = 200;
@@ -39,7 +39,7 @@ public sealed class TrainingCampTests
         play.Until(static () => Purse == Coins + Reward, "the reward doesn’t come");
         LeaveReward(play);
         play.Reaches<MainMenu>();
-        // Its band has gone with the reward.
+        // A finished lesson isn't offered any more.
         Assert.DoesNotContain(MainMenu.Instance!.FindAll<FtueEventPanel>(), static one => Equals(one.Subject, TutorialType.LineupBuilder));
 
         FtueManager.StartSpecificTrainingCampEvent(TutorialType.LineupBuilder, new MenuPlace(MainMenuSubMenus.Collection));
@@ -86,7 +86,7 @@ public sealed class TrainingCampTests
         Assert.Equal(EventViewMode.Live, play.Reaches<MainMenu>().Find<EventsMenu>()!.ViewMode);
     }
 
-    /// <summary>A new player in the menu, in a game whose first lesson is over with one press.</summary>
+    /// <summary>A new player in the main menu. A single press ends their first lesson.</summary>
     private static Playthrough Begin()
     {
         Playthrough play = Playthrough.Start();

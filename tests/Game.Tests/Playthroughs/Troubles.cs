@@ -2,19 +2,19 @@ using Zarn.Connectivity;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What a league, a network and a machine do to whoever plays.</summary>
+/// <summary>Random failures of the league, the network and the computer.</summary>
 internal sealed class Troubles(Playthrough play, int seed)
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
-    /// <summary>Parts of the addresses that the game asks most.</summary>
+    /// <summary>Parts of the most requested addresses.</summary>
     public static IReadOnlyList<string> Routes { get; } =
         ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "createSession", "leaderboard", "purchase", "groups", "clans", "updatePersona", "news"];
 
     private readonly Random _random = new(seed);
     private bool _hasLostAnswers;
 
-    /// <summary>Begins one of them, or ends all that last, and says which.</summary>
+    /// <summary>Starts one of them, or ends all, and describes it.</summary>
     public string Make()
     {
         string route = Routes[_random.Next(Routes.Count)];
@@ -45,7 +45,7 @@ internal sealed class Troubles(Playthrough play, int seed)
                 _hasLostAnswers = true;
                 return $"{times} answers to “{route}” are lost";
             case 7:
-                // No league says no to what it has done, when it is asked once more.
+                // After a lost answer the request is repeated. A real league wouldn't refuse that, if it has carried it out already.
                 play.League.Refuse(route, times, _random.Next(2) == 0 && !_hasLostAnswers ? 409 : 503);
                 return $"{times} requests for “{route}” are refused";
             default:

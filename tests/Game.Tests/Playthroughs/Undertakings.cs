@@ -18,19 +18,21 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>What takes more sense than to press whatever is there. The player sets out from the menu and sees it through, while the league is well.</summary>
+/// <summary>
+/// Actions that random presses would never complete. The player starts each from the main menu, and only while the league has no trouble.
+/// </summary>
 /// <param name="random">Makes the choices.</param>
-/// <param name="look">Reads what the player is told.</param>
+/// <param name="look">Reads the notices on the screen.</param>
 internal sealed class Undertakings(Playthrough play, Random random, Action look)
 {
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
-    /// <summary>By then the teams have left the field.</summary>
+    /// <summary>The time until half-time.</summary>
     private static readonly TimeSpan _half = TimeSpan.FromMinutes(8);
 
     private static IClanManager Clans => Playthrough.Universe.Clans.Clans;
 
-    /// <summary>What can be done just now, by what it is called.</summary>
+    /// <summary>Chooses an action that is possible now, and describes it.</summary>
     public (string What, Action Do) Choose()
     {
         TutorialType lesson = TutorialType.LineupBuilder + random.Next(TutorialType.BeatTheTarget - TutorialType.LineupBuilder + 1);
@@ -43,7 +45,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
             ("changes what he allows", ChangeConsent),
             ("deletes his account", DeleteAccount),
         ];
-        // An account is soon deleted, and there is much to learn.
+        // The smaller of two random numbers prefers the first entries: lessons are many, and an account is quickly deleted.
         return all[Math.Min(random.Next(all.Length), random.Next(all.Length))];
     }
 
@@ -51,7 +53,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
     {
         Student student = new(play);
         student.Begin(lesson);
-        // Who has missed the target has to know what he wants.
+        // If he misses the target, the lesson asks whether to try again, which ends this action.
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());
     }
 
@@ -66,7 +68,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Assert.True(Clans.IsCaptain);
     }
 
-    /// <summary>A captain does something about the others, if there are any.</summary>
+    /// <summary>Chooses an action of a captain, which depends on the other members.</summary>
     private (string, Action) Lead()
     {
         (string, Action)[] all =
@@ -80,7 +82,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         return all[random.Next(all.Length)];
     }
 
-    /// <summary>Where he finds whoever has come or wants to.</summary>
+    /// <summary>The menu entry for new members or for requests to join; null if there are none.</summary>
     private static TextData? NewcomersEntry => Playthrough.Ways.Clans.Ways.Newcomers?.Value is not > 0 ? null
         : Clans.Clan.Value.Clan!.PrivacyType == ClanPrivacyType.Private ? Texts.Club_Menu_JoinRequests : Texts.Club_Menu_NewMembers;
 
@@ -108,7 +110,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Until(() => (Clans.Clan.Value.Clan?.OwnerId, Clans.Clan.Value.Clan?.Members.Count) != (before.Clan!.OwnerId, before.Clan.Members.Count), "nothing changes in his club");
     }
 
-    /// <summary>One in which his own athletes play.</summary>
+    /// <summary>Watches a game of the player's own athletes.</summary>
     private void Watch()
     {
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
@@ -195,7 +197,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Press(entry);
     }
 
-    /// <summary>In whatever language he plays.</summary>
+    /// <summary>Presses a text in the active language.</summary>
     private void Press(TextData text) => Press($"{text}");
 
     private void Press(string text)
@@ -211,7 +213,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         return play.Reaches<T>();
     }
 
-    /// <summary>What others want of him meanwhile he reads and wipes away, since it may lie over it.</summary>
+    /// <summary>Waits for a condition. Notices and popups that appear meanwhile are read and closed, as they may cover the screen.</summary>
     private void Until(Func<bool> holds, string complaint) => play.Until(() =>
     {
         if (play.Stage.Root.Find<Toast>() is not null)

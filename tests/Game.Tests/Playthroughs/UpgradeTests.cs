@@ -11,7 +11,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Somebody who has played before the rules changed, on the day after.</summary>
+/// <summary>A player of an earlier version, on the day after the rules have changed.</summary>
 public sealed class UpgradeTests
 {
     [Fact]
@@ -31,7 +31,7 @@ public sealed class UpgradeTests
             .OrderBy(card => announced.GetSalaryForPlayer(card)).DistinctBy(static card => card.Position).Take(4)];
         Assert.True(play.Wait(Events.RegisterLineup(announced, [.. others.Select(static card => card.Id), promised.Id], [])).IsSuccess);
 
-        // He can be taken out and put back.
+        // The athlete can be removed and put back.
         GameplayUniverse player = Playthrough.Universe;
         EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts());
         LineupSelector lineup = new(announced, announced.Lineup);

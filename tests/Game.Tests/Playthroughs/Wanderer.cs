@@ -3,14 +3,14 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>A player without a plan, who presses whatever there is to press. Whoever has only a mouse or only a keyboard gets everywhere all the same.</summary>
+/// <summary>A player who presses random things. It must be possible to reach everything with only the mouse or only the keyboard.</summary>
 internal sealed class Wanderer(Playthrough play, int seed)
 {
     private const int MostStepsHome = 60;
 
     private const string LeavesLesson = "Leave the drill?";
 
-    /// <summary>What would end the walk, and other languages, in which one couldn't tell that any more.</summary>
+    /// <summary>Buttons that would end the test, and other languages, in which these couldn't be recognised.</summary>
     private static readonly string[] _avoided = ["Close ZARN", "Leave", "Sign out", "Delete account", "Français", "Deutsch", "Español", "Português"];
 
     private static readonly Key[] _ways = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Tab];
@@ -23,10 +23,10 @@ internal sealed class Wanderer(Playthrough play, int seed)
 
     private static bool IsHome => MainMenu.Instance is not null && !Pages.AreOpen;
 
-    /// <summary>Presses something with the mouse.</summary>
+    /// <summary>Presses a random element with the mouse.</summary>
     public void Point() => Press([.. Reachable]);
 
-    /// <summary>Goes some way with the keyboard, and presses what is there.</summary>
+    /// <summary>Moves the focus some steps with the keyboard, and presses the selected element.</summary>
     public void Type()
     {
         for (int i = _random.Next(1, 8); i > 0; i--)
@@ -39,7 +39,7 @@ internal sealed class Wanderer(Playthrough play, int seed)
         play.Run(_moment);
     }
 
-    /// <summary>Back to the main menu with the mouse alone, by what lies on top.</summary>
+    /// <summary>Returns to the main menu with only the mouse, by pressing the uppermost way back.</summary>
     public void GoHomeByMouse()
     {
         for (int i = 0; i < MostStepsHome; i++)

@@ -2,7 +2,7 @@ using Zarn.Connectivity;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Somebody who presses whatever there is gets everywhere, finds back, and breaks nothing.</summary>
+/// <summary>A player who presses random things reaches every page, finds the way back, and breaks nothing.</summary>
 public sealed class WanderingTests
 {
     private const int Walks = 25, StepsInWalk = 10;
@@ -37,7 +37,10 @@ public sealed class WanderingTests
         AssertCalm(play);
     }
 
-    /// <summary>An hour in which every tenth answer is spoilt, the machine sleeps, and the league starts anew and moves its clock. The log tells it in a page or two.</summary>
+    /// <summary>
+    /// In this hour every tenth answer fails, the computer sleeps, and the league restarts and moves its clock. The log has only a page or
+    /// two about it.
+    /// </summary>
     [Fact]
     [Trait("Category", "Long")]
     public void An_hour_in_a_bad_league_has_no_dead_end()

@@ -20,7 +20,7 @@ using Zarn.UI.Moments;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>A game that the player's own athletes play in, from kick-off to the result.</summary>
+/// <summary>A game of the player's own athletes, from the kick-off to the result.</summary>
 public sealed class WatchingTests
 {
     private static readonly TimeSpan _aWhile = TimeSpan.FromSeconds(20);
@@ -36,7 +36,7 @@ public sealed class WatchingTests
         ZarnEvent contest = Register(play);
         play.Press("My events");
         play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
-        // Time jumps once it is over, so the days until the next one are nobody's business.
+        // The league's clock jumps after the game, so there is no countdown of days.
         play.Press("Upcoming");
         play.Sees("After the game, kick-off in");
         play.Press("My events");
@@ -62,7 +62,7 @@ public sealed class WatchingTests
         play.Until(play.IsOpen<GameCenterPage>, "the notice stays");
         ShowsTheLastPlay(play, contest);
 
-        // Something else is open when the game ends. Nothing is missed by that.
+        // Another page is open when the game ends. The result is shown after it.
         play.Until(() => play.Stage.Root.Find<CardMoment>() is null, "the touchdown stays");
         play.Press(play.Stage.Root.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.ClipboardList));
         play.Reaches<ScoringRulesPage>();
@@ -79,7 +79,7 @@ public sealed class WatchingTests
         play.Run(TimeSpan.FromSeconds(8));
         play.Sees("Your points");
         play.Sees(WordsOf(NumberLocalizationHelper.FormatNumber(PointsInTheLeague(play, contest), 2)));
-        // What the event has brought is taken from here.
+        // The rewards can be claimed on the result page.
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
@@ -90,7 +90,7 @@ public sealed class WatchingTests
         Assert.Equal("Menu_Roaming", ear.Music);
     }
 
-    /// <summary>It has no last play that would lead there.</summary>
+    /// <summary>Such an event has no last play after which the result could open.</summary>
     [Fact]
     public void An_event_of_several_games_leads_to_its_reward_as_well()
     {
@@ -109,7 +109,7 @@ public sealed class WatchingTests
 
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
 
-    /// <summary>Sends the best free agents into the next game.</summary>
+    /// <summary>Registers the best free agents for the next game.</summary>
     internal static ZarnEvent Register(Playthrough play)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");

@@ -9,7 +9,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Where buttons lead, from whatever page they are on.</summary>
+/// <summary>The pages that buttons open, from any page.</summary>
 public sealed class WaysTests
 {
     [Fact]
@@ -23,7 +23,7 @@ public sealed class WaysTests
         Arrives(ways.GoToUpcomingEvents, MainMenuSubMenus.Events, (int)EventViewMode.Upcoming);
         Arrives(() => ways.GoToWeek(Playthrough.Universe.Sports.Season.GetWeekInfosCurrent(TimeUtils.ServerTime())!), MainMenuSubMenus.Events, (int)EventViewMode.Past);
         Arrives(ways.GoToCollection, MainMenuSubMenus.Collection);
-        // Nothing waits for him in the past.
+        // There are no rewards in the past events, so the upcoming ones are shown.
         Arrives(ways.GoToEvents, MainMenuSubMenus.Events, (int)EventViewMode.Upcoming);
         Arrives(ways.GoToMyEvents, MainMenuSubMenus.Events, (int)EventViewMode.Live);
         Arrives(ways.GoToCollection, MainMenuSubMenus.Collection);

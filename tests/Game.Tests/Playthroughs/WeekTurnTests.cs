@@ -15,7 +15,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>The menu lives on while weeks come and go. What it shows doesn't get old.</summary>
+/// <summary>The main menu while the weeks change. Its contents must stay up to date.</summary>
 public sealed class WeekTurnTests
 {
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
@@ -31,7 +31,7 @@ public sealed class WeekTurnTests
         play.Press("Past");
         int before = Content.CurrentWeekInfos.Value!.Week;
         play.Sees($"Week {before}");
-        // The bell and the result of a game lead there like this.
+        // The bell and the result page of a game open the week like this.
         play.Stage.Root.Find<PastEventView>()!.SetWeekToView(Content.CurrentWeekInfos.Value!);
 
         JumpToNextWeek(play);
@@ -62,7 +62,7 @@ public sealed class WeekTurnTests
         play.Press("Claim");
         play.LeaveRewards();
 
-        // With nothing more to take it is still the week that he wants to see.
+        // Even without any rewards left, the tab still opens the week with the player's events.
         play.StartAgain();
         play.Reaches<MainMenu>();
         play.LeaveRewards();
@@ -89,7 +89,7 @@ public sealed class WeekTurnTests
             Assert.True(minute < 10, "The page doesn’t tell the league’s points");
             play.Run(TimeSpan.FromMinutes(1));
         }
-        // What was handed on before the events were fetched anew knows it too.
+        // An event object from before the last update has the new status too.
         Assert.Equal(EventStatus.Live, contest.EventStatus);
 
         bool TellsPoints()
@@ -130,7 +130,7 @@ public sealed class WeekTurnTests
         play.Sees("Full ranking");
     }
 
-    /// <summary>Whether the tab of the past has a dot.</summary>
+    /// <summary>Whether the tab of past events has a dot.</summary>
     private static bool HasNews(Playthrough play) => play.Reaches<EventsMenu>().FindAll<SegmentedTab>().Last().Find<Badge>() is not null;
 
     private static void JumpToNextWeek(Playthrough play)

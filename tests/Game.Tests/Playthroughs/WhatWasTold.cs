@@ -5,19 +5,19 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Reads what toasts and popups tell the player, each once, and holds it against what the league has.</summary>
+/// <summary>Reads the player's toasts and popups, each once, and compares them with the league's data.</summary>
 internal sealed class WhatWasTold(Playthrough play)
 {
-    /// <summary>All of them say that the player has what he had before, after the league was asked for something.</summary>
+    /// <summary>Texts which say that money and cards haven't changed after a failed action.</summary>
     private static readonly HashSet<TextData> _nothingTaken = [Texts.Purchase_Refused, Texts.Purchase_OfferGone, Texts.Purchase_TooMany, Texts.Purchase_OnceOnly];
 
-    /// <summary>The same of line-ups.</summary>
+    /// <summary>Texts which say that the line-up hasn't changed.</summary>
     private static readonly HashSet<TextData> _nothingChanged = [Texts.Register_Popup_Failed_Title, Texts.Failed_Swap_Title];
 
     private readonly List<(TextData Words, TimeSpan When)> _told = [];
     private HashSet<Element> _read = [];
 
-    /// <summary>What has come up since the last time and isn't so.</summary>
+    /// <summary>The new notices since the last call that aren't true.</summary>
     public List<string> FindLies()
     {
         HashSet<Element> before = _read;
@@ -33,20 +33,20 @@ internal sealed class WhatWasTold(Playthrough play)
         return lies;
     }
 
-    /// <summary>Whether the player has read this since then, or finds it among what waits for an answer, of which one sees only the last.</summary>
+    /// <summary>Whether the player has read a text since then. Hidden questions count too, as only the latest one is visible.</summary>
     public bool Knows(TextData words, TimeSpan since) => _told.Exists(one => one.Words == words && one.When >= since)
         || play.Stage.Root.FindAll<Toast>(withHidden: true).Any(notice => notice.FindAll<LocalizedText>(withHidden: true).Any(text => text.TextData == words));
 
-    /// <summary>Whether something still claims to be on its way.</summary>
+    /// <summary>Whether a notice still says that an action is running.</summary>
     public bool PromisesMore => _read.Any(static notice => notice is Toast && notice.FindAll<LocalizedText>().Any(static text => text.TextData == Texts.OnItsWay));
 
     private string? FindLie(TextData[] words)
     {
         bool isAboutMoney = words.Any(_nothingTaken.Contains), isAboutLineup = words.Any(_nothingChanged.Contains), isSaved = words.Contains(Texts.Registration_Saved);
-        // Of other things nobody knows yet either how they end.
+        // Other notices can't be checked, nor can these while an action is running.
         if (!(isAboutMoney || isAboutLineup || isSaved) || Playthrough.Universe.Basics.Errands.OnTheirWay.Value.Count > 0)
             return null;
-        // The truth has to come through.
+        // The request for the league's data must not fail.
         play.League.Calm();
         if (isSaved)
             return IsSaved(words) ? null : "the league has no such line-up";

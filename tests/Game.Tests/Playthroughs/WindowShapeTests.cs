@@ -14,7 +14,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>In windows with room for two screens the game is the same, and one does two things at once.</summary>
+/// <summary>In a wide window the game is the same, with two screens side by side.</summary>
 public sealed class WindowShapeTests
 {
     [Theory]
@@ -38,7 +38,7 @@ public sealed class WindowShapeTests
         });
         ResultPage result = play.Reaches<ResultPage>();
         play.Run(TimeSpan.FromSeconds(8));
-        // What has ended stays among his own events until he has seen how.
+        // An event that has ended stays among the player's events until the player has left its result.
         Assert.Equal(play.Stage.IsWide, play.Stage.Root.FindAll<LiveEventPanel>().Any());
         play.Press(result.FindAll<Button>().Single(static button => button.IsNextThing));
         play.Reaches<EventClaimNotification>();
@@ -54,7 +54,7 @@ public sealed class WindowShapeTests
         play.Reaches<EventsMenu>();
     }
 
-    /// <summary>Where the menu is still there, the game goes on beside it.</summary>
+    /// <summary>In a wide window the menu can be used while the game goes on beside it.</summary>
     private static void LookAround(Playthrough play)
     {
         if (!play.Stage.IsWide)

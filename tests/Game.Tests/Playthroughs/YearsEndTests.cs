@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Somebody plays the last game of a year, and comes back in the next.</summary>
+/// <summary>A player of the last game of a year returns in the next year.</summary>
 public sealed class YearsEndTests
 {
     private static readonly DateTime _secondWeek = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc), _lastWeek = new(2026, 2, 3, 12, 0, 0, DateTimeKind.Utc);
@@ -46,7 +46,7 @@ public sealed class YearsEndTests
         play.Run(TimeSpan.FromSeconds(4));
         Assert.Null(play.Stage.Root.Find<Modal>());
 
-        // It is August.
+        // It is August, before the next season.
         play.Press(play.Reaches<MainMenu>().Header.Profile);
         play.Run(TimeSpan.FromSeconds(0.5));
         play.Press(Playthrough.Universe.Accounts.Profiles.Profile.Value!.Name);

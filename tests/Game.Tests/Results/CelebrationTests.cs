@@ -20,10 +20,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;
 
-/// <summary>Whatever is celebrated: it goes when the player has seen enough, however they say so, and the next has its turn.</summary>
+/// <summary>Every celebration ends when the player presses, and the next one follows.</summary>
 public sealed class CelebrationTests : IDisposable
 {
-    /// <summary>With how many presses they are over. Packs, which have cards to look at, have tests of their own.</summary>
+    /// <summary>The number of presses that end each celebration. Packs have tests of their own.</summary>
     private static readonly Dictionary<string, (int Presses, Action<CelebrationTests> Begin)> _celebrations = new()
     {
         ["coins"] = (1, static test => test._rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 45))),
@@ -83,7 +83,7 @@ public sealed class CelebrationTests : IDisposable
             Assert.Equal(0, _pressedBelow);
 
             _rewards.Add(new CurrencyReward(CurrencyType.AdrenalineCurrency, 3));
-            // Rewards go on once the one before has been left, which may be told on another thread.
+            // The next reward starts when the previous one was left, which another thread may report.
             _player.WaitUntil(() => _player.Stage.Root.Find<CurrencyObtainedScreen>() is not null);
             _player.Wait(0.4);
             Assert.NotNull(_rewards.CurrentReward);
@@ -117,7 +117,7 @@ public sealed class CelebrationTests : IDisposable
             case "Space":
                 _player.Stage.Input.KeyDown(Key.Space, KeyModifiers.None);
                 _player.Wait(0.4);
-                // Where there are buttons, the keyboard goes to one and presses it the next time.
+                // If there are buttons, the first press selects one, and the next presses it.
                 if (_player.Stage.Input.Selected is null && _player.Stage.Root.Find<FootButtons>() is not null)
                     _player.Tab();
                 break;

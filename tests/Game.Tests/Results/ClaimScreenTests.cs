@@ -58,14 +58,14 @@ public sealed class ClaimScreenTests
             new ClaimServices(weekend.Services, new RewardTaking(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null))));
         client.Stage.Root.Children.Add(screen);
         client.Run(0.2);
-        // Enter ends the motion. Once that is over, it leads to the button.
+        // The first Enter ends the animation. After it, Enter selects the button.
         PressEnter();
         Assert.Null(client.Stage.Input.Selected);
         client.Run(2);
         Assert.Equal(4, screen.FindAll<RewardTile>().Count());
         Assert.Equal("Well played", Banner().Praise);
 
-        // Another device takes one of the two, and fewer tiles are larger.
+        // One of the two claims is accepted on another device, so there are fewer and larger tiles.
         weekend.Claims.AcceptClaim(medal.ClaimId);
         LocalizationDB.SetTextLanguage(LanguageID.German);
         client.Run(0.1);

@@ -13,7 +13,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Results;
 
-/// <summary>The manager's level and place in the season, in the real league.</summary>
+/// <summary>The manager's level and rank in the season, in the real league.</summary>
 public sealed class LevelTests
 {
     [Fact]
@@ -31,7 +31,7 @@ public sealed class LevelTests
         play.Until(() => levels.Progression.Value is { CurrentLevel: > 1, HaveTiersToBank: true });
         play.Until(() => play.Online.Get<ProfileManager>().Profile.Value?.ManagerLevel == levels.Progression.Value!.CurrentLevel);
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: > 0, TotalScore: > 0 });
-        // A new season begins without anybody's points.
+        // At the start of a season nobody has any points.
         play.League.Disturbances.Rewrite("requestLeaderboardProfiles", static answer => Regex.Replace(answer, @"""Standings"":\[.*?\]", @"""Standings"":[]"), times: 1);
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: 0, TotalScore: 0 });
 
@@ -67,7 +67,7 @@ public sealed class LevelTests
         Assert.Null(levels.Progression.Value);
     }
 
-    /// <summary>Three levels; the second takes only half as much as the others, and an interval of 0 is none.</summary>
+    /// <summary>There are three levels. The second needs half as much as the others; an interval of 0 is ignored.</summary>
     [Theory]
     [InlineData(0, 1, 100, 100)]
     [InlineData(99, 1, 100, 1)]

@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;
 
-/// <summary>What counts as read in the list behind the bell.</summary>
+/// <summary>Which notifications behind the bell count as read.</summary>
 public sealed class NotificationPanelTests : IDisposable
 {
     private readonly ClientStage _client = new();

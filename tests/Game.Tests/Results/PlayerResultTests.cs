@@ -15,7 +15,7 @@ public sealed class PlayerResultTests
             ActiveSlots = [Slot(1, 60), Slot(2), Slot(3), Slot(4, 0)],
             BenchedSlots = [Slot(5), Slot(6) with { Locked = true }, Slot(7) with { Locked = true }],
         };
-        // Who sat on the bench all the time may have earned most; it doesn't count.
+        // An athlete who was on the bench all the time may have the most points, but they don't count.
         Dictionary<int, float> points = new() { [3] = 4.5f, [5] = 40, [7] = 30 };
 
         IReadOnlyList<PlayerResult> results = PlayerResult.Of(lineup, points, _kickoff);

@@ -33,7 +33,7 @@ public sealed class RankingTests : IDisposable
         Open();
         Assert.Equal(Managers, List.Count);
 
-        // As fast as a wheel can be turned: a notch of 160 in every other frame.
+        // The speed of a fast mouse wheel: a notch of 160 in every second frame.
         for (int frame = 0; frame < 1500; frame++)
         {
             List.Offset += new Vector2(0, 80);
@@ -53,7 +53,7 @@ public sealed class RankingTests : IDisposable
         Assert.InRange(List.IndexAtCentre, Own - 1, Own + 1);
         _client.Run(0.3);
         Assert.Empty(MissingRows());
-        // Nobody asks for the thousands of rows between.
+        // The thousands of rows in between aren't requested.
         Assert.InRange(_league.Asked.Distinct().Count(), 1, 12);
 
         Press(Texts.Ranking_Top);
@@ -92,7 +92,7 @@ public sealed class RankingTests : IDisposable
         List.JumpTo(5_000, immediately: true);
         _client.Run(60);
         Assert.NotEmpty(MissingRows());
-        // It asks again, but not all the time.
+        // The failed request is repeated, but not too often.
         Assert.InRange(_league.Asked.Count, 5, 40);
         List.SnapToTop();
         _client.Run(0.1);

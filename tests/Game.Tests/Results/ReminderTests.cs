@@ -9,7 +9,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;
 
-/// <summary>What a player who stays hears of the kick-offs. What happens when the league's clock jumps is told by the playthroughs.</summary>
+/// <summary>The reminders of kick-offs for a player who stays in the menu. Playthroughs test the jumps of the league's clock.</summary>
 public sealed class ReminderTests
 {
     [Fact]
@@ -29,7 +29,7 @@ public sealed class ReminderTests
         Assert.Equal(
             ["5: Kick-off in 15 minutes", "20: Kick-off", "25: Kick-off in 15 minutes"],
             Listen(minutes: 30));
-        // Two games begin at the same time.
+        // Two games begin at the same time, so the toast can't lead to one of them.
         Assert.Equal(Enumerable.Repeat(nameof(IWays.GoToMyEvents), 3), Signposts.Reached);
         Assert.Equal(["10: Kick-off"], Listen(minutes: 12));
         Assert.Equal($"{nameof(IEventDestinations.GoToGame)} {last.Id}", Signposts.Reached[^1]);
@@ -38,7 +38,7 @@ public sealed class ReminderTests
         weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
         Assert.Empty(Listen(minutes: 15));
 
-        // In a lesson there is no menu. What was told before isn't told again, and what began meanwhile is told afterwards.
+        // During a lesson there is no menu. Afterwards no reminder is repeated, and a missed kick-off is announced.
         last = EventIn(minutes: 30 + 12 + 15 + 17);
         Assert.Equal(["2: Kick-off in 15 minutes"], Listen(minutes: 3));
         menu.Destroy();
@@ -66,7 +66,7 @@ public sealed class ReminderTests
             return added;
         }
 
-        // Each toast once, with the minutes after which it was there. The player takes what it offers.
+        // The new toasts, with the minute of each. The player presses every toast.
         List<string> Listen(int minutes)
         {
             List<string> heard = [];

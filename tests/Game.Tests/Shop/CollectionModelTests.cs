@@ -5,7 +5,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Shop;
 
-/// <summary>Which cards are seen, and which lie in the bin.</summary>
+/// <summary>Which cards of the collection are visible, and which are in the bin.</summary>
 public sealed class CollectionModelTests
 {
     private static readonly CardValue _quenby = Card("Arlo Quenby", TeamId.KC, CardPosition.QB, CardRarity.Common, 2, quantity: 3);
@@ -51,7 +51,7 @@ public sealed class CollectionModelTests
         Assert.Empty(Names());
     }
 
-    /// <summary>Not every keyboard has all signs.</summary>
+    /// <summary>Players can leave out signs that their keyboard lacks.</summary>
     [Theory]
     [InlineData("mafile'o", "Mafile’o")]
     [InlineData("penar", "Peñaranda")]
@@ -63,7 +63,7 @@ public sealed class CollectionModelTests
         Assert.Equal([found], Names());
     }
 
-    /// <summary>Two of three copies are chosen; what is left of them depends on how many are left at all.</summary>
+    /// <summary>Two of three copies are in the bin. Lost copies are first taken out of it.</summary>
     [Theory]
     [InlineData(4, 2)]
     [InlineData(3, 2)]

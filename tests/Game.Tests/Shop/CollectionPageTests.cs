@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Shop;
 
-/// <summary>The collection, and where cards are chosen to be recycled.</summary>
+/// <summary>The page of the collection, and that for choosing cards to recycle.</summary>
 public sealed class CollectionPageTests : IDisposable
 {
     private readonly ClientStage _client = new();
@@ -81,7 +81,7 @@ public sealed class CollectionPageTests : IDisposable
         Assert.InRange(rows.CardAt(0)!.CanvasArea.Top, rows.CanvasArea.Top, rows.CanvasArea.Top + 40);
     }
 
-    /// <summary>The lesson came to lie where the rarities had been, and a second press began it.</summary>
+    /// <summary>Otherwise the button of the lesson would move to the place of the rarities, and a second press would start it.</summary>
     [Fact]
     public void Nothing_moves_away_under_who_chooses_a_rarity_without_cards()
     {

@@ -6,14 +6,14 @@ using Zarn.Store;
 
 namespace Zarn.Game.Tests.Shop;
 
-/// <summary>How the question whether cards shall become dust ends.</summary>
+/// <summary>The question before cards are recycled.</summary>
 public sealed class RecyclingConfirmationTests : IDisposable
 {
     private readonly ClientStage _client = new();
 
     public void Dispose() => _client.Dispose();
 
-    /// <summary>What may be on its way must not be sent once more: that would take copies that nobody wanted to give.</summary>
+    /// <summary>If the request may have arrived, repeating it could recycle more copies than the player has chosen.</summary>
     [Theory]
     [InlineData("done", true)]
     [InlineData("on its way", true)]

@@ -12,7 +12,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Shop;
 
-/// <summary>Pages of the shop on which things come and go while the player looks.</summary>
+/// <summary>Pages of the shop whose contents change while they are open.</summary>
 public sealed class ShopPanelTests : IDisposable
 {
     private readonly ClientStage _client = new();
@@ -44,7 +44,7 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Null(panel.Find<PlayMoney>());
     }
 
-    /// <summary>The reward comes while the advertisement is still open, or not at all.</summary>
+    /// <summary>The reward arrives while the advertisement is still open, or there is none.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -86,7 +86,7 @@ public sealed class ShopPanelTests : IDisposable
         Assert.NotNull(panel.Find<EmptyState>());
     }
 
-    /// <summary>The league often says again what is known already, also while somebody presses.</summary>
+    /// <summary>The league often repeats a known balance, also while the player is pressing a button.</summary>
     [Fact]
     public void A_price_can_be_pressed_while_the_same_balance_is_told_again()
     {
@@ -104,7 +104,7 @@ public sealed class ShopPanelTests : IDisposable
         Assert.True(isBought);
     }
 
-    /// <summary>Nothing could open it again.</summary>
+    /// <summary>Without another game there is no button that would open it again.</summary>
     [Fact]
     public void The_only_game_cannot_be_closed()
     {
@@ -121,7 +121,7 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Empty(panel.FindAll<IconButton>());
     }
 
-    /// <summary>A link from a card leads there while the shop is still hidden under the card.</summary>
+    /// <summary>A button on a card leads here while the shop is still hidden below the card.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

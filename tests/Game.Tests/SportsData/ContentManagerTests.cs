@@ -7,7 +7,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>What the league publishes about its athletes, as the client knows it.</summary>
+/// <summary>The league's data about athletes, as the client reads it.</summary>
 public sealed class ContentManagerTests
 {
     private static readonly WeekInfosBase _week = new() { SeasonYear = 2026, Season = Season.REG, Week = 5 };
@@ -16,7 +16,7 @@ public sealed class ContentManagerTests
     public void Athletes_are_known_soon_after_the_start_and_their_news_when_somebody_asks()
     {
         using OnlinePlay play = new();
-        // One file that isn't to be had keeps nobody from reading the others.
+        // A missing file doesn't keep the others from being read.
         play.League.Disturbances.Refuse("PlayersStatus", status: 404);
         play.ComeIn();
         IContentManager content = play.Online.Get<IContentManager>();
@@ -24,7 +24,7 @@ public sealed class ContentManagerTests
         content.CurrentWeekInfos.Changed += () => refreshed++;
         play.Until(() => refreshed > 0);
 
-        // News that fail to come are fetched for the next who asks.
+        // If loading the news fails, the next call loads them again.
         play.League.Disturbances.Refuse("/News/", times: 1, status: 404);
         PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
             .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
@@ -33,7 +33,7 @@ public sealed class ContentManagerTests
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
         play.Until(() => content.GetPlayerInfo(athlete.ZarnId).News.Count > 0);
 
-        // Half of all events are those of the coming week.
+        // Half of all events are in the next week, so its projections are needed too.
         WeekInfosBase next = new() { SeasonYear = content.CurrentWeekInfos.Value.SeasonYear, Season = content.CurrentWeekInfos.Value.Season, Week = content.CurrentWeekInfos.Value.Week + 1 };
         refreshed = 0;
         Assert.All(athlete.Projection.ProjectedRankingList, rank => Assert.Null(content.GetProjection(rank.ZarnId, next)));
@@ -45,7 +45,7 @@ public sealed class ContentManagerTests
         play.Until(() => refreshed > 0);
     }
 
-    /// <summary>Without a jump of the clock, as in the night to Tuesday.</summary>
+    /// <summary>The week changes without a jump of the clock, as in the night to Tuesday.</summary>
     [Fact]
     public void What_was_expected_last_week_is_not_expected_of_who_rests_in_the_next()
     {
@@ -54,7 +54,7 @@ public sealed class ContentManagerTests
         ContentManager content = play.Universe.Sports.Content;
         int told = 0;
         content.CurrentWeekInfos.Changed += () => told++;
-        // The season may begin in some days.
+        // The season may begin only in some days.
         for (int day = 0; told == 0 && day < 7; day++)
         {
             play.Pass(TimeSpan.FromDays(1));

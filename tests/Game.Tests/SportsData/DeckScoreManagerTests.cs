@@ -18,7 +18,7 @@ public sealed class DeckScoreManagerTests
         int asked = 0;
         play.League.Answers[address] = () => $$"""{"Position":{{++asked}},"CardScores":[{"HashCode":1,"TotalScore":4}]}""";
 
-        // Nobody follows the event, so what we know of it may be old.
+        // Without live updates the known score may be old, so it is requested each time.
         Assert.Equal(1, Get(invalidate: true).Result!.Position);
         Assert.Equal(2, Get(invalidate: false).Result!.Position);
 

@@ -17,7 +17,7 @@ public sealed class DeckScoresTests
         Assert.Equal(
             [(1u, "Rushing Yards", 4f), (1u, "Rushing Touchdown", 3f), (2u, "Rushing Yards", 8f)],
             scores.History.CardScores[0].StatsScores.Select(line => (line.PlayId, line.Action, line.TotalScore)));
-        // Who compares the new score with the last one must find that unchanged.
+        // The earlier score must not change, as screens compare it with the new one.
         Assert.Equal(5, first.CardScores[0].TotalScore);
         Assert.Equal(2, first.CardScores[0].StatsScores.Count);
     }

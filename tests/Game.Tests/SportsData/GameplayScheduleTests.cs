@@ -17,7 +17,7 @@ public sealed class GameplayScheduleTests
             [ScheduleStatus.Upcoming, ScheduleStatus.Ended, ScheduleStatus.Unknown, ScheduleStatus.Unknown],
             season.Games.GameplayScheduleDictionary.Values.Select(game => game.Status));
 
-        // The first questions find nobody.
+        // The first requests fail.
         DateTime began = play.Now;
         play.Until(() => play.Now - began > TimeSpan.FromSeconds(3));
         Assert.False(season.Games.AreGameplaySchedulesStatusReady);
@@ -26,7 +26,7 @@ public sealed class GameplayScheduleTests
 
         Assert.Equal((ScheduleStatus.Ended, ScheduleStatus.Live), (StatusOf(season.Games, "late"), StatusOf(season.Games, "now")));
 
-        // Nobody watches the game, so only the league can tell its end.
+        // Without a subscription to the game's plays, only this request tells its end.
         play.League.Answers["gamestatus/player/games?ids=now"] = () => """{"GameStatus":[{"Id":"now","Status":"Ended"}]}""";
         play.Pass(TimeSpan.FromMinutes(1));
         play.Until(() => StatusOf(season.Games, "now") == ScheduleStatus.Ended);

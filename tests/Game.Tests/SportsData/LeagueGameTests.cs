@@ -11,7 +11,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>A game of the league's own season, watched from kick-off to its end.</summary>
+/// <summary>A game of the league's season, watched live from the kick-off to the end.</summary>
 public sealed class LeagueGameTests(ITestOutputHelper output)
 {
     [Fact]
@@ -39,7 +39,7 @@ public sealed class LeagueGameTests(ITestOutputHelper output)
         };
         live.SubscribeEvent(eventId);
         live.SubscribeToDeckScore(eventId, lineupId);
-        // Time flies here. Whoever is still on the way to the channel would miss the kick-off.
+        // Time passes quickly in this test, so without a connection the client would miss the kick-off.
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains(LiveStatus.ConnectOk, StringComparison.Ordinal)));
 
         bool isRestarted = false;
@@ -55,7 +55,7 @@ public sealed class LeagueGameTests(ITestOutputHelper output)
                 play.RestartLeague();
             }
         }
-        // The last score follows a second after the last play.
+        // The last score comes a second after the last play.
         play.Pass(TimeSpan.FromSeconds(2));
         play.Wait(play.League.CatchUp());
         float final = (float)Get(play, $"{play.Online.Urls.Service(2, "deckscores")}/live/events/{eventId}/decks/{lineupId}/deckscore")["TotalScore"]!;

@@ -6,7 +6,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>The client and the league's own season.</summary>
+/// <summary>The client with the league's own season.</summary>
 public sealed class LeagueSeasonTests
 {
     [Fact]

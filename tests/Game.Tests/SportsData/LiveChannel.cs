@@ -9,7 +9,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>The league's end of the live channel, small enough to be cut, to refuse and to fall silent at will.</summary>
+/// <summary>A server for the live channel that can cut connections, refuse clients, and stop answering.</summary>
 internal sealed class LiveChannel : IAsyncDisposable
 {
     private readonly Lock _lock = new();
@@ -22,25 +22,25 @@ internal sealed class LiveChannel : IAsyncDisposable
 
     public Uri Url { get; private set; } = null!;
 
-    /// <summary>Tokens that are let in.</summary>
+    /// <summary>Decides which tokens are accepted.</summary>
     public Func<string, bool> Accepts { get; set; } = _ => true;
 
-    /// <summary>Everything that clients said but for their pings, as "op subjects or token".</summary>
+    /// <summary>All messages of clients except pings, as the operation with its subjects or its token.</summary>
     public ConcurrentQueue<string> Heard { get; } = [];
 
-    /// <summary>How often clients have come, let in or not.</summary>
+    /// <summary>The number of connections so far, accepted or not.</summary>
     public int Connections { get; private set; }
 
-    /// <summary>Whether pings go unanswered.</summary>
+    /// <summary>Whether pings stay unanswered.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>Whether nobody is let in at all.</summary>
+    /// <summary>Whether all clients are refused.</summary>
     public bool IsClosed { get; set; }
 
-    /// <summary>What plain requests are answered, by a part of their address. Others don't exist.</summary>
+    /// <summary>The answers to plain requests, by a part of their address. Other addresses don't exist.</summary>
     public ConcurrentDictionary<string, Func<string>> Answers { get; } = [];
 
-    /// <summary>Waits until a client has said all that it had to say when it came.</summary>
+    /// <summary>Waits for a client's ping, which comes after its first messages.</summary>
     public Task Pinged() => _pinged.WaitAsync();
 
     public static async Task<LiveChannel> Open(int port = 0)
@@ -75,14 +75,14 @@ internal sealed class LiveChannel : IAsyncDisposable
             _visitors.ForEach(visitor => visitor.Say(Status(type, info)));
     }
 
-    /// <summary>Pulls the plug on everybody, in the middle of a word if need be.</summary>
+    /// <summary>Breaks all connections, even in the middle of a message.</summary>
     public void Cut()
     {
         lock (_lock)
             _visitors.ForEach(visitor => visitor.Socket.Abort());
     }
 
-    /// <summary>Says no more to those who are there, who aren't told: their network is another one now.</summary>
+    /// <summary>Stops sending to the present clients without telling them, as after a change of their network.</summary>
     public void ForgetVisitors()
     {
         lock (_lock)
@@ -103,7 +103,7 @@ internal sealed class LiveChannel : IAsyncDisposable
         {
             string address = $"{context.Request.Path}{context.Request.QueryString}";
             Func<string>? answer = Answers.FirstOrDefault(known => address.Contains(known.Key, StringComparison.Ordinal)).Value;
-            // The time of this machine isn't that of the test.
+            // Otherwise the client would take over the time of this machine instead of the test's.
             context.Response.Headers.Date = "unknown";
             context.Response.StatusCode = answer is null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
             await context.Response.WriteAsync(answer?.Invoke() ?? "{}");
@@ -129,7 +129,7 @@ internal sealed class LiveChannel : IAsyncDisposable
         }
         catch (Exception gone) when (gone is WebSocketException or OperationCanceledException)
         {
-            // Clients leave without a word.
+            // The client has gone without closing the connection.
         }
         lock (_lock)
             _visitors.Remove(visitor);
@@ -191,7 +191,7 @@ internal sealed class LiveChannel : IAsyncDisposable
         public WebSocket Socket { get; } = socket;
         public HashSet<string> Subjects { get; } = [];
 
-        // Called under the channel's lock, so words stay in order.
+        // Called inside the channel's lock, so that the messages stay in order.
         public void Say(object frame) => _sending = SendAfter(_sending, JsonSerializer.SerializeToUtf8Bytes(frame));
 
         public Task Leave() => _sending;
@@ -205,7 +205,7 @@ internal sealed class LiveChannel : IAsyncDisposable
             }
             catch (Exception gone) when (gone is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
             {
-                // Said to nobody.
+                // The client has gone.
             }
         }
     }

@@ -74,7 +74,7 @@ public sealed class LiveDataManagerTests
         play.Publish(play.PlaysOf(_event), Play(2));
         Assert.True(SpinWait.SpinUntil(IsAwake, TimeSpan.FromSeconds(10)));
 
-        // While no time passes, no fixed step comes.
+        // A step without time runs no fixed updates, so only the message can wake the stage.
         static bool IsAwake()
         {
             Stage.Current.Step(TimeSpan.Zero);
@@ -164,7 +164,7 @@ public sealed class LiveDataManagerTests
         play.Publish(play.PlaysOf(_event), Play(1));
         play.Until(() => seen == 1);
 
-        // The machine may have other things to do, so the best of a few rounds counts.
+        // Other programs may slow the machine down, so the best of several rounds counts.
         TimeSpan best = TimeSpan.MaxValue;
         for (int round = 0; round < Rounds; round++)
         {
@@ -191,7 +191,7 @@ public sealed class LiveDataManagerTests
         play.Live.ForceReconnect();
         play.Until(() => play.League.Heard.Contains("auth token 4"));
 
-        // At once, then after 2 and after 4 seconds, and a little for the way.
+        // The attempts come at once, after 2 and after 4 seconds, and each takes a little time.
         Assert.InRange((play.Now - start).TotalSeconds, 6, 20);
     }
 
@@ -226,7 +226,7 @@ public sealed class LiveDataManagerTests
         OnlinePlay.Minimise(true);
         play.League.IsClosed = true;
         play.League.Cut();
-        // By then it tries but now and then.
+        // After so many attempts the pauses are long.
         play.Until(() => play.League.Connections == 6);
 
         play.League.IsClosed = false;
@@ -269,7 +269,7 @@ public sealed class LiveDataManagerTests
 
         play.League.IsClosed = false;
         TimeSpan back = Time.Real;
-        // Everybody else hears elsewhere that games have gone on.
+        // If the player watches no game, a request tells that games have gone on.
         if (!isWatching)
             play.Live.HearOfNews();
         play.Until(() => reconnecting.Count == 2);

@@ -11,10 +11,10 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>A signed-in client whose live channel and sports services are in the hands of the test.</summary>
+/// <summary>A signed-in client with a live channel and sports services that the test controls.</summary>
 internal sealed class LivePlay : IAsyncDisposable
 {
-    // Its league doesn't jump in time, after which its own addresses would come back.
+    // In real time the league's clock doesn't jump. After a jump the client would use the league's own addresses again.
     private readonly OnlinePlay _play = new(pace: Pace.Real);
 
     private LivePlay(LiveChannel league) => League = league;
@@ -24,7 +24,7 @@ internal sealed class LivePlay : IAsyncDisposable
     public DateTime Now => Online.Get<ServerTimeManager>().UtcNow;
     public LiveDataManager Live => Online.Get<LiveDataManager>();
 
-    /// <summary>Signs in and goes on to where the main menu would be.</summary>
+    /// <summary>Signs in, and loads the data that the main menu needs.</summary>
     public static async Task<LivePlay> Start()
     {
         LivePlay play = new(await LiveChannel.Open());
@@ -33,7 +33,7 @@ internal sealed class LivePlay : IAsyncDisposable
         return play;
     }
 
-    /// <summary>Signs out, and in again as somebody else.</summary>
+    /// <summary>Signs out, and signs in another player.</summary>
     public void ChangePlayer()
     {
         _play.Restart();
@@ -69,7 +69,7 @@ internal sealed class LivePlay : IAsyncDisposable
 
     private void SignIn()
     {
-        // The league has a season and a live channel of its own, which aren't those that these tests are about.
+        // These services of the league are switched off, as the test has its own.
         foreach (string route in (string[])["/storage/", "/gamestatus/", "/EventV2/", "/authjwt/"])
             _play.League.Disturbances.Refuse(route, status: 404);
         _play.SignIn();

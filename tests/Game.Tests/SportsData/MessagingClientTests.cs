@@ -69,7 +69,7 @@ public sealed class MessagingClientTests : IDisposable
         after.Publish("plays", "first");
         Assert.Equal(0, after.Connections);
 
-        // The internet came back, say: no reason to wait any longer.
+        // A new call connects at once, without waiting for the end of the pause.
         _client.Connect(settings, "token");
         Assert.Equal("first", (await _listener.Message()).Content);
         Assert.Equal(["auth token", "subscribe plays"], after.Heard);
@@ -150,7 +150,7 @@ public sealed class MessagingClientTests : IDisposable
 
         public async Task<LiveMessage> Message() => await _messages.Reader.ReadAsync().AsTask().WaitAsync(_patience);
 
-        /// <summary>Waits for the status and gives what it is about.</summary>
+        /// <summary>Waits for a status, and returns its text.</summary>
         public async Task<string> Status(string type)
         {
             while (true)

@@ -17,7 +17,7 @@ public sealed class PlaySentencesTests : IDisposable
 
     public void Dispose() => Statics.Reset();
 
-    /// <summary>Also writes <c>artifacts/plays.txt</c>, a play of each wording in every language, to be read by those who speak it.</summary>
+    /// <summary>Also writes <c>artifacts/plays.txt</c> with an example of each sentence in every language, for native speakers to read.</summary>
     [Fact]
     public void Every_play_of_the_league_reads_well_in_every_language()
     {
@@ -41,7 +41,7 @@ public sealed class PlaySentencesTests : IDisposable
         sentence.AsSpan().ContainsAny("[]|<>") || sentence.Contains("  ", StringComparison.Ordinal) || sentence.Contains(" ,", StringComparison.Ordinal)
         || sentence.Contains("FAILED", StringComparison.Ordinal);
 
-    /// <summary>The sentence without what changes from play to play.</summary>
+    /// <summary>The sentence without the numbers and names that change from play to play.</summary>
     private static string Wording(string sentence) =>
         string.Join(' ', sentence.Split(' ', ',').Where(word => !word.Any(char.IsDigit) && (word.Length < 2 || word.Any(char.IsLower))));
 }

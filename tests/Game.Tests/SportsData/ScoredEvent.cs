@@ -2,7 +2,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>An event with one game in which the player takes part, and the only one there is.</summary>
+/// <summary>The only event, which has one game and a line-up of the player.</summary>
 internal sealed class ScoredEvent : IScoredEvent, IScoredEvents
 {
     public Guid Id { get; } = Guid.NewGuid();

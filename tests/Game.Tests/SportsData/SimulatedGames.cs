@@ -11,11 +11,11 @@ internal static class SimulatedGames
 {
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    /// <summary>Every number is another game, and the same one each time.</summary>
+    /// <summary>The plays of a game. The same number always gives the same game.</summary>
     public static List<EventPlayData> PlaysOf(int number) =>
         [.. Simulate(number).Select(play => JsonHelper.ParseJson<EventPlayData>(JsonSerializer.Serialize(new { GameId = $"{number}", Play = play }))!)];
 
-    /// <summary>What the league gives each athlete of the game.</summary>
+    /// <summary>The league's points for each athlete of the game.</summary>
     public static Dictionary<Guid, double> PointsOf(int number) =>
         Simulate(number).SelectMany(Scoring.Score).GroupBy(static scored => scored.AthleteId).ToDictionary(static athlete => athlete.Key, static athlete => athlete.Sum(static scored => scored.FantasyPoints));
 

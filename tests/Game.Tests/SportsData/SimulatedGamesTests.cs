@@ -4,7 +4,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
 
-/// <summary>Reads games of the league's simulator, which knows how football goes on, and compares what we expect of the next play.</summary>
+/// <summary>Compares the expected next play with the real one, in games of the league's simulator.</summary>
 public sealed class SimulatedGamesTests(ITestOutputHelper output)
 {
     private const int Games = 500;
@@ -24,7 +24,7 @@ public sealed class SimulatedGamesTests(ITestOutputHelper output)
                 if (!MovesByYardsAlone(play.Play) || next.Down == 0 || EndsTheGame(next))
                     continue;
                 compared++;
-                // The goal line may be nearer than the yards to go.
+                // The distance to the goal line may be shorter than that for a first down.
                 int toGo = Math.Min(PlayByPlayUtils.NextYardToDo(play), next.YardsToEndZone);
                 int line = PlayByPlayUtils.GetNextStartLine(play);
                 var expected = (PlayByPlayUtils.GetNextTeamBall(play), PlayByPlayUtils.GetNextDown(play), toGo, line, PlayByPlayUtils.GetNextZone(line, play));
@@ -54,11 +54,11 @@ public sealed class SimulatedGamesTests(ITestOutputHelper output)
         }
     }
 
-    // Then there is no next play; the feed repeats the last one's spot.
+    // After these plays there is no next one, and the feed repeats the last position.
     private static bool EndsTheGame(PlayData play) =>
         play.PlayType == KtzPlayType.EndGame || play is { PlayType: KtzPlayType.EndQuarter, Quarter: >= 4 };
 
-    // After kicks, fouls without a play and a lost ball the screens follow the lines of the play, not the yards.
+    // After kicks, penalties without a play and turnovers the screens use the lines of the play, not its yards.
     private static bool MovesByYardsAlone(PlayData play) =>
         play is { PlayType: KtzPlayType.PlayFromScrimmage, PlaySubType: KtzPlaySubType.Rush or KtzPlaySubType.Pass, IsScoringPlay: false }
         && !play.PlayStats!.Any(line => line.Type is StatType.PassingInterception or StatType.FumbleLostPossession);

@@ -35,7 +35,7 @@ public sealed class SportManagerTests
         Assert.Equal(2, season.GetWeekSchedule(new DateTime(2024, 9, 5, 0, 0, 0, DateTimeKind.Utc))!.Count);
         Assert.Null(season.GetWeekSchedule(new DateTime(2024, 9, 12, 0, 0, 0, DateTimeKind.Utc)));
 
-        // A later one that can't be read takes nothing away.
+        // A newer schedule that is unreadable doesn't replace the known one.
         play.League.Answers["schedule.json"] = () => """{"Schedule":null}""";
         play.League.Answers["entities?"] = () => Entities(play.League, revision: 2);
         play.Pass(TimeSpan.FromMinutes(6));

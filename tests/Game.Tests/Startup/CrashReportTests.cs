@@ -67,7 +67,7 @@ public sealed class CrashReportTests : IDisposable
         Assert.Contains(reports, file => (string?)Xml(File.ReadAllBytes(file)).Descendants("TypeInfo").Single().Attribute("subType") == "Freeze");
     }
 
-    /// <summary>As after a fault in a library, or when the system runs out of memory.</summary>
+    /// <summary>As after a crash in a library, or when the system runs out of memory.</summary>
     [Fact]
     public void A_run_that_broke_off_is_reported_once_at_the_next_start()
     {
@@ -111,7 +111,7 @@ public sealed class CrashReportTests : IDisposable
     private static byte[] Open(byte[] file, string key)
     {
         GcmBlockCipher cipher = new(new AesEngine());
-#pragma warning disable CA5351 // It is the format.
+#pragma warning disable CA5351 // The file's format requires MD5.
         byte[] digest = MD5.HashData(Convert.FromHexString(key));
 #pragma warning restore CA5351
         cipher.Init(false, new AeadParameters(new KeyParameter(digest), 128, file[8..24]));

@@ -6,7 +6,7 @@ using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Startup;
 
-/// <summary>What only a real process can show.</summary>
+/// <summary>Tests that need a real process.</summary>
 [Trait("Category", "Long")]
 public sealed class ProcessTests : IDisposable
 {
@@ -27,7 +27,7 @@ public sealed class ProcessTests : IDisposable
         {
             using Process process = Start("Write");
             string? safe = null;
-            // However slow the disk is today, something is written in between.
+            // Waits for some writes, however slow the disk is.
             for (int writes = Random.Shared.Next(1, 5); writes > 0; writes--)
                 safe = process.StandardOutput.ReadLine();
             Thread.Sleep(Random.Shared.Next(50));
@@ -62,7 +62,7 @@ public sealed class ProcessTests : IDisposable
     {
         if (OperatingSystem.IsWindows())
             return;
-        // It is awake for a moment only, but on a busy machine that can be long.
+        // The process runs only for a moment, but that can take long on a busy machine.
         const int patienceMs = 8000;
         using Process process = Start("Operate", $"{patienceMs}");
         process.StandardOutput.ReadLine();
@@ -123,7 +123,7 @@ public sealed class ProcessTests : IDisposable
         RedirectStandardError = true,
     })!;
 
-    /// <summary>Holds it, and waits until each of its threads is held.</summary>
+    /// <summary>Pauses a process, and waits until all its threads have stopped.</summary>
     private static void Stop(Process process)
     {
         Signal(process, "STOP");
@@ -133,7 +133,7 @@ public sealed class ProcessTests : IDisposable
         static bool IsHeld(string thread)
         {
             try { return File.ReadAllText($"{thread}/stat").Contains(") T ", StringComparison.Ordinal); }
-            // It has just ended.
+            // The thread has just ended.
             catch (IOException) { return false; }
         }
     }

@@ -8,7 +8,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;
 
-/// <summary>What a player sees of a purchase, however it ends.</summary>
+/// <summary>The messages after a purchase, for every possible result.</summary>
 public sealed class PurchaseTests : IDisposable
 {
     private static readonly CurrencyReward _coins = new(CurrencyType.MainCurrency, 100);
@@ -45,7 +45,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([_coins], _shown);
     }
 
-    /// <summary>Whoever can be told something is told it in a sentence of its own.</summary>
+    /// <summary>Different results must not share a sentence.</summary>
     [Fact]
     public void Each_outcome_has_a_sentence_of_its_own()
     {

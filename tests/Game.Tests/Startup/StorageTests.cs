@@ -82,7 +82,7 @@ public sealed class StorageTests : IDisposable
         Assert.False(Preferences.Has("Badges") || Preferences.Has("Seen"));
     }
 
-    /// <summary>The window has to open all the same, or nobody learns why there is no game.</summary>
+    /// <summary>The window still has to open, to tell the player why the game can't start.</summary>
     [Fact]
     public void A_folder_that_cannot_be_made_is_forbidden_and_keeps_values_until_the_end()
     {
@@ -106,7 +106,7 @@ public sealed class StorageTests : IDisposable
         Assert.DoesNotContain("secret", Encoding.Latin1.GetString(bytes), StringComparison.Ordinal);
     }
 
-    /// <summary>Files of earlier versions must stay readable, so the format is pinned by one made elsewhere.</summary>
+    /// <summary>Files of earlier versions must stay readable, so the test reads a file that was made in another way.</summary>
     [Fact]
     public void The_format_of_the_files_stays()
     {

@@ -25,7 +25,7 @@ public sealed class WatchdogTests : IDisposable
         WatchdogManager watchdog = Start(_impatient);
         WatchDogMarker.AutoScope frozen = WatchDogMarker.Auto();
 
-        // Fresh operations come and go meanwhile; they must not hide the frozen one.
+        // Other operations start and end meanwhile. They must not hide the frozen one.
         while (!_aborted.Wait(1))
             WatchDogMarker.Auto().Dispose();
         watchdog.Shutdown();

@@ -4,7 +4,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>In which order cards are listed.</summary>
+/// <summary>The order of cards in lists.</summary>
 public sealed class CardSortingTests
 {
     private static readonly CardValue[] _cards =

@@ -7,7 +7,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>Tokens that lead to offers, which give tokens.</summary>
+/// <summary>Tokens whose offers give other tokens.</summary>
 public sealed class ChainTests
 {
     private static readonly Guid _coins = Id(1), _slots = Id(2), _adrenaline = Id(3), _diamonds = Id(4), _experience = Id(5);
@@ -63,7 +63,7 @@ public sealed class ChainTests
         Assert.Empty(store.GetLinkedOffers(Guid.NewGuid()));
     }
 
-    /// <summary>An answer that got lost is no second purchase, and what stayed closed is opened at the next start.</summary>
+    /// <summary>A lost answer doesn't lead to a second purchase, and packs that are still closed are opened at the next start.</summary>
     [Fact]
     public void What_was_not_opened_is_opened_at_the_next_start()
     {

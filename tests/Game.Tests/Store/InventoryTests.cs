@@ -11,7 +11,7 @@ namespace Zarn.Game.Tests.Store;
 
 public sealed class InventoryTests
 {
-    /// <summary>Packs, levels and dust, ten at once: the league books them in whatever order they come.</summary>
+    /// <summary>Ten actions run at the same time: opening packs, levelling up and recycling. The league may carry them out in any order.</summary>
     [Fact]
     public void The_player_has_what_the_league_says_whatever_he_does()
     {
@@ -46,7 +46,7 @@ public sealed class InventoryTests
         Assert.True(mostDust > 0);
     }
 
-    /// <summary>Cards go into line-ups and come back while packs are opened, and the answers overtake each other.</summary>
+    /// <summary>Cards enter and leave line-ups while packs are opened, and the answers arrive in any order.</summary>
     [Fact]
     public void Line_ups_take_cards_along_and_bring_them_back()
     {

@@ -8,14 +8,14 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>Purchases that are cut off by the end of the program.</summary>
+/// <summary>Purchases that are interrupted by the end of the program.</summary>
 [Trait("Category", "Long")]
 public sealed class KilledPurchaseTests
 {
-    /// <summary>More show more: 100 of them take ten minutes.</summary>
+    /// <summary>The number of interrupted runs. More find more faults, but 100 take ten minutes.</summary>
     private static readonly int _kills = int.Parse(Environment.GetEnvironmentVariable("ZARN_KILLS") ?? "8", System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>At whatever moment it happens: what was paid for comes once, and the rest was never paid.</summary>
+    /// <summary>The process is killed at a random moment.</summary>
     [Fact]
     public void What_was_paid_for_comes_once_whenever_the_process_is_killed()
     {
@@ -40,7 +40,7 @@ public sealed class KilledPurchaseTests
         {
             Shopper player = new(play);
             player.ComeIn(user);
-            // Each can be bought again only when nothing of it is left unfinished.
+            // A product can be bought again only if no earlier purchase of it is unfinished.
             play.Until(() => CanBuy(Shopper.Diamonds));
             play.Until(() => CanBuy(Shopper.Box));
             player.HasWhatTheLeagueSays();
@@ -51,7 +51,7 @@ public sealed class KilledPurchaseTests
 
             bool CanBuy(string product)
             {
-                // What an earlier run has left is paid for only now.
+                // An unfinished purchase of an earlier run may be paid only now.
                 FillPurse(league, profile);
                 return player.Buy(product).IsSuccess;
             }
@@ -63,12 +63,12 @@ public sealed class KilledPurchaseTests
     private static LeagueServer StartLeague(string folder) =>
         Task.Run(() => LeagueServer.Start(new LeagueOptions { Data = folder, Pace = Pace.Real })).GetAwaiter().GetResult();
 
-    /// <summary>It pays for more than anybody buys before he is killed.</summary>
+    /// <summary>Gives the player enough play money for all purchases before the process is killed.</summary>
     private static void FillPurse(LeagueServer league, Guid profile) => Task.Run(() => league.FillPurse(profile)).Wait();
 
     private static void Stop(LeagueServer league) => Task.Run(async () => await league.DisposeAsync()).Wait();
 
-    /// <summary>Lets it buy something, to know how long that takes today, and ends it anywhere in the next purchase.</summary>
+    /// <summary>Measures the time of one purchase, and kills the process at a random moment of the next.</summary>
     private static void KillWhileBuying(Process process)
     {
         Assert.Equal("paid", process.StandardOutput.ReadLine());
@@ -82,7 +82,7 @@ public sealed class KilledPurchaseTests
         process.WaitForExit();
     }
 
-    /// <summary>How often the league knows that a product was paid.</summary>
+    /// <summary>The number of payments for a product in the league's data.</summary>
     private static int Count(string folder, string product)
     {
         using SqliteConnection database = new($"Data Source={Path.Combine(folder, "league", "league.db")}");

@@ -20,7 +20,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>The content that the league really sends, read into the game's records.</summary>
+/// <summary>The league's real catalog and offers, read into the game's records.</summary>
 public sealed class LeagueContentTests
 {
     private static readonly OnlineCall _ask = new(FeatureCode.Core, FeatureCoreCode.GameConfig, LogCategory.Online);

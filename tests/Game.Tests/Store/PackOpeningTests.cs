@@ -82,7 +82,7 @@ public sealed class PackOpeningTests : IDisposable
         void Press(Key key) => _player.Stage.Input.KeyDown(key, KeyModifiers.None);
     }
 
-    /// <summary>Closed, half torn, and between the cards.</summary>
+    /// <summary>With a closed pack, with a half-torn one, and while the cards are dealt.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData(0.3)]
@@ -103,7 +103,7 @@ public sealed class PackOpeningTests : IDisposable
         Assert.False(opening.Exists);
     }
 
-    /// <summary>While the pack opens, and later beside the card.</summary>
+    /// <summary>First while the pack opens, and then beside the card.</summary>
     [Theory]
     [InlineData(0.3)]
     [InlineData(2)]
@@ -120,7 +120,7 @@ public sealed class PackOpeningTests : IDisposable
         Assert.NotSame(before, opening.Find<DealtCard>());
     }
 
-    /// <summary>On the card, and beside it.</summary>
+    /// <summary>The finger is on the card, or beside it.</summary>
     [Theory]
     [InlineData(1000)]
     [InlineData(1700)]
@@ -195,7 +195,7 @@ public sealed class PackOpeningTests : IDisposable
         Skip();
         Assert.True(_player.Sees(Texts.Pack_NewCards(8)));
 
-        // One that the player had before is there no less, and one more that comes in brings none back.
+        // The first card was owned before, so a copy stays, but it still counts as recycled. Gaining copies brings no card back.
         _purse.Give(cards.Select((card, index) => card with { Quantity = index == 0 ? 1 : index == 1 ? 5 : 2 }));
         _player.Wait(0.1);
         Assert.True(_player.Sees(Texts.Pack_NewCards(7)));

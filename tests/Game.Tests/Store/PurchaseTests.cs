@@ -34,7 +34,7 @@ public sealed class PurchaseTests
         Assert.Equal(new PrimaryStoreTransactionInfo(cancelled.ZarnTransactionId, Shopper.Diamonds, ResultState.UserCanceled, null), cancelled);
 
 #if DEBUG
-        // Only developers can let a payment fail.
+        // Only the developers' version can make a payment fail.
         Task<OnlineAsyncResult<InventoryChange>> failing = player.Till.BuyProduct(Shopper.Diamonds);
         Button? fail = null;
         play.Until(() => (fail = play.Stage.Root.FindAll<GenericModalPopup>().Where(popup => popup.IsOpen)
@@ -100,7 +100,7 @@ public sealed class PurchaseTests
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
     }
 
-    /// <summary>The last dollar is spent on another device while the player thinks about it.</summary>
+    /// <summary>The last play money is spent on another device before the player confirms.</summary>
     [Fact]
     public void A_payment_that_comes_too_late_is_forgotten()
     {
@@ -119,7 +119,7 @@ public sealed class PurchaseTests
         player.HasWhatTheLeagueSays();
     }
 
-    /// <summary>Paid for, but something on the way is broken for a while: it comes by itself, once.</summary>
+    /// <summary>The payment succeeds, but a later step fails for a while. The goods then come by themselves, and only once.</summary>
     [Theory]
     [InlineData("recordPurchase")]
     [InlineData("requestStoreSyncFromTransaction")]
@@ -141,7 +141,10 @@ public sealed class PurchaseTests
         player.HasWhatTheLeagueSays();
     }
 
-    /// <summary>The platform has the payment, and says so long after everybody has given up. Until then it blocks nobody, and the game that it was for isn't forgotten.</summary>
+    /// <summary>
+    /// The platform reports the payment long after the game has given it up. Until then the player can buy other things, and the chosen game
+    /// is remembered.
+    /// </summary>
     [Fact]
     public void A_payment_that_is_told_late_is_delivered_all_the_same()
     {
@@ -198,7 +201,7 @@ public sealed class PurchaseTests
         till.Shutdown();
     }
 
-    /// <summary>The receipts lie in the player's folder as earlier versions have written them.</summary>
+    /// <summary>The player's folder has receipts in the format of earlier versions.</summary>
     [Fact]
     public void What_an_earlier_version_has_left_unfinished_is_finished()
     {
@@ -218,12 +221,12 @@ public sealed class PurchaseTests
         play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
         Assert.True(((PrimaryStoreManager)player.Till).GetLastTransactionInfos() is { ProductId: Shopper.Diamonds, StoreTransaction.OrderId: "old order", Validation.State: ValidationState.Valid });
         play.Wait(play.League.FillPurse(play.Online.ProfileId));
-        // As long as one of them is unfinished there is no second.
+        // A second purchase succeeds only when all old ones are finished.
         play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         player.HasWhatTheLeagueSays();
     }
 
-    /// <summary>The league has handed it over, but nobody has heard of it.</summary>
+    /// <summary>The league has granted the product, but its notice is lost.</summary>
     [Fact]
     public void A_purchase_whose_notice_gets_lost_is_asked_for_again()
     {
@@ -235,13 +238,13 @@ public sealed class PurchaseTests
         player.Answer(pays: true, bought);
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.StartsWith("No word about", StringComparison.Ordinal)));
         play.League.Disturbances.Calm();
-        // Nobody waits so long.
+        // The purchase goes on after the player has stopped waiting.
         Assert.True(play.Wait(play.Wait(bought).End!).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }
 
-    /// <summary>As it does when another device of the player asks for something that isn't his.</summary>
+    /// <summary>Such a notice comes when another device asks for a purchase that belongs to someone else.</summary>
     [Fact]
     public void A_notice_about_another_purchase_ends_none()
     {
@@ -264,7 +267,7 @@ public sealed class PurchaseTests
         player.HasWhatTheLeagueSays();
     }
 
-    /// <summary>The device that knows of the payment is elsewhere, and was switched off before it could exchange what the league had handed over.</summary>
+    /// <summary>The device that made the payment was switched off before it could exchange the token.</summary>
     [Fact]
     public void What_was_paid_for_on_another_device_comes_at_the_next_start()
     {
@@ -295,7 +298,7 @@ public sealed class PurchaseTests
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
     }
 
-    /// <summary>The player has paid, but by the time it can be delivered the game is long over.</summary>
+    /// <summary>The player has paid, but the game has begun before the box is delivered.</summary>
     [Fact]
     public void A_box_for_a_game_that_has_begun_brings_the_packs_of_another()
     {
@@ -313,7 +316,7 @@ public sealed class PurchaseTests
         Assert.DoesNotContain(player.Store.Offers.Value.Keys, old.Select(offer => offer.Id).Contains);
     }
 
-    /// <summary>The league doesn't sell it any more when the payment is through. It is the player's all the same.</summary>
+    /// <summary>The offer has ended before the payment was delivered. The player keeps the token until there is an offer for it again.</summary>
     [Fact]
     public void What_leads_nowhere_at_the_moment_is_kept_until_it_does()
     {
@@ -343,7 +346,7 @@ public sealed class PurchaseTests
         int Tries() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("What was paid for isn't there yet", StringComparison.Ordinal));
     }
 
-    /// <summary>The packed offers, but for those that are about one item.</summary>
+    /// <summary>The compressed offers, without those for one item.</summary>
     private static string Without(string answer, Guid item)
     {
         const string key = "compressedOffers";

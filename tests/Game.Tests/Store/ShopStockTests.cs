@@ -6,7 +6,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>What stands where in the shop, from offers as the league may send them.</summary>
+/// <summary>How the league's offers are arranged in the shop.</summary>
 public sealed class ShopStockTests : IDisposable
 {
     private static readonly DateTime _now = new(2025, 10, 16, 12, 0, 0, DateTimeKind.Utc);

@@ -11,10 +11,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>A player who buys, and looks whether he has what the league says.</summary>
+/// <summary>A player who buys, and compares his inventory with the league's.</summary>
 internal sealed class Shopper(OnlinePlay play)
 {
-    /// <summary>Two things that are sold for play money: 80 diamonds, and three packs for one game.</summary>
+    /// <summary>Two products that cost play money: 80 diamonds, and a box with three packs for one game.</summary>
     public const string Diamonds = "zarn.diamonds.80", Box = "zarn.box.3";
 
     public const int CardsInBox = 21;
@@ -25,21 +25,21 @@ internal sealed class Shopper(OnlinePlay play)
 
     public CatalogManager Catalog => play.Online.Get<CatalogManager>();
 
-    /// <summary>Comes into the main menu and waits for everything that follows.</summary>
+    /// <summary>Signs in, and waits until the store has loaded everything.</summary>
     public void ComeIn(Guid? device = null)
     {
         play.ComeIn(device);
         play.Until(() => Store.DelayedOffersReady);
     }
 
-    /// <summary>The same with all the play money that one can have.</summary>
+    /// <summary>Signs in, with the most play money that a player can have.</summary>
     public void ComeInRich()
     {
         ComeIn();
         play.Wait(play.League.FillPurse(play.Online.ProfileId));
     }
 
-    /// <summary>Buys with play money, and says yes or no when asked.</summary>
+    /// <summary>Buys with play money, and answers the question whether to pay.</summary>
     public OnlineAsyncResult<InventoryChange> Buy(string product, bool pays = true, TeamId[]? game = null, Action? onPaid = null)
     {
         Task<OnlineAsyncResult<InventoryChange>> bought = Till.BuyProduct(product, game, onPaid);
@@ -61,7 +61,7 @@ internal sealed class Shopper(OnlinePlay play)
 
     public StoreOffer Offer(Func<StoreOffer, bool> which) => Store.Offers.Value.Values.First(which);
 
-    /// <summary>Compares every quantity with the league's, once all answers have come.</summary>
+    /// <summary>Compares all quantities with the league's, after all answers have arrived.</summary>
     public void HasWhatTheLeagueSays()
     {
         Dictionary<Guid, int> held = play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PlayerInventory.RequestInventoryAll())).Result!

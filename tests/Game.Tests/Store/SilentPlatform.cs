@@ -2,7 +2,7 @@ using Zarn.Platform.Monetisation;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>Hears a billing library that knows of no payment until it speaks.</summary>
+/// <summary>Holds back a billing library's payments until the test releases them.</summary>
 internal sealed class SilentPlatform(IMonetisationEvents listener) : SlowPlatform(listener)
 {
     private Action? _unsaid;

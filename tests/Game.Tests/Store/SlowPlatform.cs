@@ -2,7 +2,7 @@ using Zarn.Platform.Monetisation;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>Hears a billing library, and passes on each answer a while later.</summary>
+/// <summary>Delays the answers of a billing library.</summary>
 internal class SlowPlatform(IMonetisationEvents listener, TimeSpan by = default) : IMonetisationEvents
 {
     public virtual void OnProductPurchasedListener(int code, string message, string purchases) => Tell(() => listener.OnProductPurchasedListener(code, message, purchases));

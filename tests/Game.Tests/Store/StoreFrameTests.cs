@@ -9,7 +9,7 @@ public sealed class StoreFrameTests
     private const double LongestAllowed = 8;
     private const int MostRounds = 10;
 
-    /// <summary>Thousands of cards and packs are read while the first screens move.</summary>
+    /// <summary>Thousands of cards and packs are loaded while the first screens are animated.</summary>
     [Fact]
     [Trait("Category", "Measures")]
     public void The_whole_store_is_read_without_a_late_frame()
@@ -17,7 +17,7 @@ public sealed class StoreFrameTests
         using OnlinePlay play = new();
         Shopper player = new(play);
         List<double> longest = [];
-        // The first rounds warm up, and the machine may have other things to do, so the best one counts.
+        // The first rounds warm up, and other programs may slow the machine down, so the best round counts.
         while (longest.Count < MostRounds && !longest.Exists(frame => frame < LongestAllowed))
         {
             play.Restart();

@@ -10,7 +10,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>What an offer says of itself, read as the league writes it.</summary>
+/// <summary>The properties of an offer, read from the league's format.</summary>
 public sealed class StoreOfferTests : IDisposable
 {
     private static readonly DateTime _now = new(2026, 9, 13, 18, 0, 0, DateTimeKind.Utc);

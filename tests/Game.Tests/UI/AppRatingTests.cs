@@ -15,7 +15,7 @@ public sealed class AppRatingTests
             if (AppRating.CountClaim())
             {
                 asked.Add(claim);
-                // The next claims of that day don't count.
+                // More claims on the same day don't count.
                 Assert.False(AppRating.CountClaim());
             }
             client.Run(TimeSpan.FromHours(25).TotalSeconds, frame: 3600);

@@ -27,7 +27,7 @@ public sealed class BackButtonTests : IDisposable
         back.AddBackAction(Second);
         back.AddBackAction(Third);
 
-        // Closed in another way: the panel's own entry goes, whatever lies above it.
+        // The second panel was closed in another way. Only its own action is removed, although the third one is above it.
         back.Unregister(Second);
         for (int i = 0; i < 3; i++)
             _player.Escape();

@@ -51,7 +51,7 @@ public sealed class ColorTests : IDisposable
         Assert.Equal(Palette.TextDiamond1.GetColor(), NightLook.ColorOn(elsewhere, Palette.TextDiamond1));
     }
 
-    /// <summary>Colours are found again at every drawing, so a text needn't be set anew for another look.</summary>
+    /// <summary>Colours are looked up at every drawing, so a text needn't be set again when the look changes.</summary>
     [Fact]
     public void Texts_use_the_palette_by_tags_and_follow_the_look()
     {

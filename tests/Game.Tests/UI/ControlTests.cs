@@ -247,7 +247,7 @@ public sealed class ControlTests : IDisposable
         _player.Wait(3);
         Assert.Equal([5], seconds);
 
-        // Shown again, it counts anew, and being hidden ends it.
+        // When the element is shown again, a new time begins. Hiding the element ends it.
         view.Active = false;
         view.Active = true;
         _player.Wait(4.2);
@@ -339,7 +339,7 @@ public sealed class ControlTests : IDisposable
         Countdown countdown = new(TimeUtils.ServerTime().AddSeconds(10.5));
         countdown.Over += () => over++;
         _player.Show(countdown);
-        // Frames that fit into no second.
+        // The length of the frames doesn't divide a second.
         for (int frame = 0; frame < 400; frame++)
         {
             _player.Stage.Step(TimeSpan.FromSeconds(0.037));

@@ -2,22 +2,22 @@ using Zarn.Engine.Sound;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Hears what is played, and plays nothing.</summary>
+/// <summary>Records all sounds, and plays none.</summary>
 internal sealed class Ear : ISounds
 {
     private readonly List<string> _heard = [];
     private readonly Dictionary<string, string> _states = [];
 
-    /// <summary>The music that was asked for, in its order.</summary>
+    /// <summary>The music states, in order.</summary>
     public List<string> States { get; } = [];
 
-    /// <summary>The music that is heard: that of the place where the player is, or else that of the screen.</summary>
+    /// <summary>The music that would be audible: that of the scene, or else that of the screen.</summary>
     public string Music => _states.GetValueOrDefault("Scene", "None") is var scene and not "None" ? scene : _states["Music_State"];
 
-    /// <summary>What is set from 0 to 100.</summary>
+    /// <summary>The volumes, from 0 to 100.</summary>
     public Dictionary<string, float> Volumes { get; } = [];
 
-    /// <summary>The sounds since the last time.</summary>
+    /// <summary>The sounds since the last call.</summary>
     public string[] Heard()
     {
         string[] heard = [.. _heard];

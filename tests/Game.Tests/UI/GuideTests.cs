@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>What the player can and can't do while a guide speaks.</summary>
+/// <summary>Which presses work while a guide speaks.</summary>
 public sealed class GuideTests : IDisposable
 {
     private readonly Player _player = new();

@@ -2,7 +2,7 @@ using Zarn.Ads;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>An advertisement that begins by itself does so only while the player lets it.</summary>
+/// <summary>The advertisement that starts by itself at half-time, and how the player can prevent it.</summary>
 public sealed class HalfTimeAdTests : IDisposable
 {
     private readonly Player _player = new();

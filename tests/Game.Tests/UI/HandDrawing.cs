@@ -4,10 +4,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>The drawings that the game's own are made after, and how closely one follows its model.</summary>
+/// <summary>Compares the game's drawings with the hand-drawn pictures that they imitate.</summary>
 internal static class HandDrawing
 {
-    /// <summary>Edges may differ by a part of a pixel, of which small pictures have more.</summary>
+    /// <summary>The allowed difference. Edges may be off by a part of a pixel, and small pictures have more edges.</summary>
     private const double MostDifference = 0.005, MostDifferenceWhenSmall = 0.01;
 
     private const float Small = 400;

@@ -40,7 +40,7 @@ public sealed class HeadshotTests : IDisposable
         Arrive(_holloway, _blue);
         Assert.Equal(_blue, Shown());
 
-        // Both are here now, so nobody waits any more.
+        // Both photos are loaded now, so they appear without another request.
         _asked.Clear();
         _row.Show(_quintero, _kit, "12");
         Assert.Equal(_red, Shown());
@@ -92,13 +92,13 @@ public sealed class HeadshotTests : IDisposable
         System.IO.File.WriteAllBytes(path, TestPicture.Png(color));
         _asked[File(id)].SetResult(path);
         _player.WaitUntil(() => RemoteSprites.Find($"{id}") is not null);
-        // It may have been read before anything else could happen, and is seen with the next frame.
+        // The photo appears with the next frame.
         _player.Wait(0.1);
     }
 
     private SKColor Shown() => ColorAt(_row.CanvasArea.Centre);
 
-    /// <summary>Beside the head, where one sees the ground behind an athlete who is drawn.</summary>
+    /// <summary>Whether a card shows a red photo, by a point beside the head, where a drawn athlete has no red.</summary>
     private bool IsRed(Card card) => ColorAt(new Vector2(card.CanvasArea.Left, card.CanvasArea.Top) + 0.15f * new Vector2(card.Width)) is var color && color.Red > 100 + color.Green + color.Blue;
 
     private SKColor ColorAt(Vector2 place)

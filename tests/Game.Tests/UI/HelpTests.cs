@@ -27,7 +27,7 @@ public sealed class HelpTests : IDisposable
         _player.Press(Texts.Knowledge_CoachBooster);
         Assert.True(_player.Sees(TextData.Literal(minutes)) && _player.Sees(TextData.Literal(bonus!)));
 
-        // One topic at a time is open.
+        // Only one topic can be open.
         _player.Press(Texts.Knowledge_Points);
         _player.Wait(1);
         Assert.False(_player.Sees(TextData.Literal(minutes)));

@@ -8,7 +8,7 @@ public sealed class HomeStadiumTests
 {
     private static readonly SKColor _letters = new(0x62, 0x70, 0x8D);
 
-    /// <summary>A window shows it before there is a stage. Nobody must see the stage take over.</summary>
+    /// <summary>The window shows the name before the stage exists. The stage must draw it in exactly the same place.</summary>
     [Theory]
     [InlineData(405, 720)]
     [InlineData(1280, 720)]

@@ -50,7 +50,7 @@ public sealed class LanguageSwitchTests : IDisposable
     {
         FullScreen();
         _client.Run(0.1);
-        // The quickest of a few, because other programs run beside this one. Each language is new to the fonts.
+        // The best of several switches counts, as other programs may slow the machine down. No language is repeated, so none has its fonts prepared.
         TimeSpan quickest = Languages.Offered.Skip(1).Select(TimeToSwitch).Min();
         Assert.True(quickest < _frame, $"It took {quickest.TotalMilliseconds:0.0} ms.");
     }

@@ -11,7 +11,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>What comes when whoever asked for it is just gone is no fault of anybody's.</summary>
+/// <summary>Results that arrive when their element or the whole program has just ended must not cause errors.</summary>
 public sealed class LastWordsTests
 {
     [Fact]

@@ -134,7 +134,7 @@ public sealed class MainMenuTests : IDisposable
         Assert.Equal(before, read.CanvasArea.Top, tolerance: 1f);
         Assert.Equal("News 51", MainMenu.Instance!.FindAll<LeagueNewsEntry>().First().News.Title);
 
-        // Somebody may look at them for hours.
+        // New articles also appear while the list stays open.
         _newsroom.News = [Newsroom.Item(52, _monday.AddHours(1)), .. _newsroom.News];
         Fetch();
         Assert.Equal("News 52", MainMenu.Instance!.FindAll<LeagueNewsEntry>().First().News.Title);

@@ -6,7 +6,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Has the news that a test wants, and answers when the test wants it.</summary>
+/// <summary>A content manager whose news and answers the test decides.</summary>
 internal sealed class Newsroom : IContentManager
 {
     private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
@@ -14,12 +14,12 @@ internal sealed class Newsroom : IContentManager
 
     public ILive<WeekInfos?> CurrentWeekInfos { get; init; } = new Live<WeekInfos?>(null);
 
-    /// <summary>What every athlete is expected to earn this week.</summary>
+    /// <summary>The projection of every athlete for this week.</summary>
     public PlayerInfoProjection? Expected { get; set; }
 
     public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 
-    /// <summary>Nothing when the league doesn't answer.</summary>
+    /// <summary>The news; null if the league doesn't answer.</summary>
     public PlayerNews[]? News { get; set; } = [];
 
     public bool IsSlow { get; set; }

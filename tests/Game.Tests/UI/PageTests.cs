@@ -58,7 +58,7 @@ public sealed class PageTests : IDisposable
         _player.Wait(1);
         PressTwice(popup.Find<Button>()!);
 
-        // Who closes it by a key doesn't press there again.
+        // After closing a page with a key, the next press counts.
         Pages.Open(new Numbered(2));
         _player.Wait(1);
         _player.Press(_window.Centre, then: 0.02);
@@ -93,7 +93,7 @@ public sealed class PageTests : IDisposable
         Assert.True(_ground.ActiveInTree);
     }
 
-    /// <summary>An event's page does so when its game has just begun.</summary>
+    /// <summary>The page of an event does so if its game has just begun.</summary>
     [Fact]
     public void A_page_that_is_over_as_it_opens_goes_again()
     {
@@ -165,7 +165,9 @@ public sealed class PageTests : IDisposable
         async Task Choose(string answer) => answers.Add(await Pages.Open(new Choice(answer)));
     }
 
-    /// <summary>As the form of a club that ends while its pennant is changed: in a wide window the club comes into sight beside it, and takes it along.</summary>
+    /// <summary>
+    /// For instance, a club ends while its pennant is being changed. In a wide window the club's page appears beside the form, and closes it.
+    /// </summary>
     [Fact]
     public void A_page_that_goes_as_the_player_comes_back_to_it_hears_no_answer()
     {
@@ -200,7 +202,7 @@ public sealed class PageTests : IDisposable
         _player.Wait(0.5);
         _player.Swipe(new(200, 900), new(700, 900));
         Assert.Equal(_window, unsaved.CanvasArea);
-        // One question is enough, however often the player wants to leave.
+        // There is only one question, however often the player tries to leave.
         unsaved.Close();
         _player.Press(_stay);
         Assert.False(_player.Sees(_stay));
@@ -302,7 +304,7 @@ public sealed class PageTests : IDisposable
             if (step % 10 > 0)
                 continue;
             _player.Wait(1);
-            // One question may lie over another.
+            // Several questions may be open.
             while (_player.Stage.Root.Find<GenericModalPopup>() is not null)
             {
                 _player.Escape();

@@ -6,7 +6,7 @@ using Zarn.UI.Panels;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Panels that lie over a list: what stays in reach beside them, and what they hold themselves.</summary>
+/// <summary>Panels above a list: what can still be pressed beside them, and how they scroll.</summary>
 public sealed class PanelTests : IDisposable
 {
     private readonly Player _player = new();
@@ -70,7 +70,7 @@ public sealed class PanelTests : IDisposable
         list.SnapToBottom();
         Assert.NotNull(list.ViewOf(49_999));
         Assert.InRange(filled, 17, 60);
-        // At its end the hand pulls the list, and not the sheet away from below it.
+        // A swipe on the list pulls only the list beyond its end, and doesn't close the sheet.
         list.SnapToTop();
         _player.Swipe(new(540, 500), new(540, 1500));
         Assert.True(sheet.IsOpen);

@@ -4,7 +4,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Sits before a stage and does what a player can: read, press, swipe and type. Anything logged as an error fails the test.</summary>
+/// <summary>Uses a stage as a player does: reads, presses, swipes and types. Any logged error fails the test.</summary>
 internal sealed class Player : IDisposable
 {
     private readonly ClientStage _client = new();
@@ -17,7 +17,7 @@ internal sealed class Player : IDisposable
 
     public Stage Stage => _client.Stage;
 
-    /// <summary>Words of an error that the test brings about itself.</summary>
+    /// <summary>A part of the error that the test causes on purpose.</summary>
     public string? Provokes { private get; set; }
 
     public T Show<T>(T element) where T : Element
@@ -29,10 +29,10 @@ internal sealed class Player : IDisposable
 
     public void Wait(double seconds) => _client.Run(seconds);
 
-    /// <summary>Waits for something from another thread.</summary>
+    /// <summary>Waits for a result of another thread.</summary>
     public void WaitUntil(Func<bool> arrived) => _client.RunUntil(arrived);
 
-    /// <summary>What is on the screen, pixel by pixel.</summary>
+    /// <summary>A picture of the screen.</summary>
     public SKBitmap Look()
     {
         SKBitmap picture = new(Stage.Window.Size.Width, Stage.Window.Size.Height);
@@ -41,10 +41,10 @@ internal sealed class Player : IDisposable
         return picture;
     }
 
-    /// <summary>Whether a text is there to be read.</summary>
+    /// <summary>Whether a text is readable.</summary>
     public bool Sees(TextData text) => Find(text) is not null;
 
-    /// <summary>Presses what a text stands on, and waits until the motion that follows is over.</summary>
+    /// <summary>Presses a text, and waits for the end of the animation that follows.</summary>
     public void Press(TextData text) => Press(Find(text) ?? throw new InvalidOperationException($"Nothing says \"{text}\"."));
 
     public void Press(Element element) => Press(element.CanvasArea.Centre);
@@ -57,7 +57,7 @@ internal sealed class Player : IDisposable
         Wait(then);
     }
 
-    /// <summary>Reports what the hand does at a place: <c>Point(at, Stage.Input.PointerPressed)</c>.</summary>
+    /// <summary>Reports an event of the pointer at a place: <c>Point(at, Stage.Input.PointerPressed)</c>.</summary>
     public void Point(Vector2 at, Action<float, float> report)
     {
         Vector2 pixels = Stage.ToPixels(at);

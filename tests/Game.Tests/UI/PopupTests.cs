@@ -53,7 +53,7 @@ public sealed class PopupTests : IDisposable
         Assert.False(popup.Exists);
     }
 
-    /// <summary>Otherwise what went wrong would wait for ever behind the popup that waits for it.</summary>
+    /// <summary>Otherwise the error message would wait for ever behind the popup whose action has failed.</summary>
     [Fact]
     public void One_that_stays_open_makes_way_for_the_news_about_it()
     {
@@ -101,7 +101,7 @@ public sealed class PopupTests : IDisposable
 
         Question("third").Open();
         _player.Wait(0.35);
-        // The second press of whoever has opened it.
+        // The second press of the double press that opened the popup doesn't close it.
         _player.Press(new System.Numerics.Vector2(20, 20));
         _player.Wait(0.5);
         Assert.Equal(2, _answers.Count);

@@ -2,7 +2,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>When something may cover the menu that nobody has asked for.</summary>
+/// <summary>When a popup may open by itself over the main menu.</summary>
 public sealed class PromptsTests : IDisposable
 {
     private static readonly DateTime _now = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
@@ -77,7 +77,7 @@ public sealed class PromptsTests : IDisposable
         if (comes)
             return;
 
-        // It has kicked off, or the player has withdrawn.
+        // The game has begun, or the player has withdrawn the line-up.
         _kickoff = null;
         _player.Wait(10);
         Assert.Empty(Seen);

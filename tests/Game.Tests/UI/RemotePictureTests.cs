@@ -100,7 +100,7 @@ public sealed class RemotePictureTests : IDisposable
     [Fact]
     public void A_compressed_picture_has_its_size_and_survives_the_next_run()
     {
-        // 1024 x 512, in blocks that call themselves 4 by 4.
+        // A file of 1024 x 512 whose header says that its blocks are 4 by 4.
         byte[] header = [0x13, 0xAB, 0xA1, 0x5C, 4, 4, 1, 0, 4, 0, 0, 2, 0, 1, 0, 0];
         _server.Files[_address.AbsolutePath] = [.. header, .. new byte[128 * 64 * 16]];
         for (int run = 0; run < 2; run++, _images = NextRun())

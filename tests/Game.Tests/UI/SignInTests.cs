@@ -23,7 +23,7 @@ public sealed class SignInTests
         player.Wait(0.5);
         TextField[] fields = [.. popup.FindAll<TextField>()];
 
-        // Nothing has to be pressed before one types, nor after something was wrong.
+        // The first field has the focus from the start.
         player.Type("tom");
         player.Press(new System.Numerics.Vector2(20, 20));
         player.Press(fields[0]);
@@ -87,7 +87,7 @@ public sealed class SignInTests
         answer.SetResult(Refusal(ErrorDetails.WrongPassword));
         player.Wait(0.5);
         Assert.True(player.Sees(Texts.SignIn_WrongPassword));
-        // The first one only leaves the field.
+        // The first Escape only leaves the field.
         player.Escape();
         player.Escape();
         Assert.True(signedIn.IsCompleted);

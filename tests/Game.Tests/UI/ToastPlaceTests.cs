@@ -2,7 +2,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Where toasts stand, and where none may: on what one reads and presses, and on a game that is on.</summary>
+/// <summary>The places of toasts. They must not cover buttons, texts or a live game.</summary>
 public sealed class ToastPlaceTests : IDisposable
 {
     private readonly Player _player = new();
@@ -24,7 +24,7 @@ public sealed class ToastPlaceTests : IDisposable
         _player.Wait(0.5);
         Assert.True(IsHeld && !_question.ActiveInTree);
         Assert.Equal(game.Foot.CanvasArea.Top - 24, _news.CanvasArea.Bottom, 0.5f);
-        // What he looks up meanwhile belongs to the game.
+        // A page that is opened from the game hides questions too.
         Open(new OtherPage()).Close();
         _player.Wait(0.5);
         Assert.False(_question.ActiveInTree);
@@ -34,7 +34,7 @@ public sealed class ToastPlaceTests : IDisposable
         Assert.True(!IsHeld && _question.ActiveInTree);
         Assert.True(_news.CanvasArea.Bottom <= _question.CanvasArea.Top - 16);
 
-        // The rows of a sheet are to be pressed too.
+        // The rows of a sheet must not be covered either.
         Sheet sheet = new(Texts.Notifications_Title, new Element { Height = 400 });
         sheet.Open();
         _player.Wait(1);
@@ -55,12 +55,12 @@ public sealed class ToastPlaceTests : IDisposable
         float middle = _player.Stage.Canvas.X / 2;
         Assert.True(_question.CanvasArea.Right < middle && _news.CanvasArea.Left > middle);
 
-        // The game moves to the left.
+        // A page opens beside the game, which moves to the left.
         game.Foot.Find<Button>()!.Press!();
         _player.Wait(1);
         Assert.True(game.CanvasArea.Right < middle && _question.CanvasArea.Left > middle);
 
-        // A scene has no side that is free.
+        // A scene fills the whole window, so there is no place for questions.
         ScenePage scene = Open(new ScenePage());
         Assert.False(_question.ActiveInTree);
         scene.Close();

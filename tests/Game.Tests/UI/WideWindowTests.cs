@@ -6,7 +6,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Two screens side by side: what stands where, what is alive, and what becomes of it when the window gets another shape.</summary>
+/// <summary>Two screens side by side: their places, their state, and changes of the window's shape.</summary>
 public sealed class WideWindowTests : IDisposable
 {
     private static readonly Area _left = new(406.7f, 0, 1686.7f, 1920), _right = new(1726.7f, 0, 3006.7f, 1920), _narrow = new(0, 0, 1080, 1920);
@@ -52,7 +52,7 @@ public sealed class WideWindowTests : IDisposable
         _player.Swipe(_right.Centre, _right.Centre + new System.Numerics.Vector2(500, 0));
         AssertSeen(_left, "Menu", "A");
         Press("A", "Next");
-        // The left one takes the right one with it.
+        // Closing the left page also closes the right one.
         Press("A", "Back");
         AssertSeen(_left, "Menu");
     }
@@ -63,7 +63,7 @@ public sealed class WideWindowTests : IDisposable
         _player.Press(Words("A"));
         _player.Press(Words("B"));
         AssertSeen(_left, "Menu", "B");
-        // Many press twice.
+        // The second press of a double press doesn't open the page again.
         ButtonBase row = Find("Menu", "C");
         _player.Press(row.CanvasArea.Centre, then: 0.1);
         ScreenPage opened = _player.Stage.Root.FindAll<ScreenPage>().Last();
@@ -71,7 +71,7 @@ public sealed class WideWindowTests : IDisposable
         Assert.True(opened is { Exists: true, ActiveInTree: true });
         AssertSeen(_left, "Menu", "C");
 
-        // And some look for the right one in a hurry.
+        // After several quick presses the last one counts.
         foreach (string name in new[] { "A", "B", "A", "B", "C" })
             _player.Press(Find("Menu", name).CanvasArea.Centre, then: 0.04);
         _player.Wait(0.5);
@@ -131,14 +131,14 @@ public sealed class WideWindowTests : IDisposable
         _player.Press(Words("C"));
         AssertSeen(_left, "Menu", "C");
 
-        // Another takes its place.
+        // Another running page replaces the waiting one.
         Watch("Another game");
         AssertSeen(_left, "Menu", "Another game");
         _player.Escape();
         _player.Wait(0.5);
         AssertSeen(_left, "Menu");
 
-        // The page that it was opened from may have gone on, and leaves alone what waits there.
+        // The waiting page also stays if the page from which it was opened has opened another one.
         _player.Press(Words("A"));
         Watch("Game", after: Find("A", "Next"));
         AssertSeen(_left, "A", "Game");
@@ -192,7 +192,7 @@ public sealed class WideWindowTests : IDisposable
         Assert.Equal(101, _returns);
         AssertSeen(_left, "Menu");
 
-        // A column never covers a scene, which therefore doesn't wait for that.
+        // A column can't cover a scene, so the scene disappears without waiting for that.
         Pages.Open(new ScreenPage("New cards") { FillsWindow = true });
         _player.Wait(0.5);
         Pages.LeaveAll(static () => Open("Game"));
@@ -213,7 +213,7 @@ public sealed class WideWindowTests : IDisposable
         _player.Wait(0.5);
         Assert.Equal(1, _returns);
 
-        // As the result of a lesson does, which stands where the lesson began.
+        // The screen below may have got other music meanwhile, as from the result of a lesson.
         _player.Press(Words("A"));
         _menu.Children.Add(new Element { Behaviours = [MusicState.EventResult()] });
         _player.Escape();
@@ -221,7 +221,7 @@ public sealed class WideWindowTests : IDisposable
         Assert.Equal("Event_Result", _music.States[^1]);
     }
 
-    /// <summary>Two pages are open, at the right a sheet, and something is typed.</summary>
+    /// <summary>Two pages are open, with a sheet on the right one, and there is typed text.</summary>
     [Fact]
     public void Nothing_is_lost_or_closed_when_the_window_gets_another_shape()
     {
@@ -236,7 +236,7 @@ public sealed class WideWindowTests : IDisposable
         _player.Type("Zarn");
         Area open = sheet.CanvasArea;
         Assert.Equal(_right.Left, open.Left, tolerance: 0.1f);
-        // It dims its own screen alone.
+        // The sheet dims only its own screen.
         Assert.True(_player.Stage.Input.Reaches(Find("A", "Next")));
         foreach ((int width, int height) in new[] { (540, 960), (1366, 768), (720, 960), (1280, 960), (2560, 1080), (1920, 1080) })
         {
@@ -287,7 +287,7 @@ public sealed class WideWindowTests : IDisposable
 
     private void Press(string screen, string button) => _player.Press(Find(screen, button));
 
-    /// <summary>Something to press on one of the screens.</summary>
+    /// <summary>Finds a button on one of the screens.</summary>
     private ButtonBase Find(string screen, string button) =>
         Seen.Single(column => NameOf(column) == screen).FindAll<ButtonBase>().First(one => one.Name == button);
 

@@ -8,8 +8,8 @@ namespace Zarn.Accounts.Login;
 public static class AccountLinking
 {
     /// <summary>
-    /// True once the player belongs to an account. When that has a player of its own they are asked which of the two goes on; until they
-    /// have answered, and after every failure, they are still the guest they were.
+    /// True once the player belongs to an account. When that account has a player of its own, the popup asks which of the two to go on with.
+    /// Until they have answered, and after every failure, the player stays the same guest.
     /// </summary>
     public static async Task<bool> Start(AccountService accounts, Element owner)
     {

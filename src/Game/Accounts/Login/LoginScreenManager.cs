@@ -10,7 +10,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Accounts.Login;
 
-/// <summary>Where a player without a remembered login connects an account or plays as a guest.</summary>
+/// <summary>The sign-in screen: the player connects an account or plays as a guest.</summary>
 public sealed class LoginScreenManager : NightLook, ISceneRoot
 {
     private const float ContentWidth = 1000, SheetTop = 1084;
@@ -32,7 +32,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     private readonly Column _buttons;
     private VelConnectMobile? _login;
 
-    /// <summary>The first banner, the buttons ready to be pressed.</summary>
+    /// <summary>Shows the first banner, with the buttons enabled.</summary>
     /// <param name="openFaq">Leads to the support desk.</param>
     public LoginScreenManager(Action openFaq)
     {
@@ -60,11 +60,11 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             ShowFailure(failure);
     }
 
-    /// <summary>Why the player is still here, with the number that they can tell us.</summary>
+    /// <summary>Why signing in failed, with the error number that the player can tell support.</summary>
     internal static TextData Explain(Code failure) =>
         TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", GetReason(failure)).With("[CODE]", $"{failure}");
 
-    /// <summary>One line that says what is going on, or what went wrong.</summary>
+    /// <summary>Shows one line that says what is going on, or what went wrong.</summary>
     public void ShowStatus(TextData text, bool error = false)
     {
         _status.TextData = text;
@@ -73,7 +73,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
 
     private static TextData GetReason(Code failure) => failure.Step switch
     {
-        // This device can't keep who plays on it.
+        // The device couldn't store its user.
         FeatureCoreCode.MobileUserCreation when Folders.Room == Room.None => Texts.StartFailed_DiskFull,
         FeatureCoreCode.MobileUserCreation => Texts.StartFailed_NoAccess,
         _ when ErrorTexts.IsDiskFull(failure) => Texts.StartFailed_DiskFull,
@@ -97,7 +97,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         if (_login is null)
             return;
         TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
-        // Who was kept out by a passing trouble needs no password.
+        // If a passing trouble prevented the automatic sign-in, the account still opens without its password.
         if (_login.RemembersAccount)
         {
             Wait();
@@ -123,14 +123,14 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         bool isByKeyboard = input.Selected is Banner;
         _dots.Current = index;
         _panels.Show(index);
-        // Enter leads on and on.
+        // The next banner is selected in turn, so that Enter can be pressed again and again.
         if (isByKeyboard)
             input.Selected = (Banner?)_panels.CurrentPanel;
     }
 
     private Banner MakeBanner(int index) => new()
     {
-        // After the last one comes the first, so that a mouse reaches all of them without a drag.
+        // The last banner leads back to the first, so that a mouse reaches all of them without dragging.
         Press = () => ShowBanner((index + 1) % _banners.Length),
         Children =
         [
@@ -144,7 +144,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         ],
     };
 
-    /// <summary>A press anywhere on it leads on, but only its texts answer the hand: the picture belongs to all.</summary>
+    /// <summary>A press anywhere on the banner shows the next one, but only its text area lights up, because all banners share the picture.</summary>
     private sealed class Banner : ButtonBase
     {
         private const float Top = 1112, Foot = 1352, Side = 24;

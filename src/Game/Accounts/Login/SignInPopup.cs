@@ -7,7 +7,7 @@ using Zarn.UI.Tabs;
 namespace Zarn.Accounts.Login;
 
 /// <summary>
-/// Signs in to an account or makes one. It stays open, with all that was typed, until that has worked or the player turns away:
+/// Signs in to an account or makes one. It stays open and keeps what was typed until signing in has worked or the player closes it:
 /// <c>new SignInPopup(accounts.ConnectToAccount)</c>
 /// </summary>
 public sealed class SignInPopup : GenericModalPopup
@@ -23,10 +23,10 @@ public sealed class SignInPopup : GenericModalPopup
     private readonly Button _go = new(Texts.SignIn_SignIn, ButtonKind.Primary, ButtonSize.Main);
     private readonly Lamps _waiting = Lamps.InRow();
 
-    // What the league has been asked happens, so nobody can turn away from it.
+    // Covers the popup during the request: the league carries it out in any case, so closing the popup must not look like a way to cancel.
     private readonly Blocker _hold = new() { Active = false, Behaviours = [BackAction.Nothing()] };
 
-    /// <param name="signIn">Does it, and tells why it failed.</param>
+    /// <param name="signIn">Signs in, and returns why that failed.</param>
     public SignInPopup(Func<AccountCredentials, Task<Code?>> signIn) : base(Texts.SignIn_Title)
     {
         _signIn = signIn;
@@ -50,10 +50,10 @@ public sealed class SignInPopup : GenericModalPopup
         ShowWay();
     }
 
-    /// <summary>Whether it stays in sight once it has worked, because the next screen is about to cover it.</summary>
+    /// <summary>Whether the popup stays visible after signing in, because the next screen is about to cover it.</summary>
     public bool StaysWhenDone { get; init; }
 
-    /// <summary>Whether it begins with a new account, for those who have none yet.</summary>
+    /// <summary>Whether the popup opens on the tab for a new account.</summary>
     public bool BeginsWithNew
     {
         init
@@ -71,7 +71,7 @@ public sealed class SignInPopup : GenericModalPopup
         GoOnTyping();
     }
 
-    /// <summary>What was typed isn't lost by a press that missed.</summary>
+    /// <summary>A tap beside the popup closes it only while both fields are empty, so that a slip loses nothing.</summary>
     protected override void DismissByTap()
     {
         if (_name.Input.Text.Length + _password.Input.Text.Length == 0)
@@ -118,7 +118,7 @@ public sealed class SignInPopup : GenericModalPopup
         _waiting.Active = _hold.Active = isWaiting;
     }
 
-    /// <summary>Under the field it is about.</summary>
+    /// <summary>Shows a failure below the field that it is about.</summary>
     private void Show(Code failure)
     {
         switch (failure.PlatformSpecificCode)
@@ -135,7 +135,7 @@ public sealed class SignInPopup : GenericModalPopup
         }
     }
 
-    /// <summary>The player goes on typing where something is wrong.</summary>
+    /// <summary>Shows an error below a field, and puts the cursor there.</summary>
     private static void Complain(FormField field, TextData error)
     {
         field.Error = error;

@@ -9,10 +9,10 @@ public sealed record Sanction
 
     public DateTime ExecutedAt { get; init; }
 
-    /// <summary>Absent when it is for good.</summary>
+    /// <summary>When it ends; null when it is for good.</summary>
     public DateTime? ExpiresAt { get; init; }
 
-    /// <summary>By which a lost privilege names this sanction as its reason.</summary>
+    /// <summary>The id by which a revoked privilege refers to this sanction.</summary>
     public Guid PrivilegeRevocationReasonId { get; init; }
 
     public SanctionDisplayValues DisplayValues { get; init; } = new();
@@ -21,7 +21,7 @@ public sealed record Sanction
     public List<EPrivilege> Privileges { get; init; } = [];
 }
 
-/// <summary>Whether moderation takes something or only speaks.</summary>
+/// <summary>Whether moderation takes something from the player or only warns.</summary>
 public enum SanctionCategory
 {
     Ban = 0,

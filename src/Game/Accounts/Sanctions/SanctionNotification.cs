@@ -5,7 +5,7 @@ namespace Zarn.Accounts.Sanctions;
 /// <summary>A notice of moderation to the player.</summary>
 public sealed record SanctionNotification
 {
-    /// <summary>What has happened to it.</summary>
+    /// <summary>What has happened to the sanction.</summary>
     [JsonIgnore]
     public SanctionChange Change { get; init; }
 

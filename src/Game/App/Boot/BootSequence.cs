@@ -14,8 +14,8 @@ using Zarn.Watchdog;
 namespace Zarn.App.Boot;
 
 /// <summary>
-/// The way from the start of the services to a signed-in player. The league may close it at any moment: for work on the league, or
-/// because this version is too old.
+/// The steps from the start of the services to a signed-in player. The league may interrupt them at any moment: for maintenance, or because
+/// this version is too old.
 /// </summary>
 internal sealed class BootSequence
 {
@@ -23,7 +23,7 @@ internal sealed class BootSequence
     private readonly TaskCompletionSource _end = new();
     private readonly GameManager _game;
 
-    /// <param name="game">Whose world begins here.</param>
+    /// <param name="game">The game whose <see cref="GameManager.Universe"/> the first step makes.</param>
     public BootSequence(GameManager game)
     {
         _game = game;
@@ -46,14 +46,14 @@ internal sealed class BootSequence
 
     private static NetworkConnection Connection => SystemUniverse.Instance.ConnectivityManager.Connection;
 
-    /// <summary>Ends with a signed-in player; fails with the first step that does. In a closed league it doesn't end.</summary>
+    /// <summary>Ends when a player is signed in; fails when a step fails. While the league is closed it never ends.</summary>
     public Task Run(CancellationToken stop)
     {
         _steps.SwitchTo(EBootState.Start);
         return _end.Task.WaitAsync(stop);
     }
 
-    /// <summary>Every frame: whether the league is still open to us.</summary>
+    /// <summary>Checks in every frame whether the league has closed or refuses this version.</summary>
     public void Update()
     {
         if (Online.State < EOnlineSDKState.Initialized || _steps.Current == EBootState.Maintenance)
@@ -65,7 +65,7 @@ internal sealed class BootSequence
             _steps.SwitchTo(EBootState.ForceUpdate);
     }
 
-    /// <summary>Leaves it where it stands.</summary>
+    /// <summary>Stops at the current step.</summary>
     public void Shutdown() => _steps.Stop();
 
     private Task<EBootState> Start(CancellationToken left)
@@ -84,7 +84,7 @@ internal sealed class BootSequence
         return Task.FromResult(EBootState.CheckInternet);
     }
 
-    /// <summary>The start doesn't wait for them, however long they take: what is shown by then changes as soon as they are here.</summary>
+    /// <summary>Loads newer texts while the start goes on: texts that are already on the screen change when they arrive.</summary>
     private static async Task LoadRemoteTexts(SystemUniverse system, CancellationToken quitting)
     {
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
@@ -97,7 +97,7 @@ internal sealed class BootSequence
         Background.Observe(LoadRemoteTexts(SystemUniverse.Instance, Stage.Current.Quitting));
         _game.ConnectionNotices.Watch();
         SystemUniverse.Instance.ConnectivityManager.StartToCheckConnectivity();
-        // The league may have answered while the window opened.
+        // The first ping may have been answered while the window opened.
         if (!Connection.HasInternetConnection)
             await Wait.Until(static () => Connection.HasInternetConnection, left);
         return EBootState.DevelopperMenu;
@@ -118,7 +118,7 @@ internal sealed class BootSequence
         return EBootState.Attribution;
     }
 
-    /// <summary>Nobody waits for what the service finds out.</summary>
+    /// <summary>Starts the service that finds out which advertisement brought the player here. The boot doesn't wait for its answer.</summary>
     private Task<EBootState> Attribution(CancellationToken left)
     {
         _game.Universe.Platform.Attribution.Configure();
@@ -149,7 +149,7 @@ internal sealed class BootSequence
         return await GameManager.Stay<EBootState>(left);
     }
 
-    /// <summary>There is nothing left for the player but to close the program.</summary>
+    /// <summary>Shows a screen that the player can only leave by closing the program.</summary>
     private static async Task<EBootState> Close(Scenes scene, CancellationToken left)
     {
         await SceneViewerManager.Instance.LoadScene(scene);

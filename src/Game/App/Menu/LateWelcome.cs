@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.App.Menu;
 
-/// <summary>Leads newcomers back to their welcome when the league has told only after the start that they are some.</summary>
+/// <summary>Takes a newcomer back to the welcome when the league's answer that they are new came only after the menu had opened.</summary>
 internal sealed class LateWelcome : Behaviour
 {
     private readonly FTUERewardsManager _rewards;

@@ -21,7 +21,7 @@ using Zarn.Versions;
 
 namespace Zarn.App.Menu;
 
-/// <summary>Puts the main menu together. Each area adds what is its own: a tab, lines in the bell, and what comes by itself.</summary>
+/// <summary>Builds the main menu. Each area adds its own parts: a tab, lines in the bell, and popups that open by themselves.</summary>
 internal static class MainMenuBuilder
 {
     public static MainMenu Build(GameManager game)
@@ -38,7 +38,7 @@ internal static class MainMenuBuilder
             DescribeLeaving = () => player.Basics.Errands.AreOnTheirWay ? Texts.OnItsWay_WhenLeaving : Texts.Exit_Popup_Description,
         };
         menu.Add(ways.Prompts);
-        // Who has put his welcome off has it at the next start.
+        // Only while the answer is missing: a player who has put the welcome off gets it at the next start.
         if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
             menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
 
@@ -55,7 +55,7 @@ internal static class MainMenuBuilder
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, ways.Profile);
 
-        // Between two seasons there is nothing to register for.
+        // Between two seasons there are no events to register for, so the menu opens on another tab.
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))
             menu.Receive(MainMenuSubMenus.Community);
         return menu;

@@ -30,8 +30,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.App.Menu;
 
-/// <summary>What the screens of each area are given, and where their buttons lead: to tabs of the main menu, and to areas that come after theirs.</summary>
-/// <remarks>Each is made when it is first asked for, so that none has to come before another.</remarks>
+/// <summary>
+/// Makes the services of each area's screens, and leads their buttons to tabs of the main menu and to areas that come after their own.
+/// </summary>
+/// <remarks>Each property is made at its first use, so that their order doesn't matter.</remarks>
 internal sealed class MenuWays(GameManager game) : IEventDestinations
 {
     private readonly GameplayUniverse _player = game.Universe;
@@ -74,10 +76,10 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
         _online, game, SystemUniverse.Instance.VersionManager, SystemUniverse.Instance.AssetDownload, _player.Basics, _player.Accounts, _player.Sports, _player.Events, _player.Results, _player.Platform,
         Claims, this, startTrainingCamp: static () => FtueManager.StartFreeModeTrainingCamp(Place));
 
-    /// <summary>What lessons begin with.</summary>
+    /// <summary>What the lessons need.</summary>
     public FtueServices Lessons => field ??= new FtueServices { GameCenter = GameCenter with { MakeChatButton = null }, Cards = Cards, Packs = Packs, Clock = _player.Basics.Clock };
 
-    /// <summary>Says when the player may be disturbed.</summary>
+    /// <summary>Decides when a popup may open by itself.</summary>
     public Prompts Prompts => field ??= new Prompts(Events.Events.GetNextKickoff);
 
     private LessonOffers OfferedLessons => field ??= new LessonOffers(Events, Drill.All, static lesson => FtueManager.StartSpecificTrainingCampEvent(lesson, Place));
@@ -86,7 +88,7 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
 
     public void GoToEvents() => Show(events =>
     {
-        // Who has taken all his rewards has nothing more to do in the past.
+        // The page of past events has nothing left to do once all rewards are taken.
         if (events.ViewMode == EventViewMode.Past && !Events.Claims.PlayerClaims.Value.Any(static claim => claim is { State: ClaimState.Pending, Event: not null }))
             events.ShowPage(EventViewMode.Upcoming);
     });
@@ -105,7 +107,7 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
 
     public void GoToPacks(TeamId team, CardPosition position) => Show(shop => shop.ShowPacks(team, position));
 
-    /// <summary>The player's own club, over the tab that it stands on.</summary>
+    /// <summary>Shows the player's own club, over the community tab.</summary>
     public void GoToClan() => MainMenu.Instance?.Show<CommunityPanel>(MainMenuSubMenus.Community, static community => community.OpenClan());
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, GameCenter)));
@@ -143,14 +145,14 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
         CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClanMemberSelection(Clans, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
     };
 
-    /// <summary>Another device may have been faster; then the button goes by itself.</summary>
+    /// <summary>Opens the rewards that wait. Nothing happens when another device has just taken them; the button then disappears by itself.</summary>
     private void ClaimRewards(ZarnEvent? zarnEvent, Guid eventId)
     {
         if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, eventId) is { } waiting)
             Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
     }
 
-    /// <summary>Where the player is, also under a page.</summary>
+    /// <summary>The place in the menu to return to after a lesson, also when a page covers it.</summary>
     private static MenuPlace? Place => MainMenu.Instance is not { } menu ? null : new(
         menu.CurrentSubMenu,
         menu.Find<EventsMenu>(withHidden: true)?.ViewMode ?? EventViewMode.Upcoming,

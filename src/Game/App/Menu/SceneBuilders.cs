@@ -8,7 +8,7 @@ using Zarn.UI.Notices;
 
 namespace Zarn.App.Menu;
 
-/// <summary>Which screen stands behind each scene.</summary>
+/// <summary>Builds the screen of each scene.</summary>
 internal static class SceneBuilders
 {
     public static Element Build(Scenes scene) => scene switch

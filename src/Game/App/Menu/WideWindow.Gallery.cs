@@ -24,7 +24,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.App.Menu;
 
-/// <summary>Two screens side by side before the stadium, with all that may lie over them.</summary>
+/// <summary>Pictures of two screens side by side in front of the stadium, with everything that may cover them.</summary>
 internal sealed class WideWindowPictures : IPictures
 {
     public IEnumerable<Picture> All =>
@@ -40,7 +40,7 @@ internal sealed class WideWindowPictures : IPictures
         Narrow("live-toasts", Live, Meet, Watch, Tell),
         Narrow("live-toasts-afterwards", Live, Meet, Watch, Tell, static hand => hand.Press(Engine.Input.Key.Escape)),
         Clans(),
-        // It is night there in both looks.
+        // These scenes are dark in the light look too, so one picture is enough.
         Wide("wide-scene", Upcoming, static hand => OpenPack()) with { AlsoLight = false },
         Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),
     ];
@@ -118,7 +118,10 @@ internal sealed class WideWindowPictures : IPictures
 
     private static void Meet(Hand hand) => Find<MainMenu>(hand).Add(new ClanToastManager(ClanScreenExamples.Services(_town = new ClanTown(ClanTown.Own))));
 
-    /// <summary>In the middle of a game a manager wants to join the player's club, another club wants him, and his next game begins.</summary>
+    /// <summary>
+    /// Shows three notices in the middle of a game: a manager asks to join the player's club, another club invites him, and his next game
+    /// begins.
+    /// </summary>
     private static void Tell(Hand hand)
     {
         _town!.Invite(ClanTown.Others[1]);

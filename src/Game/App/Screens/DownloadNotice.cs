@@ -4,7 +4,7 @@ using Zarn.UI.Notices;
 
 namespace Zarn.App.Screens;
 
-/// <summary>How far the download of all pictures and sounds has come.</summary>
+/// <summary>Shows how far the download of all pictures and sounds has come.</summary>
 internal sealed class DownloadNotice : NoticeScreen
 {
     private const float PercentHeight = 112, RowGap = 24, BarGap = 48, FootSpace = 40;
@@ -33,7 +33,7 @@ internal sealed class DownloadNotice : NoticeScreen
         Show(default);
     }
 
-    /// <summary>Shows where it stands.</summary>
+    /// <summary>Updates the bar and the texts.</summary>
     public void Show(DownloadStatus status)
     {
         _percent.TextData = Texts.Number_Percent((int)(status.Share * 100));

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.App.Screens;
 
-/// <summary>What the player sees of the download before the menu.</summary>
+/// <summary>The question before the download of all files, and the screen that shows its progress.</summary>
 internal sealed class DownloadScreens(DownloadAllAssets assets) : IDownloadScreens
 {
     public Task<bool> Offer(long bytes) =>
@@ -23,7 +23,7 @@ internal sealed class DownloadScreens(DownloadAllAssets assets) : IDownloadScree
             DownloadNotice notice = new();
             notice.Follow(assets.Progress, status =>
             {
-                // At the end it leaves as it is.
+                // The status is null once the download has ended; the notice then keeps its last state while it fades out.
                 if (status is { } running)
                     notice.Show(running);
             });

@@ -4,7 +4,7 @@ using Zarn.UI.Notices;
 
 namespace Zarn.App.Screens;
 
-/// <summary>Says that the game didn't start, with the code by which we can find out why.</summary>
+/// <summary>Says that the game didn't start, with an error code that helps us to find out why.</summary>
 public sealed class StartFailedScreen : NoticeScreen, ISceneRoot
 {
     private readonly Label _code = new(TextStyle.Small) { Color = Palette.TextDiamond3 };

@@ -69,7 +69,7 @@ internal sealed class ChatPictures : IPictures
         },
     };
 
-    /// <summary>The button over a tab, with something new behind it.</summary>
+    /// <summary>The chat button over a tab, with unread messages.</summary>
     private static Element MenuWithButton()
     {
         ChatExample chat = new();

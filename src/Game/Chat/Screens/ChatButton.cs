@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Leads to the chat, and says how much is new there. It is there as long as the player is in a club.</summary>
+/// <summary>Opens the chat, and shows how many messages are new. It is hidden while the player has no club.</summary>
 public sealed class ChatButton : Element
 {
     private readonly ChatServices _services;
@@ -13,8 +13,8 @@ public sealed class ChatButton : Element
     private readonly Guid? _followedEvent;
 
     /// <param name="services">What the chat needs.</param>
-    /// <param name="floats">Whether it lies over a screen, and fills its place.</param>
-    /// <param name="followedEvent">The event that is watched where it stands.</param>
+    /// <param name="floats">Whether it floats over a screen, and so fills its parent to place itself there.</param>
+    /// <param name="followedEvent">The event that the screen around it shows.</param>
     public ChatButton(ChatServices services, bool floats = false, Guid? followedEvent = null)
     {
         (_services, _followedEvent) = (services, followedEvent);

@@ -2,7 +2,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Where messages are written. Enter sends, Shift+Enter breaks the line, and the player goes on writing after each.</summary>
+/// <summary>The field for new messages. Enter sends, Shift+Enter breaks the line, and the cursor stays in it after each message.</summary>
 internal sealed class ChatInputField : TextField
 {
     private const int LongestMessage = 500, MostLines = 6;
@@ -10,7 +10,7 @@ internal sealed class ChatInputField : TextField
     private readonly IScreenKeyboard? _keyboard;
     private bool _isKeyboardUp;
 
-    /// <param name="keyboard">One that comes up on the screen, where the machine has it.</param>
+    /// <param name="keyboard">The on-screen keyboard, if the machine has one.</param>
     public ChatInputField(IScreenKeyboard? keyboard) : base(Texts.Chat_Message)
     {
         (HasLines, EnterSubmits, KeepsFocus) = (true, true, true);
@@ -53,7 +53,7 @@ internal sealed class ChatInputField : TextField
             CloseKeyboard();
     }
 
-    /// <summary>Whoever presses something else wants to see it.</summary>
+    /// <summary>Closes the on-screen keyboard when the player presses something else, which it might cover.</summary>
     private void MakeRoom(Element pressed)
     {
         if (!Parent!.Holds(pressed))

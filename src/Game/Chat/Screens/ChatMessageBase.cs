@@ -2,10 +2,10 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>A line of the chat, as high as what it says. One view shows one line after the other.</summary>
+/// <summary>The view of a line of the chat, as high as its content. The list reuses it for other lines.</summary>
 internal abstract class ChatMessageBase : Element
 {
-    /// <summary>Space above a line that doesn't go on with the one before.</summary>
+    /// <summary>Space above a line that begins a new group, because it has another author or came much later.</summary>
     protected const float GroupGap = 40;
 
     private const float Faint = 0.3f;
@@ -24,14 +24,14 @@ internal abstract class ChatMessageBase : Element
     /// <summary>Shows a line.</summary>
     public abstract void Setup(ChatData data);
 
-    /// <summary>Shows whether its options are open.</summary>
+    /// <summary>Shows whether the options for this line are open.</summary>
     public virtual void ShowChosen() { }
 
-    /// <summary>Steps back while another line is chosen.</summary>
+    /// <summary>Dims the line while another one is chosen.</summary>
     public void Fade(bool isFaint, bool immediately = false)
     {
         float opacity = isFaint ? Faint : 1;
-        // It may still be on its way to the opposite.
+        // An earlier fade to the opposite may still be running.
         _fading?.Kill();
         if (immediately)
             Content.Opacity = opacity;

@@ -3,17 +3,17 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>A few things that can be done with a line of the chat. It opens at that, and the rest of the chat stays in reach.</summary>
+/// <summary>A small menu for a line of the chat. It opens beside the line, and the rest of the chat stays usable.</summary>
 internal abstract class ChatMessageOptionsBase : FloatingPanel
 {
     private const float RowHeight = 104, Side = 32, BesideText = 2 * Side + 56 + 28, SmallestWidth = 320;
 
     protected ChatMessageOptionsBase(Column content, float width) : base(content, width) => (Content, LetsThrough) = (content, true);
 
-    /// <summary>All that it offers.</summary>
+    /// <summary>The rows of the menu.</summary>
     protected Column Content { get; }
 
-    /// <summary>Wide enough for the longest of some texts.</summary>
+    /// <summary>The width for the longest of these texts.</summary>
     protected static float WidthFor(params ReadOnlySpan<TextData> texts)
     {
         float width = SmallestWidth;
@@ -22,10 +22,10 @@ internal abstract class ChatMessageOptionsBase : FloatingPanel
         return width;
     }
 
-    /// <summary>Something to choose.</summary>
+    /// <summary>Makes a row that can be chosen.</summary>
     protected static ListRow MakeRow(TextData text, MaterialIconKind icon, Action chosen) => new(text) { Height = RowHeight, Margin = Side, Icon = icon, Press = chosen };
 
-    /// <summary>Puts what somebody has written on the clipboard.</summary>
+    /// <summary>Copies the text of a message to the clipboard.</summary>
     protected void Copy(ChatData message)
     {
         Close();

@@ -5,7 +5,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Shows what the others write while the chat is closed, where the player wants that: each for a moment, one in place of the other.</summary>
+/// <summary>Shows new messages in a banner while the chat is closed, if the player has switched that on. A new one replaces the one before.</summary>
 public sealed class ChatNotificationBar : Behaviour
 {
     private const string ShowNotificationBarWhenClosedKey = "ShowNotificationBarWhenClosed";
@@ -23,7 +23,7 @@ public sealed class ChatNotificationBar : Behaviour
         services.Openings.Changed += Hide;
     }
 
-    /// <summary>Whether the player wants to see them. On a new device he doesn't.</summary>
+    /// <summary>Whether the player has switched the banner on. It is off at first.</summary>
     internal static bool IsWanted => Preferences.GetInt(ShowNotificationBarWhenClosedKey) == 1;
 
     internal static void Want(IChatManager chat, bool isWanted)
@@ -43,7 +43,7 @@ public sealed class ChatNotificationBar : Behaviour
         _services.Chat.OnNewMessage -= Show;
         _services.Chat.OnChatHistoryChanged -= OnHistoryChanged;
         _services.Openings.Changed -= Hide;
-        // From here on nobody sees what the others write.
+        // Without the banner the messages that come must count as unread.
         Hide();
         _services.Chat.NotificationsActive = false;
         base.OnDestroyed();
@@ -55,7 +55,7 @@ public sealed class ChatNotificationBar : Behaviour
             return;
         AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
         Toast toast = new(avatar, ChatTexts.NameOf(message.Member), message.Body);
-        // The chat would open below a popup.
+        // Replying opens the chat, which a popup would cover.
         if (!OverlayHost.Current.Popups.AreOpen)
             toast.AddAction(Texts.Chat_Reply, Reply);
         _shown = (message, toast);
@@ -64,7 +64,7 @@ public sealed class ChatNotificationBar : Behaviour
 
     private void Reply() => ChatPanel.Open(_services);
 
-    /// <summary>What was taken back isn't read any more.</summary>
+    /// <summary>Hides the banner when its message is deleted.</summary>
     private void OnHistoryChanged(ChatChange change)
     {
         if (_shown is var (message, _) && !(_services.Chat.Find(message) is >= 0 and int index && _services.Chat.History[index].Type == DataType.Message))

@@ -2,7 +2,9 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>What the player does with a message or its author. It is meant for them wherever they stand in the chat by then.</summary>
+/// <summary>
+/// Opens the menus for a message or its author, and does what the player chooses. It finds the message again even if the list has moved.
+/// </summary>
 internal sealed class ChatOptions(ChatServices services)
 {
     private readonly IChatManager _chat = services.Chat;
@@ -11,15 +13,15 @@ internal sealed class ChatOptions(ChatServices services)
     private ChatData? _chosen;
     private bool _isForUser;
 
-    /// <summary>Raised when another line is chosen, or none any more.</summary>
+    /// <summary>Raised when another line is chosen, or the menu has closed.</summary>
     public event Action? Changed;
 
     public bool AreOpen => _chosen is not null;
 
-    /// <summary>Real time, by which the chat's times count.</summary>
+    /// <summary>The real time, for the ages of messages.</summary>
     public DateTime Now => _chat.UtcNow;
 
-    /// <summary>Whether it is the line that was chosen.</summary>
+    /// <summary>Whether the menu is open for this line.</summary>
     public bool IsChosen(ChatData data) => _chosen is { } chosen
         && ((data.MessageId is { } id && id == chosen.MessageId) || (data.Key is { } key && key == chosen.Key && data.Member.ProfileId == chosen.Member.ProfileId));
 
@@ -27,7 +29,7 @@ internal sealed class ChatOptions(ChatServices services)
 
     public bool IsForUser(ChatData data) => _isForUser && IsChosen(data);
 
-    /// <summary>Opens what can be done with a message, or closes it.</summary>
+    /// <summary>Opens the menu for a message, or closes it.</summary>
     public void ShowForMessage(ChatData data, Element beside)
     {
         if (IsForMessage(data))
@@ -36,7 +38,7 @@ internal sealed class ChatOptions(ChatServices services)
             Open(data, isForUser: false, data.Owner ? new OwnerMessageOptions(this, data) : new OtherMessageOptions(this, data), beside);
     }
 
-    /// <summary>Opens what can be done with an author, or closes it.</summary>
+    /// <summary>Opens the menu for an author, or closes it.</summary>
     public void ShowForUser(ChatData data, Element beside)
     {
         if (IsForUser(data))
@@ -45,14 +47,14 @@ internal sealed class ChatOptions(ChatServices services)
             Open(data, isForUser: true, new UserOptions(_chat, data), beside);
     }
 
-    /// <summary>Asks whether a message shall go, at the same place.</summary>
+    /// <summary>Asks at the same place whether to delete the message.</summary>
     public void AskToDelete(ChatData data)
     {
         if (_beside is { ActiveInTree: true } beside)
             Open(data, isForUser: false, new DeleteConfirm(() => _chat.DeleteMessage(data)), beside);
     }
 
-    /// <summary>Tells who has chosen a face.</summary>
+    /// <summary>Shows who has chosen a face.</summary>
     public void ShowReaction(ChatData data, ChatReactionID reaction)
     {
         Hide();

@@ -11,7 +11,7 @@ internal sealed class ChatOwnerMessage : ChatUserMessageBase
 
     public ChatOwnerMessage(ChatOptions options) : base(options, Align.End, Palette.Default_3) => Text.Children.Insert(0, _alert);
 
-    /// <summary>Nobody chooses a face for what he says himself.</summary>
+    /// <summary>Players can't react to their own messages.</summary>
     protected override bool CanReact => false;
 
     public override void Setup(ChatData data)

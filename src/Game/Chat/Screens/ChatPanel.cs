@@ -7,7 +7,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>The chat of the player's club, drawn up over whatever screen there is. There is one at a time.</summary>
+/// <summary>The chat of the player's club, a sheet over any screen. Only one is open at a time.</summary>
 public sealed class ChatPanel : Sheet
 {
     private const float BarHeight = 136, PennantHeight = 72, BellSize = 48, HighestEdge = 128, FieldFromFoot = 40, SendSize = 104, SecondsOverScreen = 0.4f;
@@ -45,12 +45,12 @@ public sealed class ChatPanel : Sheet
         Closed += OnClosed;
     }
 
-    /// <summary>Opens it, and closes the one that is open elsewhere.</summary>
+    /// <summary>Opens the chat, and closes one that is open elsewhere.</summary>
     /// <param name="services">What it needs.</param>
-    /// <param name="opener">What has led here, in whose column it stands. It closes when that hides.</param>
-    /// <param name="heightBoundary">What it stays below; it leaves a little of the screen free without one.</param>
-    /// <param name="allowBackgroundInput">Whether the screen below it stays in reach.</param>
-    /// <param name="followedEvent">The event that the player follows meanwhile.</param>
+    /// <param name="opener">The element that opens it. The sheet stands in its column, and closes when it is hidden.</param>
+    /// <param name="heightBoundary">The element that the sheet must not cover; without one it leaves a little of the screen free.</param>
+    /// <param name="allowBackgroundInput">Whether the screen below it stays usable.</param>
+    /// <param name="followedEvent">The event that the player is watching meanwhile.</param>
     public static ChatPanel Open(ChatServices services, Element? opener = null, Element? heightBoundary = null, bool allowBackgroundInput = false, Guid? followedEvent = null)
     {
         Opened?.Close();
@@ -64,7 +64,7 @@ public sealed class ChatPanel : Sheet
         return panel;
     }
 
-    /// <summary>The one that is on the screen.</summary>
+    /// <summary>The chat that is open; null when there is none.</summary>
     internal static ChatPanel? Opened => OverlayHost.Current.Sheets.FindAll<ChatPanel>().FirstOrDefault(static panel => panel.IsOpen);
 
     protected override void OnDestroyed()
@@ -118,7 +118,7 @@ public sealed class ChatPanel : Sheet
     {
         if (!own.IsKnown)
             return;
-        // What was written to one club isn't meant for another.
+        // A message that was begun for the old club must not be sent to the new one.
         if (_clan.IsKnown && _clan.Clan?.Id != own.Clan?.Id)
         {
             _options.Hide();
@@ -132,7 +132,7 @@ public sealed class ChatPanel : Sheet
 
     private void ShowState(ChatChange change) => ShowState();
 
-    /// <summary>Says why there is nothing to read.</summary>
+    /// <summary>Shows why the list is empty, or that it is loading.</summary>
     private void ShowState()
     {
         bool isEmpty = _chat.History.Count == 0, isRefused = _chat.State.Value == ChatConnectionState.Refused;

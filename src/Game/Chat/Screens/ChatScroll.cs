@@ -3,12 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Zarn.Chat.Screens;
 
 /// <summary>
-/// What was said, as far as one sees it. It follows what is new as long as the player reads the newest, and else stays where he reads. What is
-/// older comes before he gets there.
+/// The scrolling list of the chat. While the player is at the foot it follows new messages; else it stays where they read. Older messages
+/// are loaded before the player reaches the top.
 /// </summary>
 internal sealed class ChatScroll : RowList
 {
-    /// <summary>So near the foot one reads the newest.</summary>
+    /// <summary>Within this distance of the foot the player counts as reading the newest messages.</summary>
     private const float Edge = 70;
 
     private const float TopSpace = 24, BottomSpace = 16, ButtonFromFoot = 16, StateHeight = 600;
@@ -50,14 +50,14 @@ internal sealed class ChatScroll : RowList
         Unread,
     }
 
-    /// <summary>What stands in its place while there is nothing to read.</summary>
+    /// <summary>What is shown in place of the list while it is empty.</summary>
     public Element? State
     {
         set => _state.Children = value is null ? null : [value];
     }
 
-    /// <summary>Shows what was said up to now, and follows it.</summary>
-    /// <param name="followedEvent">The event that the player follows meanwhile.</param>
+    /// <summary>Shows the history, and follows its changes.</summary>
+    /// <param name="followedEvent">The event that the player is watching meanwhile.</param>
     public void Open(Guid? followedEvent)
     {
         _chat.OpenChatWindow(() => RowsInView.First, followedEvent);
@@ -65,14 +65,14 @@ internal sealed class ChatScroll : RowList
         _chat.OnChatHistoryChanged += Apply;
     }
 
-    /// <summary>It goes as it is, whatever changes from now on.</summary>
+    /// <summary>Stops following the history, so that nothing changes while the chat closes.</summary>
     public void Leave()
     {
         _chat.OnChatHistoryChanged -= Apply;
         Stop();
     }
 
-    /// <summary>To the newest message.</summary>
+    /// <summary>Scrolls to the newest message.</summary>
     public void ScrollDown()
     {
         _options.Hide();
@@ -118,7 +118,9 @@ internal sealed class ChatScroll : RowList
         _ => Kind.System,
     };
 
-    /// <summary>The list asks for each row in every frame that it moves; the history looks it up anew each time.</summary>
+    /// <summary>
+    /// Keeps each line until the next change, because the list asks for every row in each frame, and the history builds it anew each time.
+    /// </summary>
     private ChatData LineAt(int index)
     {
         if (!_lines.TryGetValue(index, out ChatData? line))
@@ -149,14 +151,17 @@ internal sealed class ChatScroll : RowList
                 Refresh(change.Index, change.Count);
                 break;
         }
-        // Who has just written something wants to see it, wherever he was reading.
+        // After sending a message the list scrolls down to it, wherever the player was reading.
         bool isOwn = isNewest && _chat.History[^1] is { Owner: true, MessageId: null };
         Settle(wasAtFoot || isOwn);
         if (isNewest && !_isAtFoot && !_chat.History[^1].Owner)
             _newMessages.Active = true;
     }
 
-    /// <summary>Few messages stand at the foot, beside the field; of many one goes on reading the newest. What the player is about to do something to stays where it is.</summary>
+    /// <summary>
+    /// Fills the space above a few messages, so that they stand at the foot. Then scrolls to the foot if asked, but not while options are open,
+    /// because their message must not move.
+    /// </summary>
     private void Settle(bool goesToFoot)
     {
         if (Height <= 0)
@@ -182,7 +187,7 @@ internal sealed class ChatScroll : RowList
                 view.ShowChosen();
                 view.Fade(_options.AreOpen && !_options.IsChosen(LineAt(index)));
             }
-        // What the options stand beside mustn't glide away from them.
+        // The list stops gliding, so that the options stay beside their message.
         if (_options.AreOpen)
             Stop();
         else
@@ -194,7 +199,7 @@ internal sealed class ChatScroll : RowList
         (_asksForOlder, _mayAskForOlder) = (true, false);
         try
         {
-            // Where nothing came, the next scroll asks again, also one that was made meanwhile.
+            // After a failure only the next scroll asks again, including one made while this was waiting.
             if (await _chat.LoadOlderMessages())
                 _mayAskForOlder = true;
         }

@@ -1,6 +1,6 @@
 namespace Zarn.Chat.Screens;
 
-/// <summary>One centred line: what has happened to the club, or to what somebody has said.</summary>
+/// <summary>One centred line about the club's members or a deleted message.</summary>
 internal sealed class ChatSystemMessage : ChatMessageBase
 {
     private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 };

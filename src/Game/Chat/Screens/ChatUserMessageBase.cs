@@ -1,6 +1,6 @@
 namespace Zarn.Chat.Screens;
 
-/// <summary>What a member has written: when, the text, and below it what the others say to it and who has read so far.</summary>
+/// <summary>A member's message: the time, the text, and below it the reactions and who has read up to here.</summary>
 internal abstract class ChatUserMessageBase : ChatMessageBase
 {
     private const float FollowupGap = 8, BelowHead = 18, AboveChips = 4, ChipGap = 12, Below = 12;
@@ -13,9 +13,9 @@ internal abstract class ChatUserMessageBase : ChatMessageBase
     private readonly Column _message;
     private readonly LocalizedText _timestamp = new(TextStyle.Small, Palette.TextDiamond3);
 
-    /// <param name="options">What can be done with it.</param>
-    /// <param name="side">On which side it stands.</param>
-    /// <param name="ground">What the text stands on.</param>
+    /// <param name="options">Opens the menus for it.</param>
+    /// <param name="side">The side of the chat on which it stands.</param>
+    /// <param name="ground">The colour behind the text.</param>
     protected ChatUserMessageBase(ChatOptions options, Align side, ColorSetting ground)
     {
         (_options, _side) = (options, side);
@@ -30,21 +30,21 @@ internal abstract class ChatUserMessageBase : ChatMessageBase
     /// <summary>The message that is shown.</summary>
     protected ChatData Data { get; private set; } = new();
 
-    /// <summary>The line above it, where it doesn't go on with the one before.</summary>
+    /// <summary>The row above the text; hidden when the message continues the one before.</summary>
     protected Row Head { get; }
 
-    /// <summary>The text, and what stands beside it.</summary>
+    /// <summary>The row with the text.</summary>
     protected Row Text { get; }
 
     private Column Parts { get; } = new();
 
-    /// <summary>Whether the player may choose a face by pressing it.</summary>
+    /// <summary>Whether the player may react by pressing the faces below it.</summary>
     protected abstract bool CanReact { get; }
 
     public override void Setup(ChatData data)
     {
         Data = data;
-        // Who isn't read is named once, and then no more.
+        // Several messages in a row by a muted member show as one line.
         Content.Active = !(data is { Muted: true, Followup: true });
         Content.Padding = new Insets(ListRow.SideMargin, data.Followup ? FollowupGap : GroupGap, ListRow.SideMargin, 0);
         Head.Active = !data.Followup;
@@ -65,7 +65,7 @@ internal abstract class ChatUserMessageBase : ChatMessageBase
         Every(_glance, TellTime);
     }
 
-    /// <summary>What stands below the text.</summary>
+    /// <summary>The elements below the text.</summary>
     protected virtual IEnumerable<Element> PartsBelow(ChatData data)
     {
         if (data.Muted)

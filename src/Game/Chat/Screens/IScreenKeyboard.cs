@@ -1,18 +1,18 @@
 namespace Zarn.Chat.Screens;
 
-/// <summary>A keyboard that comes up on the screen itself and types like any other. Desktops have none.</summary>
+/// <summary>An on-screen keyboard, which types like a real one. Desktops have none.</summary>
 public interface IScreenKeyboard
 {
-    /// <summary>It comes up.</summary>
+    /// <summary>Raised when it appears.</summary>
     event Action? Opened;
 
-    /// <summary>Raised with the share of the screen's height that it covers, as soon as that is known.</summary>
+    /// <summary>Raised with the share of the screen's height that it covers, once that is known.</summary>
     event Action<float>? HeightChanged;
 
-    /// <summary>Its key for "done" was pressed.</summary>
+    /// <summary>Raised when its "done" key is pressed.</summary>
     event Action? Confirmed;
 
-    /// <summary>It has gone.</summary>
+    /// <summary>Raised when it has disappeared.</summary>
     event Action? Closed;
 
     void Open();

@@ -4,7 +4,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>What somebody has written, on a ground of its own. Links in it lead to the browser; a press beside them means the message.</summary>
+/// <summary>The text of a message on a coloured ground. Links open in the browser; a press elsewhere opens the message's options.</summary>
 internal sealed class MessageBubble : ButtonBase
 {
     public const float Widest = 780;
@@ -31,7 +31,7 @@ internal sealed class MessageBubble : ButtonBase
         _text.LinkPressed += Browser.Open;
     }
 
-    /// <summary>Whether its options are open.</summary>
+    /// <summary>Whether the options for this message are open.</summary>
     public bool IsChosen { get; set => Redraw(ref field, value); }
 
     /// <summary>Shows a message, or that its author is muted.</summary>
@@ -41,7 +41,9 @@ internal sealed class MessageBubble : ButtonBase
         _text.Markup = data.Muted ? Texts.Chat_MessageMuted.ToString() : UrlExtensions.Linkify(JoinLines(data.Body), out _);
     }
 
-    /// <summary>Nobody fills the chat of a whole club with empty lines. What wraps by itself may be as long as it is.</summary>
+    /// <summary>
+    /// Joins everything from a certain line on, so that nobody can fill the chat with empty lines. Long text may still wrap to any height.
+    /// </summary>
     private static string JoinLines(string message)
     {
         string[] lines = message.ReplaceLineEndings("\n").Split('\n', MostLines);

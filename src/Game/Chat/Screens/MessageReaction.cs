@@ -5,7 +5,7 @@ using Zarn.UI.Behaviours;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>A face below a message, with how many have chosen it. Held down, it tells who they are.</summary>
+/// <summary>A face below a message, with how many members have chosen it. Holding it down shows who they are.</summary>
 internal sealed class MessageReaction : ButtonBase
 {
     private const float ChipHeight = 56, Side = 20, Radius = 16;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Says that there is something new below what one reads, and leads there.</summary>
+/// <summary>Appears when new messages have come below the visible ones, and scrolls down to them.</summary>
 internal sealed class NewMessagesButton : ButtonBase
 {
     private const float ButtonHeight = 80, Side = 32, IconSize = 40;

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>For another member's message: a face for it, the first five or any of them, and copy it.</summary>
+/// <summary>The menu for another member's message: react with one of five faces or any other, or copy the text.</summary>
 internal sealed class OtherMessageOptions : ChatMessageOptionsBase
 {
     private const int QuickReactions = 5, FacesInARow = 10;

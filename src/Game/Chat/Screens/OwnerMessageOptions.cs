@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>For a message of the player's: copy it, or take it back.</summary>
+/// <summary>The menu for the player's own message: copy the text, or delete it.</summary>
 internal sealed class OwnerMessageOptions : ChatMessageOptionsBase
 {
     public OwnerMessageOptions(ChatOptions options, ChatData message) : base(new Column(), WidthFor(Texts.Button_Copy, Texts.Button_Delete))
@@ -16,7 +16,7 @@ internal sealed class OwnerMessageOptions : ChatMessageOptionsBase
     }
 }
 
-/// <summary>Asks once more, because nobody will be able to read it then.</summary>
+/// <summary>Asks whether to delete the message, because that can't be undone.</summary>
 internal sealed class DeleteConfirm : ChatMessageOptionsBase
 {
     private const float Around = 32, Gap = 32, ButtonGap = 16;

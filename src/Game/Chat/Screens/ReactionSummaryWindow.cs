@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Who has chosen a face for a message. The player can take back his own. It closes when nobody is left.</summary>
+/// <summary>Lists who has chosen a face for a message. The player can remove their own. It closes when the list is empty.</summary>
 internal sealed class ReactionSummaryWindow : GenericModalPopup
 {
     private const float RowHeight = 128, AvatarSize = 88;

@@ -5,7 +5,7 @@ using Zarn.UI.Avatars;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Those who have read up to a message: six faces, and how many more.</summary>
+/// <summary>The members who have read up to a message: at most six faces, and the number of the rest.</summary>
 internal sealed class ReadMarkers : Row
 {
     private const int MostShown = 6;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>A line from edge to edge below what the player had read.</summary>
+/// <summary>A line across the chat, below the last message that the player had read.</summary>
 internal sealed class UnreadMarker : ChatMessageBase
 {
     public UnreadMarker()

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>For another member: read no more of what he writes, or read it again.</summary>
+/// <summary>The menu for another member: mute or unmute them.</summary>
 internal sealed class UserOptions : ChatMessageOptionsBase
 {
     public UserOptions(IChatManager chat, ChatData message) : base(new Column(), WidthFor(Texts.Chat_Mute, Texts.Chat_Unmute))

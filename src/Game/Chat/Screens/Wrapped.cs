@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zarn.Chat.Screens;
 
-/// <summary>Children beside each other, as many in a line as there is room for.</summary>
+/// <summary>Places its children side by side, and continues in a new line when there is no more room.</summary>
 internal sealed class Wrapped : LayoutGroup
 {
-    /// <summary>Where the lines begin or end.</summary>
+    /// <summary>How the lines are aligned.</summary>
     public Align Along { get; init; }
 
     protected override Vector2 MeasureContent(float width) => Walk(width, place: false);

@@ -5,10 +5,10 @@ public sealed record ClanChest
 {
     public Guid Id { get; init; }
 
-    /// <summary>Points count from here.</summary>
+    /// <summary>Points earned from this time on count.</summary>
     public DateTime ApplicabilityStartsAt { get; init; }
 
-    /// <summary>Points count until here.</summary>
+    /// <summary>Points earned until this time count.</summary>
     public DateTime? ApplicabilityEndsAt { get; init; }
 
     public DateTime VisibilityStartsAt { get; init; }
@@ -17,7 +17,7 @@ public sealed record ClanChest
 
     public DateTime? BankingEndsAt { get; init; }
 
-    /// <summary>Points that a tier takes unless it says otherwise.</summary>
+    /// <summary>How many points a tier takes, unless it has a number of its own.</summary>
     public int TierInterval { get; init; }
 
     public List<ClanChestTier> Tiers { get; init; } = [];
@@ -25,10 +25,10 @@ public sealed record ClanChest
     /// <summary>The tiers in the order in which they are reached.</summary>
     public List<ClanChestTier> GetSortedTiers() => [.. Tiers.OrderBy(tier => tier.Order)];
 
-    /// <summary>Points from an empty chest to the end of a tier, counted from 0.</summary>
+    /// <summary>The points that a club needs in all to reach a tier, by its index from 0.</summary>
     public int GetRequiresPoint(int clanChestIndex) => PointsOf(GetSortedTiers().Take(clanChestIndex + 1));
 
-    /// <summary>Points that fill the chest.</summary>
+    /// <summary>The points that fill the whole chest.</summary>
     public int GetFinalProgression() => PointsOf(Tiers);
 
     private int PointsOf(IEnumerable<ClanChestTier> tiers) => tiers.Sum(tier => tier.CustomTierInterval ?? TierInterval);

@@ -3,10 +3,10 @@ namespace Zarn.Clans.Chests;
 /// <summary>How full a club's chest is.</summary>
 public sealed record ClanChestProgression
 {
-    /// <summary>The chest.</summary>
+    /// <summary>The id of the chest.</summary>
     public Guid SeasonId { get; init; }
 
-    /// <summary>The club. The league spells it so.</summary>
+    /// <summary>The id of the club. The league's JSON spells it like this.</summary>
     public Guid GroupdId { get; init; }
 
     public Guid SpaceId { get; init; }
@@ -14,15 +14,15 @@ public sealed record ClanChestProgression
     /// <summary>The last tier reached.</summary>
     public int CurrentTier { get; init; }
 
-    /// <summary>Points in the tier begun.</summary>
+    /// <summary>Points towards the next tier.</summary>
     public float CurrentTierProgression { get; init; }
 
     public float TotalProgression { get; init; }
 
-    /// <summary>What each member has put in.</summary>
+    /// <summary>The points of each member.</summary>
     public Dictionary<Guid, ClanChestMemberProgression> Progressions { get; init; } = [];
 
-    /// <summary>Members with what they have put in, whoever has put in most first; as they are as long as nobody knows.</summary>
+    /// <summary>Members with their points, the best first. Without known points they stay in their order.</summary>
     public static IReadOnlyList<ClanMember> SortByScore(IReadOnlyList<ClanMember> members, ClanChestProgression? known) => known is null ? members :
     [
         .. members.Select(member => known.Progressions.GetValueOrDefault(member.ProfileId) is { } own ? member with { ChestScore = own.Progression } : member)
@@ -30,7 +30,7 @@ public sealed record ClanChestProgression
     ];
 }
 
-/// <summary>What one member has put into the chest.</summary>
+/// <summary>One member's points for the chest.</summary>
 public sealed record ClanChestMemberProgression
 {
     public float Progression { get; init; }

@@ -8,11 +8,11 @@ public sealed record ClanChestTier
     /// <summary>Its place, from 1.</summary>
     public int Order { get; init; }
 
-    /// <summary>Points that this tier takes when they differ from the chest's own.</summary>
+    /// <summary>How many points this tier takes; null for the chest's <see cref="ClanChest.TierInterval"/>.</summary>
     public int? CustomTierInterval { get; init; }
 
     public List<SecondaryStoreItem> Rewards { get; init; } = [];
 
-    /// <summary>An offer that is carried out for each member, for rewards that are drawn.</summary>
+    /// <summary>The offer that the league carries out for each member, when the reward is drawn at random.</summary>
     public Guid? OfferId { get; init; }
 }

@@ -10,7 +10,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Clans.Chests;
 
-/// <summary>The chest that clubs fill now, and how full that of the player's own club is.</summary>
+/// <summary>Keeps the current chest, and how far the player's club has filled it.</summary>
 internal sealed class ClanChests(OnlineSDK online, EntityManager entities, ServerTimeManager clock, IWaitingClaims claims, ILive<OwnClan> own) : IDisposable
 {
     private const string ChestEntityType = "zarn.battlepass";
@@ -19,7 +19,7 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
     private static readonly OnlineCache _cache = new(ECacheName.ClanchestFetchConfig) { Type = ECacheType.Global };
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(5), TimeSpan.FromMinutes(1));
 
-    /// <summary>When no chest is to be filled, the next may be put up at any time.</summary>
+    /// <summary>How often to look for a new chest while there is none.</summary>
     private static readonly TimeSpan _pauseWithoutChest = TimeSpan.FromMinutes(30);
 
     private static readonly OnlineCall _ask = new(FeatureCode.Clan, FeatureClanCode.FetchClanChestProgression, LogCategory.Clans)
@@ -36,12 +36,12 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
 
     public ILive<ClanChestProgression?> Progression => _progression;
 
-    /// <summary>Follows the chests from now on, which come and go by the league's time.</summary>
+    /// <summary>Begins to follow the chests, which begin and end by the league's clock.</summary>
     public void Begin()
     {
         clock.OnServerTimeUpdated += FollowChests;
         own.Changed += OnClanChanged;
-        // A reward comes when the club has reached it.
+        // A new reward means that the club has reached a tier.
         claims.PlayerClaims.Changed += RefreshProgression;
         FollowChests();
     }
@@ -61,7 +61,7 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
         string url = $"{online.Urls.Service(1, "groupbattlepass")}/battlepass/seasons/{chest.Id}/groups/{clan.Id}";
         OnlineAsyncResult<ClanChestProgression> told = await online.Send<ClanChestProgression>(
             ZarnHttpRequest.Get(url), _ask with { Cache = _ask.Cache! with { ExtraId = $"{clan.Id}" } }, cancellationToken);
-        // Meanwhile it may be about another week or another club.
+        // The week's chest or the player's club may have changed while the league answered.
         if (told.IsSuccess && chest.Id == _chest.Value?.Id && clan.Id == own.Value.Clan?.Id)
             _progression.Value = told.Result;
         return told;
@@ -84,7 +84,7 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
         }
     }
 
-    /// <summary>Takes over which chest is to be filled now.</summary>
+    /// <summary>Reads which chest is current.</summary>
     public async Task<OnlineAsyncResult> ReadChest(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<List<SpaceEntity<ClanChest>>> told =

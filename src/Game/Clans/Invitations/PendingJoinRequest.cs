@@ -3,7 +3,7 @@ namespace Zarn.Clans.Invitations;
 /// <summary>A request to join a club that waits for its captain.</summary>
 public sealed record PendingJoinRequest
 {
-    /// <summary>The club; empty in a club's own list, where it goes without saying.</summary>
+    /// <summary>The club. It is empty in the list that a club gets of its own requests.</summary>
     public Guid GroupId { get; init; }
 
     public Guid RequesterProfileId { get; init; }
@@ -15,7 +15,7 @@ public sealed record PendingJoinRequest
     public DateTime ExpiresAt { get; init; }
 }
 
-/// <summary>Requests to join that wait for an answer: those of a player, or those to a club.</summary>
+/// <summary>Unanswered requests to join: either all of one player, or all to one club.</summary>
 public sealed record PendingJoinRequests
 {
     public List<PendingJoinRequest> JoinRequests { get; init; } = [];

@@ -16,7 +16,7 @@ public sealed record ProfilePendingInvitation
     public DateTime ExpiresAt { get; init; }
 }
 
-/// <summary>Clubs that want the player.</summary>
+/// <summary>The player's unanswered invitations to clubs.</summary>
 public sealed record ProfilePendingInvitations
 {
     public List<ProfilePendingInvitation> Invitations { get; init; } = [];

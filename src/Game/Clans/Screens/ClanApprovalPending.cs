@@ -3,7 +3,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The club whose captain the player has asked and who hasn't answered yet.</summary>
+/// <summary>The club that the player has asked to join, while its captain hasn't answered.</summary>
 internal sealed class ClanApprovalPending : Row
 {
     private const float RowHeight = 112, PennantHeight = 88, TextGap = 22;

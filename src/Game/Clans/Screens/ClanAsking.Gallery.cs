@@ -4,7 +4,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Who wants to join the player's club, who is invited, and who has to leave.</summary>
+/// <summary>Pictures of requests to join, invitations, and the removal of members.</summary>
 internal sealed class ClanAskingPictures : IPictures
 {
     private static readonly Vector2 _wide = new(1440, 1920);
@@ -64,7 +64,7 @@ internal sealed class ClanAskingPictures : IPictures
         return page;
     }
 
-    /// <summary>Clubs that reach the player on whatever page they are.</summary>
+    /// <summary>Shows toasts of clubs over a page.</summary>
     private static ClanTown Tell(Element menu, params ReadOnlySpan<ClanNewsKind> news)
     {
         ClanTown town = new(ClanTown.Own);
@@ -74,7 +74,7 @@ internal sealed class ClanAskingPictures : IPictures
         return town;
     }
 
-    /// <summary>A club of seven whom some of the others ask.</summary>
+    /// <summary>The player's own club, with requests to join from some managers.</summary>
     private static ClanTown Asked(int managers)
     {
         ClanTown town = new(ClanTown.Own);

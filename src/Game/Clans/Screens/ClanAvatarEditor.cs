@@ -5,7 +5,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Where a club chooses what is printed on its pennant, and on which cloth.</summary>
+/// <summary>The page on which a captain chooses the picture and the colour of the club's pennant.</summary>
 public sealed class ClanAvatarEditor : Page<PennantLook>
 {
     private const int PicturesInRow = 4;
@@ -23,8 +23,8 @@ public sealed class ClanAvatarEditor : Page<PennantLook>
     private readonly Icon _arrow = new(MaterialIconKind.ChevronUp, Palette.TextDiamond2);
     private PennantLook _look;
 
-    /// <param name="look">The pennant as it is.</param>
-    /// <param name="name">What stands on it.</param>
+    /// <param name="look">The present pennant.</param>
+    /// <param name="name">The name on it.</param>
     public ClanAvatarEditor(PennantLook look, string name)
     {
         (int cloth, int tint) = ClanColorPicker.Find(look.Cloth);
@@ -54,7 +54,7 @@ public sealed class ClanAvatarEditor : Page<PennantLook>
         ToggleColorSelection();
     }
 
-    /// <summary>Unfolds the colours or folds them up.</summary>
+    /// <summary>Shows or hides the colours.</summary>
     private void ToggleColorSelection()
     {
         bool opens = _colours.Content is null;
@@ -76,7 +76,7 @@ public sealed class ClanAvatarEditor : Page<PennantLook>
         return tile;
     })];
 
-    /// <summary>New cloth comes over the old one from hem to tail.</summary>
+    /// <summary>Animates the new pennant over the old one, from top to bottom.</summary>
     private void Sweep(Pennant pennant)
     {
         if (!ActiveInTree)

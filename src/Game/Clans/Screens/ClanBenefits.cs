@@ -5,7 +5,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Says once on each device what clubs are good for.</summary>
+/// <summary>A popup that explains once on each device what clubs are good for.</summary>
 internal static class ClanBenefits
 {
     private const string Key = "Club-Benefits";
@@ -17,13 +17,13 @@ internal static class ClanBenefits
         new("robot", PennantCatalog.Cloths[4][1]), new("caravan", PennantCatalog.Cloths[1][1]),
     ];
 
-    /// <summary>Whether the player has been told.</summary>
+    /// <summary>Whether the popup was shown on this device.</summary>
     public static bool AreKnown => LiteLocalStorageManager.GetInt(Key) != 0;
 
-    /// <summary>Tells them, and leads on to a club.</summary>
-    /// <param name="owner">The screen that it belongs to.</param>
+    /// <summary>Shows the popup, whose buttons lead to a club.</summary>
+    /// <param name="owner">The element that opens it.</param>
     /// <param name="find">Shows clubs to join.</param>
-    /// <param name="create">Founds one.</param>
+    /// <param name="create">Opens the form to found one.</param>
     public static void Open(Element owner, Action find, Action create)
     {
         GenericModalPopup popup = new GenericModalPopup(Texts.Club_Benefits_Title)

@@ -10,7 +10,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The chest that the club fills this week, and what the player can take out of it. Without one it takes no room.</summary>
+/// <summary>The chest that the club fills this week, with the rewards that the player can take. It takes no room when there is no chest.</summary>
 internal sealed class ClanChestPanel : Element
 {
     private const float SectionHeight = 408, TitleHeight = 72, PointsAt = 76, PointsHeight = 112, BarAt = 250, ClockGap = 16, TotalGap = 24;
@@ -47,14 +47,14 @@ internal sealed class ClanChestPanel : Element
         Follow(services.Claims.PlayerClaims, ShowClaims);
     }
 
-    /// <summary>Whether there is one to fill.</summary>
+    /// <summary>Whether there is a chest this week.</summary>
     public static bool IsThere(ClanServices services) => services.Clans.ClanChest.Value is not null && services.Switches.GetFeatureSwitch(FeatureSwitch.ClubChestV2);
 
     /// <summary>The rewards of chests that the player hasn't taken yet.</summary>
     public static IReadOnlyList<PlayerClaim> FindPending(IReadOnlyList<PlayerClaim> claims) =>
         [.. PlayerClaimList.BySource(claims, ClaimSource.GroupBattlepass).Where(static claim => claim.State == ClaimState.Pending)];
 
-    /// <summary>Takes them, and tells when the league doesn't give them.</summary>
+    /// <summary>Takes these rewards, and shows an error when the league refuses.</summary>
     public static async Task Claim(ClanServices services)
     {
         OnlineAsyncResult<IReadOnlyList<PlayerClaim>> taken;

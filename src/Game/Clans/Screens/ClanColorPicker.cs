@@ -3,7 +3,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The colours of cloth, and below them the tints of the chosen one.</summary>
+/// <summary>The colours for a pennant, and below them the shades of the chosen one.</summary>
 internal sealed class ClanColorPicker : Column
 {
     /// <summary>Space around the colours for the ring of the chosen one.</summary>
@@ -14,7 +14,7 @@ internal sealed class ClanColorPicker : Column
     private readonly NavBar _mainColours = MakeRow(PennantCatalog.Cloths.Select(PennantCatalog.MainTint));
     private readonly Column _tints = new();
 
-    /// <param name="colour">The one that is chosen. Where it isn't among them, the first one is.</param>
+    /// <param name="colour">The colour that is chosen at first. If it isn't offered, the first one is.</param>
     public ClanColorPicker(Color colour)
     {
         Gap = RowGap;
@@ -29,7 +29,7 @@ internal sealed class ClanColorPicker : Column
     /// <summary>Raised when the player has chosen another.</summary>
     public event Action<Color>? ColorSelected;
 
-    /// <summary>Where a colour stands among all of them; the first one where it doesn't.</summary>
+    /// <summary>The position of a colour in the catalogue; that of the first one if it isn't there.</summary>
     public static (int Cloth, int Tint) Find(Color colour)
     {
         foreach ((int cloth, IReadOnlyList<Color> tints) in PennantCatalog.Cloths.Index())

@@ -8,7 +8,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What a club says of itself. Who has none founds one with it, and its captain changes it.</summary>
+/// <summary>The form of a club. Players without one found a club with it, and captains change theirs.</summary>
 public sealed class ClanConfiguration : Page
 {
     private const int FewestLetters = 3, MostLetters = 15, MostInDescription = 72;
@@ -61,13 +61,13 @@ public sealed class ClanConfiguration : Page
         Follow(services.Clans.Clan, CloseIfPointless);
     }
 
-    /// <summary>Blanks at the ends count for nothing.</summary>
+    /// <summary>The name as it is sent, without spaces at its ends.</summary>
     private string ClanName => _name.Text.Trim();
 
-    /// <summary>One sentence after the other, however many lines they were typed in.</summary>
+    /// <summary>The description as it is sent, in one line.</summary>
     private string Description => _description.Text.ReplaceLineEndings(" ").Trim();
 
-    /// <summary>What is wrong with the name; nothing when it can be used.</summary>
+    /// <summary>What is wrong with the name; empty when it can be used.</summary>
     private TextData NameError => ClanName.Length is < FewestLetters or > MostLetters ? Texts.Invalid_Name_Lenght : TextValidator.IsTextValid(_name) ? default : Texts.Error_Unsupported_Characters;
 
     private TextData DescriptionError => Description.Length > MostInDescription ? Texts.Invalid_Description_Lenght : TextValidator.IsTextValid(_description) ? default : Texts.Error_Unsupported_Characters;
@@ -118,7 +118,7 @@ public sealed class ClanConfiguration : Page
 
     private void ShowPrivacy(int privacy) => _explanation.TextData = ((ClanPrivacyType)privacy).GetExplanation();
 
-    /// <summary>An empty name is still to be typed, and no mistake yet.</summary>
+    /// <summary>Shows what is wrong. An empty name is no error yet, because the player hasn't typed it.</summary>
     private void Check()
     {
         if (_name.Text.Length > 0)
@@ -128,7 +128,7 @@ public sealed class ClanConfiguration : Page
         _save.Interactable = !_isSaving && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
     }
 
-    /// <summary>Who was let into a club meanwhile founds none, and who isn't its captain any more changes nothing in it.</summary>
+    /// <summary>Closes the page when the player was accepted into a club meanwhile, or is no longer the captain of this one.</summary>
     private void CloseIfPointless(OwnClan own)
     {
         if (own.IsKnown && !_isSaving && (_edited is null ? own.IsMember : own.Clan?.Id != _edited.Id || !_services.Clans.IsCaptain))
@@ -160,7 +160,7 @@ public sealed class ClanConfiguration : Page
         ShowPennant();
     }
 
-    /// <summary>What was refused is said below the name, and all that was typed stays.</summary>
+    /// <summary>Sends the form. A refusal is shown below the name, and the form keeps what was typed.</summary>
     private async Task ConfirmClan()
     {
         _nameField.Error = NameError;
@@ -204,7 +204,7 @@ public sealed class ClanConfiguration : Page
             ErrorPopup.Show(refusal);
     }
 
-    /// <summary>Whoever has a club of their own waits for no captain any more.</summary>
+    /// <summary>Takes back the player's requests to join other clubs, now that they have founded one.</summary>
     private async Task Withdraw(IEnumerable<Guid> asked)
     {
         foreach (Guid clan in asked)

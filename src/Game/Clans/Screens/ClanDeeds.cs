@@ -3,10 +3,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Has the league do something with clubs, and tells the player when it doesn't.</summary>
+/// <summary>Shows that an action on clubs is running, and an error when it fails.</summary>
 internal static class ClanDeeds
 {
-    /// <summary>Waits for the end of a deed. It brings how the player stands with clubs then, and nothing when it has failed, which they know by then.</summary>
+    /// <summary>Waits for an action, and shows its error. Returns the player's club after it, or null when it has failed.</summary>
     public static async Task<OwnClan?> Carry(Task<OnlineAsyncResult<OwnClan>> deed)
     {
         OnlineAsyncResult<OwnClan> done = await Begin(deed);
@@ -16,7 +16,7 @@ internal static class ClanDeeds
         return null;
     }
 
-    /// <summary>The same for whoever tells a failure in a place of their own.</summary>
+    /// <summary>Waits for an action like <see cref="Carry"/>, but leaves it to the caller to show the error.</summary>
     public static async Task<OnlineAsyncResult<OwnClan>> Begin(Task<OnlineAsyncResult<OwnClan>> deed)
     {
         OnlineAsyncResult<OwnClan> done;

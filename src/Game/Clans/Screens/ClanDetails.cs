@@ -8,7 +8,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>A club that the player could join: who is in it, and the way in. Who was invited answers here, and who waits for the captain can withdraw.</summary>
+/// <summary>A club that the player could join, with its members. They can join or ask to, answer an invitation, or withdraw a request.</summary>
 public sealed class ClanDetails : Page
 {
     private const float PennantAt = 136, DescriptionAt = 404, FactsAt = 476, FactsHeight = 104, HeadingAt = 620, MembersAt = 656, Foot = 200, FootWithNotice = 272, BelowMembers = 56, AccessGap = 16;
@@ -22,7 +22,7 @@ public sealed class ClanDetails : Page
     private (Way Way, int Members, ClanPrivacyType Privacy)? _shown;
 
     /// <param name="services">What clubs need.</param>
-    /// <param name="clan">The club as it was when it was listed.</param>
+    /// <param name="clan">The club as the list showed it; it is read anew.</param>
     public ClanDetails(ClanServices services, ClanBase clan)
     {
         (_services, _clan) = (services, clan);
@@ -37,7 +37,7 @@ public sealed class ClanDetails : Page
         Follow(services.Clans.Clan, _ => ShowWay());
     }
 
-    /// <summary>What the player can do about the club.</summary>
+    /// <summary>The buttons that the page offers.</summary>
     private enum Way { None, Join, Withdraw, Answer }
 
     private async Task<OnlineAsyncResult<Found>> Find(CancellationToken gone)
@@ -49,7 +49,7 @@ public sealed class ClanDetails : Page
                 Refuse(clan.Error);
             return clan.Error;
         }
-        // Without their names one still sees how many there are.
+        // If the profiles can't be had, the members are shown without names.
         OnlineAsyncResult<Dictionary<Guid, ProfileData>> profiles = await _services.FindManagers([.. clan.Result.Members.Select(static member => member.ProfileId)], gone);
         return new Found(clan.Result, profiles.Result ?? []);
     }
@@ -90,7 +90,7 @@ public sealed class ClanDetails : Page
         },
     ];
 
-    /// <summary>Whatever ends an invitation or a request elsewhere changes the way in here.</summary>
+    /// <summary>Shows the buttons that fit now. Invitations and requests may end on another device or by the captain's answer.</summary>
     private void ShowWay()
     {
         IClanManager clans = _services.Clans;
@@ -132,7 +132,7 @@ public sealed class ClanDetails : Page
             Refuse(done.Error);
             return;
         }
-        // After a long wait the player may be elsewhere, and sees there how it has ended.
+        // If the player has left the page while waiting, this must not take them to the club.
         if (!ActiveInTree)
             return;
         if (done.Result.IsMember)
@@ -141,7 +141,7 @@ public sealed class ClanDetails : Page
             Close();
     }
 
-    /// <summary>Says why not, and shows what the club is like now. With one that is gone there is nothing more to do here.</summary>
+    /// <summary>Shows why the club has refused, and reads it anew. If it no longer exists, the page closes.</summary>
     private void Refuse(Code why)
     {
         ErrorPopup.Show(why);

@@ -5,7 +5,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Asks for the code of a club, which lets the player in at once. What is wrong with it stands below it.</summary>
+/// <summary>The popup for the code of a club, with which the player joins at once. Errors are shown below the field.</summary>
 internal sealed class ClanInvitePopup
 {
     private static readonly TextStyle _codeStyle = TextStyle.Title with { Size = 88 };
@@ -33,7 +33,7 @@ internal sealed class ClanInvitePopup
 
     private async Task Validate()
     {
-        // The field shows all letters as capitals, whichever were typed.
+        // The field shows all letters as capitals, but keeps them as they were typed.
         string code = _code.Input.Text.Trim().ToUpperInvariant();
         if (code.Length == 0 || _isJoining)
             return;
@@ -53,14 +53,14 @@ internal sealed class ClanInvitePopup
                 ErrorPopup.Show(joined.Error);
             return;
         }
-        // After a long wait the player may be elsewhere, and sees there how it has ended.
+        // If the player has closed the popup while waiting, this must not take them to the club.
         if (!_popup.Exists)
             return;
         _popup.Close();
         _services.Ways.GoToClan();
     }
 
-    /// <summary>Says what is wrong, and lets the player mend it.</summary>
+    /// <summary>Shows what is wrong with the code, and puts the cursor back into the field.</summary>
     private void Blame(TextData error)
     {
         _code.Error = error;

@@ -4,7 +4,7 @@ using Zarn.Online;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Who wants to join the captain's club, the latest first, and how many places there are. It goes with the last of them.</summary>
+/// <summary>The requests to join the captain's club, the latest first, and how many places are free. It closes after the last request.</summary>
 public sealed class ClanJoinRequestNotificationMenu : Page
 {
     private const float PlacesAt = 176, PlacesGap = 28, RowsAt = 344, RowGap = 16, Foot = 200, BelowRows = 56;
@@ -50,7 +50,7 @@ public sealed class ClanJoinRequestNotificationMenu : Page
         _services.JoinRequests.Keep(static _ => false);
     }
 
-    /// <summary>The player may have handed the club over on another device, or lost it.</summary>
+    /// <summary>Shows the free places. Closes the page when the player is no longer the captain.</summary>
     private void ShowPlaces(OwnClan own)
     {
         if (own.IsKnown && !_services.Clans.IsCaptain)
@@ -75,7 +75,7 @@ public sealed class ClanJoinRequestNotificationMenu : Page
         if (!requesters.All(_profiles.ContainsKey))
         {
             OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers(requesters, Gone);
-            // Meanwhile there may be others, who are shown by then.
+            // A newer list may have come meanwhile, and its own call shows it.
             if (!Exists || !ReferenceEquals(requests, _services.Clans.ClanPendingJoinRequests.Value))
                 return;
             _profiles = found.Result ?? _profiles;
@@ -86,7 +86,7 @@ public sealed class ClanJoinRequestNotificationMenu : Page
         ShowPlaces(_services.Clans.Clan.Value);
     }
 
-    /// <summary>Others come and go while the captain answers: who stays keeps the row, and whatever hand is on its buttons.</summary>
+    /// <summary>Updates the rows. Unchanged ones stay the same elements, so that a press that has just begun on them isn't lost.</summary>
     private void Fill(IReadOnlyList<(Guid Requester, ProfileData? Profile)> requests)
     {
         foreach ((Guid, ProfileData?) gone in _shown.Keys.Except(requests).ToArray())

@@ -5,7 +5,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>A club among others that one can look at.</summary>
+/// <summary>A row for a club in a list. A press opens the club.</summary>
 internal sealed class ClanListEntry : ButtonBase, IListed
 {
     public const float EntryHeight = 168;
@@ -14,7 +14,7 @@ internal sealed class ClanListEntry : ButtonBase, IListed
 
     /// <param name="clan">The club.</param>
     /// <param name="mostMembers">How many fit into it.</param>
-    /// <param name="hasJoinRequest">Whether the player waits for its captain.</param>
+    /// <param name="hasJoinRequest">Whether the player has asked to join it.</param>
     public ClanListEntry(ClanBase clan, int mostMembers, bool hasJoinRequest)
     {
         OutOf members = new(clan.Members.Count, mostMembers);

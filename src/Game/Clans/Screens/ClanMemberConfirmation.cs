@@ -5,7 +5,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Shows the captain once more whom they have chosen, and does it. It brings back whether that is done. Who leaves meanwhile is marked and left alone.</summary>
+/// <summary>
+/// Shows the captain the chosen members once more, then removes them or hands the club over. Returns whether that was done. Members who leave
+/// meanwhile are marked and skipped.
+/// </summary>
 public sealed class ClanMemberConfirmation : Page<bool>
 {
     private const float HintAt = 144, RowsAt = 264, RowGap = 16, Foot = 200, BelowRows = 56;
@@ -58,7 +61,7 @@ public sealed class ClanMemberConfirmation : Page<bool>
 
     private IEnumerable<Guid> StillThere => _rows.Where(static one => !one.Value.HasLeft).Select(static one => one.Key);
 
-    /// <summary>A member to choose, or who is chosen.</summary>
+    /// <summary>The row of a member, here and on the page before, where a press chooses it.</summary>
     internal static PlaceRow MakeRow(ClanServices services, ClanData clan, Guid member, IReadOnlyDictionary<Guid, ProfileData> profiles, int rank, Action? press = null)
     {
         ProfileData? profile = profiles.GetValueOrDefault(member);
@@ -83,7 +86,7 @@ public sealed class ClanMemberConfirmation : Page<bool>
         ShowConfirm();
     }
 
-    /// <summary>What the league hasn't answered yet can't be wanted once more.</summary>
+    /// <summary>Disables the button while an earlier action on these members is still running.</summary>
     private void ShowConfirm()
     {
         bool isOnItsWay = _rows.Keys.Any(_services.Clans.OnTheirWay.Value.Contains);
@@ -91,7 +94,7 @@ public sealed class ClanMemberConfirmation : Page<bool>
         _confirm.Interactable = !isOnItsWay && StillThere.Any();
     }
 
-    /// <summary>Nobody who was chosen is there any more.</summary>
+    /// <summary>The text when none of the chosen members is left in the club.</summary>
     private TextData WhyNot(ClanData clan) => _purpose switch
     {
         MemberChoice.Remove => _rows.Count == 1 ? Texts.Drop_SingleManagerOut : Texts.Drop_NoMoreInClub,
@@ -113,7 +116,7 @@ public sealed class ClanMemberConfirmation : Page<bool>
             Mark(_services.Clans.Clan.Value);
     }
 
-    /// <summary>One after the other. Who had left by himself needs no more than a word.</summary>
+    /// <summary>Removes the members one by one. For those who had left already it only says so.</summary>
     private async Task<bool> Remove(IReadOnlyList<Guid> members)
     {
         int left = 0;
@@ -134,7 +137,7 @@ public sealed class ClanMemberConfirmation : Page<bool>
         return true;
     }
 
-    /// <summary>The captain leaves only when somebody else leads.</summary>
+    /// <summary>Makes a member the captain. Only if that works does the player leave the club, if they wanted to.</summary>
     private async Task<bool> HandOver(Guid successor)
     {
         if (await ClanDeeds.Carry(_services.Clans.ChangeOwner(successor)) is null)

@@ -4,17 +4,17 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Members of a club as rows, to which each screen adds what it tells of them.</summary>
+/// <summary>Makes the rows of a club's members, to which each screen adds its own details.</summary>
 internal static class ClanMemberEntry
 {
-    /// <summary>A member with the place among the others. Whoever nobody knows anything of has a row all the same.</summary>
-    /// <param name="services">Who the player is.</param>
+    /// <summary>The row of a member with their rank. Members without a known profile have one too.</summary>
+    /// <param name="services">Know which member is the player.</param>
     /// <param name="clan">The club.</param>
-    /// <param name="member">Who it is.</param>
-    /// <param name="profile">What one knows of them.</param>
-    /// <param name="rank">The place, from 1.</param>
-    /// <param name="years">How old the player's own club is, which its captain may show.</param>
-    /// <param name="press">What a press does; without it the row only tells.</param>
+    /// <param name="member">The member's id.</param>
+    /// <param name="profile">Their profile, if it is known.</param>
+    /// <param name="rank">Their rank, from 1.</param>
+    /// <param name="years">The age of the player's own club, for the badge of its captain.</param>
+    /// <param name="press">What a press does; without it the row isn't a button.</param>
     public static PlaceRow Make(ClanServices services, ClanBase clan, Guid member, ProfileData? profile, int rank, int years = 0, Action? press = null) => new()
     {
         Press = press,
@@ -25,7 +25,7 @@ internal static class ClanMemberEntry
         IsOwn = services.Clans.IsSelf(member),
     };
 
-    /// <summary>A manager's level; "–" while nobody knows it.</summary>
+    /// <summary>A manager's level; "–" while it is unknown.</summary>
     public static TextData GetLevel(ClanServices services, Guid member, ProfileData? profile)
     {
         uint level = (services.Clans.IsSelf(member) ? services.OwnLevel() : null) ?? profile?.ManagerLevel ?? 0;

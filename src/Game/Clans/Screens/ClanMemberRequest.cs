@@ -5,16 +5,16 @@ using Zarn.UI.Avatars;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Managers who want to join the player's club, or have just done so, as rows.</summary>
+/// <summary>Makes the rows of managers who want to join the player's club or have just done so.</summary>
 internal static class ClanMemberRequest
 {
     private const float Picture = 96, SmallPicture = 72, SmallHeight = 112, ButtonSide = 96, ButtonGap = 16;
 
-    /// <summary>Who it is. Whoever nobody knows anything of has a row all the same.</summary>
-    /// <param name="services">Who knows their level.</param>
-    /// <param name="manager">Who it is.</param>
-    /// <param name="profile">What one knows of them.</param>
-    /// <param name="isSmall">Whether it stands in a popup.</param>
+    /// <summary>The row of a manager. Those without a known profile have one too.</summary>
+    /// <param name="services">Know the player's own level.</param>
+    /// <param name="manager">The manager's id.</param>
+    /// <param name="profile">Their profile, if it is known.</param>
+    /// <param name="isSmall">Whether the row is for a popup.</param>
     public static ListRow Make(ClanServices services, Guid manager, ProfileData? profile, bool isSmall = false)
     {
         ListRow row = new(GetName(profile), Texts.Level_Level(ClanMemberEntry.GetLevel(services, manager, profile)))
@@ -27,7 +27,7 @@ internal static class ClanMemberRequest
         return row;
     }
 
-    /// <summary>The same with the captain's two answers, of which each can be given once.</summary>
+    /// <summary>The same row with buttons to accept and decline. After a press both are disabled.</summary>
     public static ListRow MakeAsking(ClanServices services, Guid manager, ProfileData? profile)
     {
         IconButton decline = MakeButton(MaterialIconKind.Close, Texts.Button_Decline, null, () => JoinRequestAnswers.Decline(services, manager));

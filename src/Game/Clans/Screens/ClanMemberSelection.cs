@@ -4,20 +4,20 @@ using Zarn.Online;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What the captain chooses members for.</summary>
+/// <summary>Why the captain chooses members.</summary>
 public enum MemberChoice
 {
-    /// <summary>They have to leave.</summary>
+    /// <summary>To remove them.</summary>
     Remove,
 
-    /// <summary>One of them leads the club.</summary>
+    /// <summary>To make one of them the captain.</summary>
     HandOver,
 
-    /// <summary>The same, and then the player leaves.</summary>
+    /// <summary>To make one of them the captain, and then leave the club.</summary>
     HandOverAndLeave,
 }
 
-/// <summary>Lets the captain choose among the other members, whoever has put most into the chest first.</summary>
+/// <summary>Lets the captain choose among the other members, sorted by their points for the chest.</summary>
 public sealed class ClanMemberSelection : Page
 {
     private const float HintAt = 144, RowsAt = 216, RowGap = 16, Foot = 200, BelowRows = 56;
@@ -68,7 +68,8 @@ public sealed class ClanMemberSelection : Page
         ];
         Follow(services.Clans.Clan, own =>
         {
-            // It isn't the player's choice any more, or nobody else is there, which only a captain who wants to go has to be told.
+            // Closes when the player is no longer the captain, or no member is left to remove. A captain who wants to leave is told that
+            // nobody else is there.
             if (own.IsKnown && (!services.Clans.IsCaptain || (purpose == MemberChoice.Remove && own.Clan!.Members.Count < 2)))
                 Close();
             else if (_profiles is not null)
@@ -79,12 +80,12 @@ public sealed class ClanMemberSelection : Page
     private void ShowMembers(OwnClan own)
     {
         _found.ShowKnown(ShowRows());
-        // Who has only just come has no name yet.
+        // The profile of a new member is missing, so all are read anew.
         if (own.Clan?.Members.TrueForAll(member => _profiles!.ContainsKey(member.ProfileId)) == false)
             _found.Renew();
     }
 
-    /// <summary>Whether there is anybody.</summary>
+    /// <summary>Shows the members. False when there are none.</summary>
     private bool ShowRows()
     {
         if (_services.Clans.Clan.Value.Clan is not { } clan)

@@ -5,7 +5,9 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The player's club on the community tab: its pennant, which leads there, or the ways to one. It takes no room as long as nobody knows which.</summary>
+/// <summary>
+/// The player's club on the community tab: its pennant, which opens it, or a button to find one. It takes no room while the club is unknown.
+/// </summary>
 public sealed class ClanMenuPanel : Column
 {
     private const float PanelHeight = 200, Side = 32, Gap2 = 40, TextGap = 28, PennantFromTop = 8, PennantFoot = 16;
@@ -23,7 +25,7 @@ public sealed class ClanMenuPanel : Column
         Follow(services.Clans.Clan, Show);
     }
 
-    /// <summary>Opens the menu of whoever has no club, or closes it; the first time it says what clubs are good for.</summary>
+    /// <summary>Opens or closes the menu with the ways to a club. The first time it explains what clubs are good for instead.</summary>
     public void ToggleMenu()
     {
         if (!_services.Clans.Clan.Value.IsWithout || _clan.Find<Button>() is not { } button)

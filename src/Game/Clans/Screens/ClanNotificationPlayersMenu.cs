@@ -3,7 +3,7 @@ using Zarn.Online;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Who has joined the captain's club since they last looked, where nobody has to ask first.</summary>
+/// <summary>The members who have joined since the captain last looked, for clubs that managers join without asking.</summary>
 public sealed class ClanNotificationPlayersMenu : Page
 {
     private const float RowsAt = 144, RowGap = 16, BelowRows = 56;

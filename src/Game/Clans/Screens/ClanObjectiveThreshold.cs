@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>A reward of the club's chest on the way to it, with as many marks as its number.</summary>
+/// <summary>The mark of a reward on the bar of the club's chest, with as many strokes as its number.</summary>
 internal sealed class ClanObjectiveThreshold : ButtonBase
 {
     public const float Side = 76;
@@ -13,8 +13,8 @@ internal sealed class ClanObjectiveThreshold : ButtonBase
     private readonly int _number;
     private readonly bool _isReached;
 
-    /// <param name="number">Which reward, from 1.</param>
-    /// <param name="isReached">Whether the club has the points for it.</param>
+    /// <param name="number">The reward's number, from 1.</param>
+    /// <param name="isReached">Whether the club has enough points for it.</param>
     public ClanObjectiveThreshold(int number, bool isReached)
     {
         (_number, _isReached) = (number, isReached);

@@ -3,7 +3,10 @@ using Zarn.Clans.Chests;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>How far the club has filled its chest, with the rewards standing on their points. Where there is nothing to claim the pylon shows the way to the next one.</summary>
+/// <summary>
+/// How far the club has filled its chest, with a mark at the points of each reward. While there is nothing to claim, a pylon points to the
+/// next one.
+/// </summary>
 internal sealed class ClanObjectivesBar : Element
 {
     private const float BarHeight = 40, Radius = 4, ShortMark = 7, LongMark = 12, LabelAt = 86, LabelWidth = 120;
@@ -14,8 +17,8 @@ internal sealed class ClanObjectivesBar : Element
     private readonly float _points;
 
     /// <param name="chest">The chest.</param>
-    /// <param name="points">What is in it.</param>
-    /// <param name="pressed">Told which reward the player wants to see.</param>
+    /// <param name="points">The club's points.</param>
+    /// <param name="pressed">Called with the reward that the player has pressed, and its number.</param>
     public ClanObjectivesBar(ClanChest chest, float points, Action<ClanChestTier, int> pressed)
     {
         List<ClanChestTier> tiers = chest.GetSortedTiers();
@@ -32,7 +35,7 @@ internal sealed class ClanObjectivesBar : Element
         }
     }
 
-    /// <summary>Whether the next reward is what there is to do.</summary>
+    /// <summary>Whether to point to the next reward, because there is none to claim.</summary>
     public bool LeadsOn { get; set => Redraw(ref field, value); }
 
     /// <summary>The last reward stands a little before the end, so that it has room.</summary>

@@ -9,7 +9,9 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The player's own club: its chest, and who has put how much into it. It goes when the player is in no club any more.</summary>
+/// <summary>
+/// The page of the player's own club: its chest, and the members with their points. It closes when the player is no longer in a club.
+/// </summary>
 public sealed class ClanObjectivesManagement : Page
 {
     private const float PennantAt = 24, DescriptionAt = 292, FirstAt = 424, BelowMembers = 56, WaitingHeight = 240, InviteGap = 40;
@@ -84,7 +86,7 @@ public sealed class ClanObjectivesManagement : Page
     {
         if (!own.IsMember)
         {
-            // The player has left it, or was removed, or it is gone.
+            // The player has left the club or was removed, or it was deleted.
             if (own.IsWithout)
                 Close();
             return;
@@ -102,7 +104,7 @@ public sealed class ClanObjectivesManagement : Page
             Forget(Find(members));
     }
 
-    /// <summary>Who they are. Whoever nobody knows has a row all the same, and so has everybody until the league answers.</summary>
+    /// <summary>Fetches the members' profiles. Until they come, and for those who have none, the rows are shown without names.</summary>
     private Task Find(HashSet<Guid> members)
     {
         _askedFor = members;
@@ -137,7 +139,7 @@ public sealed class ClanObjectivesManagement : Page
         return row;
     }
 
-    /// <summary>Tells once how far the chest was when the player came.</summary>
+    /// <summary>Reports once how full the chest was when the player opened the page.</summary>
     private void TrackStart(ClanChestProgression? known)
     {
         if (_isTracked || known is null || _shown is not { } clan || _services.Clans.ClanChest.Value is not { } chest)

@@ -11,7 +11,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What the screens of clubs are given when there is no league.</summary>
+/// <summary>The services for the screens of clubs when there is no league.</summary>
 internal static class ClanScreenExamples
 {
     private static readonly StoreOffer _pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Gold] }, static _ => null);

@@ -4,7 +4,9 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What one can do about one's own club: a lot for its captain, and leave it for the others. It follows who comes and goes meanwhile.</summary>
+/// <summary>
+/// The menu of the player's own club: captains manage it, other members can only leave. It follows changes of the club while it is open.
+/// </summary>
 internal sealed class ClanSettings
 {
     private const float RowHeight = 112, SpaceBeforeEnd = 24;
@@ -21,7 +23,7 @@ internal sealed class ClanSettings
         _rows.Follow(services.Clans.Clan, Show);
     }
 
-    /// <summary>Opens it over the club's screen, with which it goes.</summary>
+    /// <summary>Opens the menu over the club's page, and closes it with that page.</summary>
     public static void Open(ClanServices services, Element owner) => new ClanSettings(services, owner)._sheet.Open(owner);
 
     private void Show(OwnClan own)

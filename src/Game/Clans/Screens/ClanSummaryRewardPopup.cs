@@ -5,7 +5,9 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>What a reward of the club's chest brings to each member, and how many points it takes. A press on a pack tells what may be in it.</summary>
+/// <summary>
+/// Shows what a reward of the club's chest brings to each member, and how many points it takes. A press on a pack shows what it may contain.
+/// </summary>
 internal static class ClanSummaryRewardPopup
 {
     private const float Gap = 24, CheckSize = 36, CheckGap = 12;
@@ -27,7 +29,7 @@ internal static class ClanSummaryRewardPopup
                 Grow = 1,
                 Press = () =>
                 {
-                    // It would lie over what it leads to.
+                    // It would cover the page that this opens.
                     popup.Close();
                     services.OpenPack(pack);
                 },

@@ -7,7 +7,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Tells the player what clubs want of them and what captains have done to them, on whatever page they are.</summary>
+/// <summary>Shows toasts about invitations, requests to join, and what captains have done to the player, on whatever page they are.</summary>
 internal sealed class ClanToastManager : Behaviour
 {
     private const float PictureHeight = 88;
@@ -18,7 +18,7 @@ internal sealed class ClanToastManager : Behaviour
 
     public ClanToastManager(ClanServices services) => (_services, _clans, _requests) = (services, services.Clans, services.JoinRequests);
 
-    /// <summary>The clubs whose invitations stand before the player just now.</summary>
+    /// <summary>The clubs whose invitation a toast shows at the moment.</summary>
     public ILive<IReadOnlySet<Guid>> Invitations => _invitations.About;
 
     protected override void OnCreated()
@@ -41,7 +41,7 @@ internal sealed class ClanToastManager : Behaviour
         _clans.ClanPendingJoinRequests.Changed -= KeepRequests;
         _clans.CustomNotifications.Changed -= TellNews;
         OverlayHost.Instance?.Toasts.HoldsQuestions.Changed -= _invitations.Tell;
-        // Nobody would take them away any more when they end. They wait behind the bell.
+        // From now on nothing would close the toasts when their invitation or request ends. It remains in the bell.
         if (Stage.Current.Root.Exists)
         {
             _invitations.Keep(static _ => false);
@@ -58,12 +58,12 @@ internal sealed class ClanToastManager : Behaviour
 
     private bool IsAsking(Guid manager) => _clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == manager);
 
-    /// <summary>What has ended elsewhere asks nothing any more.</summary>
+    /// <summary>Closes the toasts of invitations that have ended elsewhere.</summary>
     private void KeepInvitations() => _invitations.Keep(IsInvited);
 
     private void KeepRequests() => _requests.Keep(IsAsking);
 
-    /// <summary>A club that can't be had waits behind the bell alone.</summary>
+    /// <summary>Shows an invitation. When the club can't be fetched there is no toast, and the invitation is only in the bell.</summary>
     private async Task Invite(Guid clanId)
     {
         OnlineAsyncResult<ClanBase> found = await _clans.GetClanById(clanId, Gone);
@@ -81,7 +81,7 @@ internal sealed class ClanToastManager : Behaviour
             .AddAction(Texts.Button_Join, () => Forget(ClanDeeds.Carry(_clans.AcceptInvitation(clanId))), ButtonKind.Primary));
     }
 
-    /// <summary>Whoever looks at the requests sees it among them.</summary>
+    /// <summary>Shows a request to join, unless the page with all requests is open.</summary>
     private async Task Ask(Guid manager)
     {
         OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers([manager], Gone);

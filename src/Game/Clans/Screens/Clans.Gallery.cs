@@ -12,7 +12,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Players' clubs: the way to one, the form, and the own club with its chest.</summary>
+/// <summary>Pictures of clubs: finding one, the form, and the own club with its chest.</summary>
 internal sealed class ClanPictures : IPictures
 {
     private static readonly Vector2 _wide = new(1440, 1920);

@@ -7,7 +7,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>How the captain brings managers into the club: by name, or with a code to pass on.</summary>
+/// <summary>The page on which the captain invites managers by name, or copies a code for them.</summary>
 public sealed class InviteClanMates : Page
 {
     private const float NameAt = 160, NameGap = 24, ButtonGap = 16, CodeAt = 440, StoresAt = 1016, LetterGap = 17, CodeGap = 44;
@@ -56,7 +56,7 @@ public sealed class InviteClanMates : Page
                 ],
             },
         ];
-        // Only a captain invites.
+        // Closes when the player is no longer the captain.
         Follow(services.Clans.Clan, own =>
         {
             if (own.IsKnown && !services.Clans.IsCaptain)
@@ -77,7 +77,7 @@ public sealed class InviteClanMates : Page
         _send.Interactable = isValid && !string.IsNullOrWhiteSpace(name);
     }
 
-    /// <summary>What was typed stays when it fails.</summary>
+    /// <summary>Invites the manager with this name. After a failure the name stays in the field.</summary>
     private async Task Send()
     {
         string name = _name.Text.Trim();
@@ -120,7 +120,7 @@ public sealed class InviteClanMates : Page
             _field.Error = ErrorTexts.GetErrorCodeDescription(made.Error);
     }
 
-    /// <summary>Only a club that has no code needs a new one: whoever couldn't read it tries again.</summary>
+    /// <summary>Shows the code. A new one is offered only when the club has none; after a failure the player can try to read it again.</summary>
     private void ShowCode(OnlineAsyncResult<ClanCode> read)
     {
         if (!Exists)
@@ -137,7 +137,7 @@ public sealed class InviteClanMates : Page
         ClanCode code = read.Result;
         if (code.ExpiresAt > TimeUtils.ServerTime())
         {
-            // The clock may have jumped: the league knows whether the code is still good.
+            // The code may still be valid if the local clock is wrong, so the league is asked again.
             Countdown left = new(code.ExpiresAt);
             left.Over += () => Forget(ReadCode());
             heading.Children.Add(new Icon(MaterialIconKind.ClockOutline, Palette.TextDiamond3, 40));
@@ -151,7 +151,7 @@ public sealed class InviteClanMates : Page
         ];
     }
 
-    /// <summary>Lets the player pass on a code or an address.</summary>
+    /// <summary>Copies a code or an address to the clipboard.</summary>
     internal static void Copy(string text)
     {
         Stage.Current.Window.Clipboard = text;

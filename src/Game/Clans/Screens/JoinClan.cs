@@ -6,16 +6,16 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Clubs to join, a page at a time, and the one whose captain the player waits for.</summary>
+/// <summary>Lists clubs to join, a page at a time, and above them the one that the player has asked to join.</summary>
 public sealed class JoinClan : Page
 {
-    /// <summary>As many as stand below each other.</summary>
+    /// <summary>As many clubs as fit on the page.</summary>
     public const int PageSize = 6;
 
     private const int MostLetters = 15;
     private const float SearchAt = 144, SearchGap = 24, BlockGap = 40, EntryGap = 24, Foot = 200, BelowEntries = 56, LightRoom = 16;
 
-    /// <summary>Nobody wants to see what is found for every letter.</summary>
+    /// <summary>How long to wait after a letter before searching, so that not every letter causes a search.</summary>
     private static readonly TimeSpan _typing = TimeSpan.FromSeconds(0.3);
 
     private readonly ClanServices _services;
@@ -30,7 +30,7 @@ public sealed class JoinClan : Page
     private Wanted _wanted = new(1, "", null);
     private Routine? _searching;
 
-    /// <summary>Shows all clubs first.</summary>
+    /// <summary>Begins with all clubs.</summary>
     public JoinClan(ClanServices services)
     {
         _services = services;
@@ -65,14 +65,14 @@ public sealed class JoinClan : Page
         Follow(services.Clans.ProfilePendingJoinRequests, requests => Forget(ShowRequested(requests)));
     }
 
-    /// <summary>A captain may have let the player in meanwhile.</summary>
+    /// <summary>Closes the page when a captain has accepted the player meanwhile.</summary>
     private void LeaveOnceJoined(OwnClan own)
     {
         if (own.IsMember)
             Close();
     }
 
-    /// <summary>Searches by name from the first page on.</summary>
+    /// <summary>Searches by name, beginning with the first page.</summary>
     private void SetSearchClanName(string name)
     {
         _search.Error = TextValidator.IsTextValid(_name) ? default : Texts.Error_Unsupported_Characters;
@@ -83,7 +83,7 @@ public sealed class JoinClan : Page
 
     private void FilterByStatus(int filter) => Want(_wanted with { Page = 1, Privacy = filter switch { 1 => ClanPrivacyType.Public, 2 => ClanPrivacyType.Private, _ => null } });
 
-    /// <summary>Shows the next clubs; after the last ones it begins again.</summary>
+    /// <summary>Shows the next page of clubs; after the last one, the first.</summary>
     private void RefreshPage() => Want(_wanted with { Page = _results.Count < PageSize ? 1 : _wanted.Page + 1 });
 
     private void ShowAll()
@@ -100,7 +100,7 @@ public sealed class JoinClan : Page
         _found.Refresh();
     }
 
-    /// <summary>Brings what is wanted in the end, although the player has changed it while the league was searching.</summary>
+    /// <summary>Searches, and repeats that when the player has changed the search meanwhile.</summary>
     private async Task<OnlineAsyncResult<List<ClanBase>>> Search(CancellationToken gone)
     {
         while (true)
@@ -109,7 +109,7 @@ public sealed class JoinClan : Page
             OnlineAsyncResult<List<ClanBase>> found = await _services.Clans.SearchClans(asked.Page, PageSize, asked.Name, asked.Privacy, gone);
             if (gone.IsCancellationRequested)
                 return found;
-            // The page before was the last one, although it was full.
+            // The page before was full, but it was the last one. The search begins again with the first.
             if (asked == _wanted && asked.Page > 1 && found.Result is { Count: 0 })
                 _wanted = asked with { Page = 1 };
             if (asked == _wanted)
@@ -123,7 +123,7 @@ public sealed class JoinClan : Page
         return Fill();
     }
 
-    /// <summary>The club that the player waits for stands above the others, not among them.</summary>
+    /// <summary>Lists the clubs, without the one that the player has asked to join, which stands above them.</summary>
     private bool Fill()
     {
         HashSet<Guid> asked = [.. _services.Clans.ProfilePendingJoinRequests.Value.Select(static request => request.GroupId)];
@@ -132,7 +132,7 @@ public sealed class JoinClan : Page
         return _results.Count > 0;
     }
 
-    /// <summary>Whatever was seen there, the list knows it then.</summary>
+    /// <summary>Opens a club, and updates the list after that, because the club's page may have read newer data.</summary>
     private async Task Look(ClanBase clan)
     {
         await Pages.Open(new ClanDetails(_services, clan));
@@ -143,7 +143,7 @@ public sealed class JoinClan : Page
     private async Task ShowRequested(IReadOnlyList<PendingJoinRequest> requests)
     {
         Guid? wanted = requests is [var request, ..] ? request.GroupId : null;
-        // It needn't be among those that were found.
+        // The search may not have found that club.
         ClanBase? clan = wanted is { } id ? _results.FirstOrDefault(one => one.Id == id) ?? (await _services.Clans.GetClanById(id, Gone)).Result : null;
         if (!Exists || !ReferenceEquals(requests, _services.Clans.ProfilePendingJoinRequests.Value))
             return;

@@ -5,14 +5,14 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The captain's answers to those who want to join, one or all at once.</summary>
+/// <summary>Accepts or declines requests to join, one or all at once.</summary>
 internal static class JoinRequestAnswers
 {
     public static Task Accept(ClanServices services, params IReadOnlyList<Guid> requesters) => Answer(services, requesters, services.Clans.AcceptJoinRequest);
 
     public static Task Decline(ClanServices services, params IReadOnlyList<Guid> requesters) => Answer(services, requesters, services.Clans.DeclineJoinRequest);
 
-    /// <summary>Says whose requests had ended before, and once why any other answer has failed.</summary>
+    /// <summary>Sends the answers. Says which requests had already ended, and shows only one error for all other failures.</summary>
     private static async Task Answer(ClanServices services, IReadOnlyList<Guid> requesters, Func<Guid, Task<OnlineAsyncResult<OwnClan>>> answer)
     {
         OnlineAsyncResult<OwnClan>[] done;

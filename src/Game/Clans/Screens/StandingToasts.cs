@@ -2,16 +2,16 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Toasts that ask something, one about each club or manager at most.</summary>
+/// <summary>Toasts that stay until the player answers, at most one about each club or manager.</summary>
 internal sealed class StandingToasts
 {
     private readonly Dictionary<Guid, Toast> _toasts = [];
     private readonly Live<IReadOnlySet<Guid>> _about = new(new HashSet<Guid>());
 
-    /// <summary>Whom those are about that the player sees, or leads to by their arrows.</summary>
+    /// <summary>The clubs or managers whose toasts the player can see or scroll to.</summary>
     public ILive<IReadOnlySet<Guid>> About => _about;
 
-    /// <summary>Shows one, unless it stands already.</summary>
+    /// <summary>Shows a toast, unless there is one about the same club or manager.</summary>
     public void Show(Guid about, Func<Toast> make)
     {
         if (_toasts.ContainsKey(about))
@@ -27,13 +27,13 @@ internal sealed class StandingToasts
         Tell();
     }
 
-    /// <summary>Takes away those about whom there is nothing to ask any more.</summary>
+    /// <summary>Closes the toasts whose question is no longer open.</summary>
     public void Keep(Func<Guid, bool> isOpen)
     {
         foreach ((_, Toast toast) in _toasts.Where(one => !isOpen(one.Key)).ToArray())
             toast.Close();
     }
 
-    /// <summary>Tells whom they are about. In a live game they wait unseen.</summary>
+    /// <summary>Updates <see cref="About"/>. It is empty during a live game, which holds such toasts back.</summary>
     public void Tell() => _about.Value = OverlayHost.Current.Toasts.HoldsQuestions.Value ? new HashSet<Guid>() : _toasts.Keys.ToHashSet();
 }

@@ -4,7 +4,9 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>The game for friends who don't have it yet: its pages in the stores of their phones, to copy, to open, or for their camera.</summary>
+/// <summary>
+/// Links for friends who don't have the game yet: its pages in the app stores, to copy, to open, or as a code for a phone's camera.
+/// </summary>
 internal sealed class StoreLinks : Column
 {
     private const float TextGap = 24, RowsGap = 40, RowGap = 24, ButtonSide = 88, ButtonGap = 16, CodeSide = 392, CodeGap = 40;
@@ -42,7 +44,7 @@ internal sealed class StoreLinks : Column
 
     private static IconButton MakeButton(MaterialIconKind icon) => new(icon, IconButtonGround.Alone) { Width = ButtonSide, Height = ButtonSide };
 
-    /// <summary>Shows the code of one store, or puts it away.</summary>
+    /// <summary>Shows the code for one store, or hides it.</summary>
     private void Toggle(IconButton button, TextData store, string address)
     {
         _shown?.IsOn = false;

@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Community.Feed;
 
-/// <summary>A post of the feed. What it doesn't have is empty.</summary>
+/// <summary>A post of the feed. Parts that it doesn't have are empty.</summary>
 public sealed record CommunityItemData
 {
     public string ItemId { get; init; } = "";
@@ -11,31 +11,31 @@ public sealed record CommunityItemData
 
     public string AuthorName { get; init; } = "";
 
-    /// <summary>What it is called; not shown with the text.</summary>
+    /// <summary>Its title, which isn't shown.</summary>
     public string Title { get; init; } = "";
 
     public string Text { get; init; } = "";
 
-    /// <summary>The author's picture: a file of the content delivery, like the next two.</summary>
+    /// <summary>The author's picture: a file on the content server, like the next two.</summary>
     public string AvatarResource { get; init; } = "";
 
     public string ImageResource { get; init; } = "";
 
     public string VideoResource { get; init; } = "";
 
-    /// <summary>Where a press leads.</summary>
+    /// <summary>Where a press on it leads.</summary>
     public LinkType LinkType { get; init; }
 
-    /// <summary>The page that it opens in the browser.</summary>
+    /// <summary>The web page that it opens.</summary>
     public string LinkUrl { get; init; } = "";
 
-    /// <summary>The club that looks for somebody.</summary>
+    /// <summary>The club that it opens.</summary>
     public Guid ClanId { get; init; }
 
-    /// <summary>What there is to see beside the text.</summary>
+    /// <summary>What it has beside the text.</summary>
     public MediaType Media => VideoResource.Length > 0 ? MediaType.Video : ImageResource.Length > 0 ? MediaType.Image : MediaType.Text;
 
-    /// <summary>What its view consists of.</summary>
+    /// <summary>The parts that its view needs.</summary>
     public DataType Visual => (Text.Length > 0, Media) switch
     {
         (false, MediaType.Text) => DataType.None,
@@ -44,21 +44,21 @@ public sealed record CommunityItemData
         _ => DataType.TextMedia,
     };
 
-    /// <summary>The same in the words of the league's reports.</summary>
+    /// <summary>Its parts as the league's reports name them.</summary>
     public string Placement => $"{Visual} - {Media}";
 }
 
-/// <summary>What the view of a post consists of. The names go to the league.</summary>
+/// <summary>The parts of a post's view. The names are sent to the league.</summary>
 public enum DataType
 {
-    /// <summary>There is nothing to see, so it takes no room.</summary>
+    /// <summary>It has nothing to show, and takes no room.</summary>
     None = 0,
     TextOnly = 1,
     MediaOnly = 2,
     TextMedia = 3,
 }
 
-/// <summary>What a post has beside its text. The names go to the league.</summary>
+/// <summary>What a post has beside its text. The names are sent to the league.</summary>
 public enum MediaType
 {
     Text = 0,
@@ -66,7 +66,7 @@ public enum MediaType
     Video = 2,
 }
 
-/// <summary>Where a press on a post leads, by the names of the wire.</summary>
+/// <summary>Where a press on a post leads. The names are those of the wire.</summary>
 [UnknownAs(None)]
 public enum LinkType
 {

@@ -5,7 +5,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Community.Feed;
 
-/// <summary>Asks the league's news tool for the feed.</summary>
+/// <summary>Reads the feed from the league.</summary>
 public sealed class CommunityManager(OnlineSDK online, CacheManager cache) : ICommunityManager, IOnlineManager
 {
     private static readonly OnlineCache _pages = new(ECacheName.NewstoolPages);
@@ -27,7 +27,7 @@ public sealed class CommunityManager(OnlineSDK online, CacheManager cache) : ICo
         while (true)
         {
             CommunityOptions asked = _options.Value;
-            // The league counts from its newest post of this moment on, so what is kept of other pages doesn't continue this one.
+            // The league counts pages from its newest post at this moment, so the cached later pages don't fit to this one.
             cache.RevokeCache(_pages);
             Task<OnlineAsyncResult<RequestTagsResponse>> fetchingTags = online.Send<RequestTagsResponse>(ZarnHttpRequest.Get($"{online.Urls.Resource("newstoolTags", 2)}"), _fetchTags, cancellationToken);
             OnlineAsyncResult<CommunityPage> page = await FetchPage(pageIndex, cancellationToken);
@@ -35,7 +35,7 @@ public sealed class CommunityManager(OnlineSDK online, CacheManager cache) : ICo
             if (page.Failed || tags.Failed)
                 return ServiceError.CreateZarnError(FeatureCode.Community, FeatureCommunityCode.FetchConfigs);
             Offer(tags.Result.GetChoices());
-            // Meanwhile the player may have wanted others, or the league has dropped what was chosen.
+            // The choice may have changed while the league answered, because of the player or because the league no longer offers what was chosen.
             if (asked.AskForTheSame(_options.Value))
                 return page;
         }
@@ -61,7 +61,7 @@ public sealed class CommunityManager(OnlineSDK online, CacheManager cache) : ICo
         return page.IsSuccess ? page.Result.GetCommunityPage(pageIndex) : page.Error;
     }
 
-    /// <summary>Posts are in the language that they were asked for in.</summary>
+    /// <summary>Discards the cached posts, which are in the old language.</summary>
     private void OnLanguageChanged()
     {
         if (_options.Value.Language == LocalizationDB.ActiveLocaleCode)

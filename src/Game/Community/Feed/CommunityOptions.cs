@@ -1,6 +1,6 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>Which posts the player wants: in which language, and by what they are chosen. With nothing chosen there are all.</summary>
+/// <summary>Which posts the player wants: their language, authors and subjects. With nothing chosen, all posts are shown.</summary>
 public sealed record CommunityOptions
 {
     private static readonly IReadOnlySet<Choice> _nothing = new HashSet<Choice>();
@@ -13,14 +13,14 @@ public sealed record CommunityOptions
 
     public string Language { get; init; } = "";
 
-    /// <summary>What the league knows posts by.</summary>
+    /// <summary>The authors and subjects that the league offers to choose from.</summary>
     public IReadOnlySet<Choice> Offered { get; init; } = _nothing;
 
     public IReadOnlySet<Choice> Chosen { get; init; } = _nothing;
 
-    /// <summary>Whether posts that were told for the one continue those of the other.</summary>
+    /// <summary>Whether both ask for the same posts, so that pages of one continue those of the other.</summary>
     public bool AskForTheSame(CommunityOptions other) => Language == other.Language && Chosen.SetEquals(other.Chosen);
 
-    /// <summary>Posts of one author or about one subject.</summary>
+    /// <summary>An author or a subject by which posts can be chosen.</summary>
     public readonly record struct Choice(Type Type, string Value);
 }

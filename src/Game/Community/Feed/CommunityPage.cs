@@ -1,7 +1,7 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>A part of the feed.</summary>
+/// <summary>A page of the feed.</summary>
 /// <param name="Items">Its posts, the newest first.</param>
-/// <param name="PageIndex">Which part it is, from 0.</param>
+/// <param name="PageIndex">Its index, from 0.</param>
 /// <param name="TotalExpected">How many posts there are in all.</param>
 public sealed record CommunityPage(IReadOnlyList<CommunityItemData> Items, int PageIndex, int TotalExpected);

@@ -1,6 +1,6 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>The posts that have come so far, the newest first, and which page continues them.</summary>
+/// <summary>The posts loaded so far, the newest first, and which page comes next.</summary>
 internal sealed class FeedPosts
 {
     private readonly List<CommunityItemData> _items = [];
@@ -10,13 +10,13 @@ internal sealed class FeedPosts
 
     public bool HasMore => NextPage * NewsToolConfig.PageSize < _total;
 
-    /// <summary>The page that comes next. Some of its posts may be here already.</summary>
+    /// <summary>The index of the next page. Some of its posts may be loaded already.</summary>
     public int NextPage { get; private set; }
 
     public CommunityItemData this[int index] => _items[index];
 
-    /// <summary>Takes a first page that was asked for anew.</summary>
-    /// <returns>How many posts came above the others; null when it doesn't reach down to them, so that all begins anew.</returns>
+    /// <summary>Adds the new posts of a first page that was requested again.</summary>
+    /// <returns>How many were added above the others; null when the page and the loaded posts don't overlap, so that it has replaced them.</returns>
     public int? Renew(CommunityPage first)
     {
         _total = first.TotalExpected;
@@ -29,9 +29,9 @@ internal sealed class FeedPosts
             return null;
         }
         _items.InsertRange(0, first.Items.Take(above));
-        // There may be more that the league couldn't tell. Better to ask for some once more than to miss one.
+        // The new posts have moved the others to later pages. Rounded down, since a post that is loaded twice is better than a missing one.
         NextPage = Math.Max(1, Count / NewsToolConfig.PageSize);
-        // Pictures are made after the post.
+        // A post may have got its picture only after it was first loaded.
         for (int i = above; i < first.Items.Count; i++)
             if (_items.FindIndex(item => item.ItemId == first.Items[i].ItemId) is var known and >= 0)
                 _items[known] = first.Items[i];
@@ -47,7 +47,7 @@ internal sealed class FeedPosts
         _items.AddRange(next.Items.Where(item => known.Add(item.ItemId)));
     }
 
-    /// <summary>Forgets all but the first page.</summary>
+    /// <summary>Removes all but the first page.</summary>
     public void Shorten()
     {
         if (Count <= NewsToolConfig.PageSize)

@@ -5,12 +5,12 @@ namespace Zarn.Community.Feed;
 /// <summary>The community's feed, a page at a time.</summary>
 public interface ICommunityManager
 {
-    /// <summary>Which posts the next page will be of. When others are wanted than before, whoever shows posts begins anew.</summary>
+    /// <summary>Which posts the next page will have. When this changes to other posts, the feed has to begin again with the first page.</summary>
     ILive<CommunityOptions> Options { get; }
 
-    /// <summary>Asks for a page, from 0. The first one is always new, and the others continue it.</summary>
+    /// <summary>Requests a page, from 0. The first one is never cached, and the later ones continue it.</summary>
     Task<OnlineAsyncResult<CommunityPage>> RequestPage(int pageIndex, CancellationToken cancellationToken);
 
-    /// <summary>Wants only posts with one of these from now on; with none of them, all.</summary>
+    /// <summary>Chooses posts by author or subject; without any, all posts are shown.</summary>
     void RequestOptions(params IEnumerable<CommunityOptions.Choice> chosen);
 }

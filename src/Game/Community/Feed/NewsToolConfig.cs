@@ -1,18 +1,18 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>How the league's news tool is asked.</summary>
+/// <summary>Constants for requests to the league's feed.</summary>
 internal static class NewsToolConfig
 {
     /// <summary>Posts a page.</summary>
     public const int PageSize = 10;
 
-    /// <summary>So many posts before the end the next page is asked for.</summary>
+    /// <summary>The next page is requested when the player is this many posts from the end.</summary>
     public const int PageLoadThreshold = 3;
 
-    /// <summary>Stands in a tag between its kind and its value.</summary>
+    /// <summary>Separates the kind of a tag from its value.</summary>
     public const char Splitter = ':';
 
-    /// <summary>What tags call the kinds of choices.</summary>
+    /// <summary>The kinds of tags by their names on the wire.</summary>
     public static IReadOnlyDictionary<string, CommunityOptions.Type> TypesByRemoteKey { get; } = new Dictionary<string, CommunityOptions.Type>
     {
         ["author"] = CommunityOptions.Type.Author,

@@ -1,6 +1,6 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>A page of the feed as the news tool tells it.</summary>
+/// <summary>A page of the feed as the league sends it.</summary>
 internal sealed record RequestPageResponse
 {
     private const string Avatar = "Avatar", Image = "Image", Video = "Video";
@@ -13,7 +13,7 @@ internal sealed record RequestPageResponse
 
     private static CommunityItemData Read(NewsData news)
     {
-        // An empty text stands for no club, and one that nobody can find leads nowhere.
+        // The id is empty in posts without a club. With an unreadable one the post leads nowhere.
         bool hasClan = Guid.TryParse(news.Obj.ClanId, out Guid clan);
         return new()
         {

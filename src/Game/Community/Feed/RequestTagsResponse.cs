@@ -1,11 +1,11 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>What posts can be chosen by, as the news tool tells it.</summary>
+/// <summary>The authors and subjects that posts can be chosen by, as the league sends them.</summary>
 internal sealed record RequestTagsResponse
 {
     public List<TagData> Tags { get; init; } = [];
 
-    /// <summary>What makes no sense is left out.</summary>
+    /// <summary>The choices, without unreadable ones.</summary>
     public IEnumerable<CommunityOptions.Choice> GetChoices()
     {
         foreach (TagData tag in Tags)

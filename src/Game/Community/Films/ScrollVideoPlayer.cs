@@ -1,23 +1,23 @@
 namespace Zarn.Community.Films;
 
-/// <summary>Plays the films of a list, one at a time. One that is scrolled away ends.</summary>
+/// <summary>Plays the films in a list, one at a time. A film stops when it is scrolled out of view.</summary>
 internal sealed class ScrollVideoPlayer : Behaviour
 {
     private readonly ScrollView _list;
     private readonly VideoHelper _films;
     private StreamSession? _currentSession;
 
-    /// <summary>To be added to the list.</summary>
+    /// <summary>Add it to the list whose films it plays.</summary>
     public ScrollVideoPlayer(ScrollView list, VideoHelper films)
     {
         (_list, _films) = (list, films);
         list.Scrolled += _ => OnScroll();
     }
 
-    /// <summary>Whether a film plays, or waits to go on.</summary>
+    /// <summary>Whether a film is playing, loading or paused.</summary>
     public bool IsInUse => _currentSession?.Screen.StreamState is StreamView.StateType.Loading or StreamView.StateType.Playing or StreamView.StateType.Paused;
 
-    /// <summary>Plays a film in its frame, or pauses it there.</summary>
+    /// <summary>Plays or pauses the film of a frame.</summary>
     public void OnVideoTap(StreamView screen, Uri address)
     {
         if (_currentSession?.Screen == screen)
@@ -30,7 +30,7 @@ internal sealed class ScrollVideoPlayer : Behaviour
         Forget(_currentSession.Start());
     }
 
-    /// <summary>Ends the film of a frame that shows something else from now on.</summary>
+    /// <summary>Stops the film of a frame that is about to show another post.</summary>
     public void Leave(StreamView screen)
     {
         if (_currentSession?.Screen == screen)

@@ -2,7 +2,7 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.Community.Films;
 
-/// <summary>One film in its frame, from the first press until it is left.</summary>
+/// <summary>One film in its frame, from the first press until another film begins or the frame is left.</summary>
 internal sealed class StreamSession : IDisposable
 {
     private readonly CancellationTokenSource _left = new();
@@ -16,12 +16,12 @@ internal sealed class StreamSession : IDisposable
         Film.Failed += OnVideoError;
     }
 
-    /// <summary>Where it plays.</summary>
+    /// <summary>The frame in which the film plays.</summary>
     public StreamView Screen { get; }
 
     private Film Film => Screen.Film;
 
-    /// <summary>Downloads the film if it must, and plays it.</summary>
+    /// <summary>Downloads the film if it isn't on the device, and plays it.</summary>
     public async Task Start()
     {
         Screen.SetState(StreamView.StateType.Loading);
@@ -36,7 +36,7 @@ internal sealed class StreamSession : IDisposable
         await Play();
     }
 
-    /// <summary>Pauses it or lets it go on. After its end it begins anew, and after a failure it is fetched once more.</summary>
+    /// <summary>Pauses the film or continues it. After its end it begins again, and after a failure it is downloaded again.</summary>
     public Task TogglePause()
     {
         switch (Screen.StreamState)
@@ -54,7 +54,7 @@ internal sealed class StreamSession : IDisposable
         }
     }
 
-    /// <summary>Leaves the frame as it was, unless that tells of a failure.</summary>
+    /// <summary>Stops the film and shows the post's picture again, unless the frame shows a failure.</summary>
     public void Dispose()
     {
         _left.Cancel();

@@ -6,12 +6,12 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.Community.Films;
 
-/// <summary>The frame of a post: its picture, and the film that plays in its place. It says how far both are.</summary>
+/// <summary>The frame of a post: its picture, the film that plays in its place, and the progress or failure of both.</summary>
 internal sealed class StreamView : ButtonBase
 {
     private const float FrameHeight = 560, SquareSize = 144, SquareRadius = 16, SignSize = 96, ErrorSize = 88, SquareInk = 0.6f;
 
-    /// <summary>A picture that is kept on the device is here before anybody wonders.</summary>
+    /// <summary>A picture that is on the device appears within this time, so the waiting sign isn't shown before.</summary>
     private static readonly TimeSpan _soon = TimeSpan.FromSeconds(0.2);
 
     private readonly DownloadedImage _image;
@@ -30,19 +30,19 @@ internal sealed class StreamView : ButtonBase
         SetState(StateType.Hidden);
     }
 
-    /// <summary>How the frame looks.</summary>
+    /// <summary>What the frame shows.</summary>
     public enum StateType
     {
         None = 0,
 
-        /// <summary>A picture alone.</summary>
+        /// <summary>Only the picture, because the post has no film.</summary>
         Hidden = 1,
         Playing = 2,
         Paused = 3,
         Loading = 4,
         ReadyToPlay = 5,
 
-        /// <summary>A press tries again.</summary>
+        /// <summary>A failure. A press tries again.</summary>
         Error = 6,
     }
 
@@ -57,7 +57,7 @@ internal sealed class StreamView : ButtonBase
 
     protected override float RingDistance => -4;
 
-    /// <summary>Shows a picture, and says whether it could be had. The wait is cancelled when another one is wanted.</summary>
+    /// <summary>Loads and shows a picture. False when it can't be loaded. Cancelled when another one is requested.</summary>
     public async Task<bool> ShowImage(Uri address)
     {
         SetState(StateType.None);
@@ -67,18 +67,18 @@ internal sealed class StreamView : ButtonBase
         return await _image.Show(address);
     }
 
-    /// <summary>Lets go of the picture.</summary>
+    /// <summary>Removes the picture.</summary>
     public void Clear() => _image.Clear();
 
-    /// <summary>Says how far picture and film are.</summary>
-    /// <param name="state">How far.</param>
-    /// <param name="isFilm">Whether it was the film that failed.</param>
+    /// <summary>Changes what the frame shows.</summary>
+    /// <param name="state">The new state.</param>
+    /// <param name="isFilm">Whether it was the film that failed, not the picture.</param>
     public void SetState(StateType state, bool isFilm = false)
     {
         StreamState = state;
         _waiting.StopRoutines();
         _waiting.Children = null;
-        // In the tree it asks for every frame, so it is there only while it is needed.
+        // An active film requests every frame to be drawn, so it is active only while it is needed.
         Film.Active = state is StateType.Loading or StateType.Playing or StateType.Paused;
         Film.Opacity = state == StateType.Loading ? 0 : 1;
         _image.Active = state != StateType.Error;
@@ -89,12 +89,12 @@ internal sealed class StreamView : ButtonBase
         _sign.Kind = state == StateType.Paused ? MaterialIconKind.Pause : MaterialIconKind.Play;
         _progress.Active = state == StateType.Loading;
         SetProgress(0);
-        // A picture alone is no button: a press on it is one on its post.
+        // A picture without a film isn't a button, so that a press on it follows the post's link.
         CatchesInput = state is not (StateType.None or StateType.Hidden);
         Redraw();
     }
 
-    /// <summary>How much of the film has come, from 0 to 1.</summary>
+    /// <summary>Shows how much of the film was downloaded, from 0 to 1.</summary>
     public void SetProgress(float progress) => _progress.Text = progress.ToString("0%", CultureInfo.InvariantCulture);
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_2));

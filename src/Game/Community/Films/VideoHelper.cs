@@ -8,10 +8,10 @@ public sealed class VideoHelper(FileDownloads downloads)
 {
     private readonly LimitedFolder _files = new(".videos");
 
-    /// <summary>The path of the film at an address; null when it can't be had.</summary>
-    /// <param name="videoUrl">Where it is.</param>
-    /// <param name="onProgress">Hears which share of it has arrived.</param>
-    /// <param name="ct">It isn't wanted any more.</param>
+    /// <summary>Returns the path of the downloaded film; null when it can't be downloaded.</summary>
+    /// <param name="videoUrl">The film's address.</param>
+    /// <param name="onProgress">Called with the share that was downloaded.</param>
+    /// <param name="ct">Cancels the download.</param>
     public async Task<string?> DownloadVideoAsync(Uri videoUrl, Action<float>? onProgress, CancellationToken ct)
     {
         string name = LimitedFolder.NameFor(videoUrl);
@@ -38,9 +38,9 @@ public sealed class VideoHelper(FileDownloads downloads)
         }
     }
 
-    /// <summary>Forgets a film that didn't play, so that it is fetched anew.</summary>
+    /// <summary>Deletes a film that didn't play, so that it is downloaded again.</summary>
     public void Forget(Uri videoUrl) => _files.Delete(LimitedFolder.NameFor(videoUrl));
 
-    /// <summary>Deletes all that the device has kept.</summary>
+    /// <summary>Deletes all downloaded films.</summary>
     public void DeleteLocalVideos() => _files.Clear();
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.Community.Links;
 
-/// <summary>Leads to where players meet, in place of a feed.</summary>
+/// <summary>Shows links to other services where players meet, in place of the feed.</summary>
 internal sealed class CommunityHubPanel : Column
 {
     private const string AnalyticsName = "Community Hub Panel";
@@ -38,7 +38,9 @@ internal sealed class CommunityHubPanel : Column
             ];
         }
 
-        /// <summary>All are equally high, and begin where the texts do, whatever room they leave in their fields.</summary>
+        /// <summary>
+        /// Scales an icon to the common height and moves it to the texts' left edge, since each leaves a different margin around its shape.
+        /// </summary>
         private static Icon PictureOf(MaterialIconKind icon)
         {
             SKRect shape = IconShapes.Of(icon).TightBounds;

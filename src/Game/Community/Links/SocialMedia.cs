@@ -4,11 +4,11 @@ using Zarn.Online.Tracking;
 namespace Zarn.Community.Links;
 
 /// <summary>A service on which players meet.</summary>
-/// <param name="Name">What analytics call it.</param>
-/// <param name="Link">Its front page.</param>
+/// <param name="Name">Its name in analytics.</param>
+/// <param name="Link">The address of its front page.</param>
 internal sealed record SocialMedia(string Name, string Link, TextData Title, TextData Description, MaterialIconKind Icon)
 {
-    /// <summary>All of them, in the order in which they stand everywhere.</summary>
+    /// <summary>All services, in the order in which they are shown.</summary>
     public static IReadOnlyList<SocialMedia> All { get; } =
     [
         new("Discord", "https://discord.com", Texts.Community_Discord, Texts.Community_Discord_Description, MaterialIconKind.Headset),
@@ -17,8 +17,8 @@ internal sealed record SocialMedia(string Name, string Link, TextData Title, Tex
         new("Facebook", "https://www.facebook.com", Texts.Community_Facebook, Texts.Community_Facebook_Description, MaterialIconKind.ThumbUp),
     ];
 
-    /// <summary>Leads there in the browser.</summary>
-    /// <param name="originPage">Where the player has pressed it, for analytics.</param>
+    /// <summary>Opens the service in the browser.</summary>
+    /// <param name="originPage">The page on which the player has pressed it, for analytics.</param>
     public void OpenLink(string originPage)
     {
         TrackingEvents.SendOptionClick(originPage, Link, Name);

@@ -3,7 +3,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.Community.Links;
 
-/// <summary>The title of the community tab. The links to other services unfold over it.</summary>
+/// <summary>The title of the community tab, from which the links to other services unfold.</summary>
 internal sealed class SocialMediaPanel : Element
 {
     private const string AnalyticsName = "Social Media Panel";
@@ -31,7 +31,7 @@ internal sealed class SocialMediaPanel : Element
         Children = [_title, _links];
     }
 
-    /// <summary>Whether the links can be unfolded. They needn't where they stand below anyway.</summary>
+    /// <summary>Whether the links can be unfolded. Not when they are shown below anyway.</summary>
     public bool HasLinks
     {
         set

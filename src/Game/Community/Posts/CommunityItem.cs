@@ -9,7 +9,9 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.Community.Posts;
 
-/// <summary>A post: who speaks and when, what he says, and what there is to see. A press follows its link, one on a film plays that.</summary>
+/// <summary>
+/// The view of a post: its author and age, the text, and the picture or film. A press follows the post's link; a press on a film plays it.
+/// </summary>
 internal sealed class CommunityItem : Column, IViewedRow
 {
     private const float Side = 32, HeadHeight = 136, AvatarSize = 80, AvatarGap = 28, AuthorGap = 18, SignSize = 44, TextAbove = 8, TextBelow = 50;
@@ -28,10 +30,10 @@ internal sealed class CommunityItem : Column, IViewedRow
     private readonly StreamView _screen;
     private CommunityItemData? _data;
 
-    /// <param name="kind">What its posts consist of.</param>
+    /// <param name="kind">The parts of the posts that this view shows.</param>
     /// <param name="services">What posts need.</param>
     /// <param name="player">Plays the films of the feed.</param>
-    /// <param name="follow">Leads where a post leads.</param>
+    /// <param name="follow">Follows the link of a post.</param>
     public CommunityItem(DataType kind, CommunityServices services, ScrollVideoPlayer player, Action<CommunityItemData> follow)
     {
         (_services, _player) = (services, player);
@@ -52,7 +54,7 @@ internal sealed class CommunityItem : Column, IViewedRow
         Children = [_card];
     }
 
-    /// <summary>Shows a post. What is the same already, such as a film that plays, isn't disturbed.</summary>
+    /// <summary>Shows a post. Parts that don't change stay as they are, so that a film goes on playing.</summary>
     public void Setup(CommunityItemData data)
     {
         CommunityItemData? before = _data;
@@ -90,7 +92,7 @@ internal sealed class CommunityItem : Column, IViewedRow
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        // Under a page it waits as it is. In reserve it lets go of its pictures.
+        // While a page covers it the view keeps its pictures. It releases them only when the list has put it aside for later use.
         if (Active)
             return;
         _data = null;
@@ -114,10 +116,10 @@ internal sealed class CommunityItem : Column, IViewedRow
 
     private async Task ShowImage(CommunityItemData data)
     {
-        // Where there is none, that of the post before mustn't come either.
+        // Removes the picture of the previous post, in case this one has none or it can't be loaded.
         _screen.Clear();
         bool came = _services.FindFile(data.ImageResource) is { } address && await _screen.ShowImage(address);
-        // A film needs no picture before it.
+        // A film can be played even if its picture is missing.
         _screen.SetState(data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : came ? StreamView.StateType.Hidden : StreamView.StateType.Error);
     }
 
@@ -135,7 +137,7 @@ internal sealed class CommunityItem : Column, IViewedRow
             _services.Reports?.SendCommunityImpressionEvent(new NewsImpressionData(_data.ItemId, _data.Placement, seconds));
     }
 
-    /// <summary>What the post stands on. Where it leads nowhere it is no button.</summary>
+    /// <summary>The ground of the post. It is a button only if the post has a link.</summary>
     private sealed class Card(Element content) : PlainButton(content), IListed
     {
         public bool LeadsOn

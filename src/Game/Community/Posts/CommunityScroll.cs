@@ -6,12 +6,12 @@ using Zarn.UI.Behaviours;
 
 namespace Zarn.Community.Posts;
 
-/// <summary>The posts of the feed, page after page as one scrolls on. Who reads stays where he is when something newer comes.</summary>
+/// <summary>The list of posts, which loads more while the player scrolls. When new posts come above, the player's position stays the same.</summary>
 internal sealed class CommunityScroll : RowList
 {
     private const float UsualGap = 24, Foot = 56, LampsHeight = 160;
 
-    /// <summary>The kind of the last row, which stands for the posts to come. The others are those of <see cref="DataType"/>.</summary>
+    /// <summary>The kind of the last row, which shows that more posts are coming. The other kinds are those of <see cref="DataType"/>.</summary>
     private const int MoreToCome = -1;
 
     private readonly ICommunityManager _feed;
@@ -21,9 +21,9 @@ internal sealed class CommunityScroll : RowList
     private bool _isAsking, _isCountedAnew;
     private int _renewals;
 
-    /// <summary>Empty, until it is shown the first page.</summary>
+    /// <summary>The list is empty until <see cref="Show"/> gives it the first page.</summary>
     /// <param name="services">What posts need.</param>
-    /// <param name="follow">Leads where a post leads.</param>
+    /// <param name="follow">Follows the link of a post.</param>
     [SetsRequiredMembers]
     public CommunityScroll(CommunityServices services, Action<CommunityItemData> follow)
     {
@@ -44,7 +44,7 @@ internal sealed class CommunityScroll : RowList
 
     private int RowCount => _posts.Count + (_posts.HasMore ? 1 : 0);
 
-    /// <summary>Asks for the first page. From then on the league counts from its newest post, whether or not the answer arrives.</summary>
+    /// <summary>Requests the first page. From then on the league counts pages from its newest post, even if the answer is lost.</summary>
     public Task<OnlineAsyncResult<CommunityPage>> FetchFirst(CancellationToken gone)
     {
         _isCountedAnew = true;
@@ -52,12 +52,12 @@ internal sealed class CommunityScroll : RowList
         return _feed.RequestPage(0, gone);
     }
 
-    /// <summary>Takes a first page that was asked for just now, and says whether there are any posts.</summary>
+    /// <summary>Shows a first page that was just loaded. False when there are no posts.</summary>
     /// <param name="first">The page.</param>
-    /// <param name="isOther">Whether it has nothing to do with what is here.</param>
+    /// <param name="isOther">Whether it replaces the posts that are shown, because the player wants others.</param>
     public bool Show(CommunityPage first, bool isOther)
     {
-        // Whoever reads or watches goes on with that. From the top one sees what is new.
+        // Only a player at the top who watches no film is taken to the new posts; all others stay where they are.
         bool staysAtTop = Offset.Y <= 0 && !_player.IsInUse;
         _isCountedAnew = false;
         if (isOther)
@@ -77,7 +77,7 @@ internal sealed class CommunityScroll : RowList
         return _posts.Count > 0;
     }
 
-    /// <summary>Goes back to the first posts.</summary>
+    /// <summary>Scrolls back to the top, and removes all posts but the first page.</summary>
     public void GoBack()
     {
         _renewals++;
@@ -110,7 +110,7 @@ internal sealed class CommunityScroll : RowList
         int renewals = _renewals;
         bool isFirst = _isCountedAnew;
         OnlineAsyncResult<CommunityPage> next = await _feed.RequestPage(isFirst ? 0 : _posts.NextPage, Gone);
-        // It may come in the very frame in which the list goes.
+        // The answer may come in the same frame in which the list is destroyed.
         if (!Exists)
             return;
         _isAsking = false;
@@ -120,7 +120,7 @@ internal sealed class CommunityScroll : RowList
             return;
         }
         _anotherTry.Succeeded();
-        // Meanwhile somebody else may have asked for the first one.
+        // If the first page was requested meanwhile, this answer is counted from an older post and is dropped.
         if (renewals == _renewals && isFirst)
         {
             Show(next.Result, isOther: false);

@@ -7,7 +7,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Community.Posts;
 
-/// <summary>Leads where posts lead, and tells the league that somebody has followed one.</summary>
+/// <summary>Follows the links of posts, and reports that to the league.</summary>
 /// <param name="services">What the community needs.</param>
 /// <param name="clanPage">The player's club on the tab.</param>
 internal sealed class PostLinks(CommunityServices services, ClanMenuPanel clanPage)
@@ -58,7 +58,7 @@ internal sealed class PostLinks(CommunityServices services, ClanMenuPanel clanPa
         using CancellationTokenSource left = CancellationTokenSource.CreateLinkedTokenSource(clanPage.Gone);
         using (Waiting.Show(left.Cancel))
             clan = await services.ClanServices.Clans.GetClanById(clanId, left.Token);
-        // Nobody waits any more.
+        // The player has cancelled the wait.
         if (left.IsCancellationRequested)
             return;
         if (clan.Failed)

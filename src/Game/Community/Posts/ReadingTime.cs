@@ -1,12 +1,12 @@
 namespace Zarn.Community.Posts;
 
-/// <summary>Measures how long a row of a list is looked at. Under a page and in a minimised window nobody reads.</summary>
-/// <param name="read">Hears of every look that was more than a glance, in seconds.</param>
+/// <summary>Measures how long a row of a list is visible. Time under a page or in a minimised window doesn't count.</summary>
+/// <param name="read">Called with the seconds after each look of two seconds or more.</param>
 internal sealed class ReadingTime(Action<uint> read) : Behaviour
 {
     private const uint Glance = 2;
 
-    /// <summary>What the league counts as a second.</summary>
+    /// <summary>The length of a second in the league's reports.</summary>
     private static readonly TimeSpan _second = TimeSpan.FromMilliseconds(1001);
 
     private bool _isInView;
@@ -19,7 +19,7 @@ internal sealed class ReadingTime(Action<uint> read) : Behaviour
         Look();
     }
 
-    /// <summary>It leaves, or is about to show something else.</summary>
+    /// <summary>The row leaves the view, or is about to show another post.</summary>
     public void End()
     {
         LookAway();

@@ -11,7 +11,10 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>A contest that is to come: when, how hard, by which rules and for what. From here one registers, and changes or withdraws a line-up.</summary>
+/// <summary>
+/// The page of an upcoming contest: its time, difficulties, rules and rewards. The player registers here, and changes or withdraws the
+/// line-up.
+/// </summary>
 internal sealed class EventDetails : Page
 {
     private const string AnalyticsName = "EventDetails";
@@ -27,7 +30,10 @@ internal sealed class EventDetails : Page
     private bool _isUnregistering;
     private bool _isOver;
 
-    /// <summary>Opens with the difficulty that the player takes part in, or else the highest that their cards allow; for newcomers that isn't the best yet.</summary>
+    /// <summary>
+    /// Opens with the difficulty in which the player takes part, or else with the highest one for which they have the cards. Players who
+    /// haven't finished an event yet get the one for rookies.
+    /// </summary>
     public EventDetails(ZarnEvent zarnEvent, EventScreenServices services)
     {
         _services = services;
@@ -41,7 +47,7 @@ internal sealed class EventDetails : Page
             new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Position = new(ButtonMargin, ButtonMargin), Press = Close },
             new Element
             {
-                // In a wide window it keeps its width and stands in the middle.
+                // Keeps its width in a wide window, and stands in the middle.
                 Place = Place.FillCentre(Stage.UsualCanvas.X),
                 Children = [MakeTitle(zarnEvent), _difficulties, _terms, _foot],
             },
@@ -54,7 +60,7 @@ internal sealed class EventDetails : Page
         Follow(services.Roster.Status, _ => ShowFoot());
     }
 
-    /// <summary>Told that a line-up was saved, and whether it is a new one.</summary>
+    /// <summary>Called when a line-up was saved; true if it is a new one.</summary>
     public required Action<ZarnEvent, bool> LineupSaved { get; init; }
 
     protected override Task<bool> MayClose()
@@ -91,7 +97,7 @@ internal sealed class EventDetails : Page
         _difficulties.Children = [tabs];
     }
 
-    /// <summary>Whether the player's cards can meet the rules.</summary>
+    /// <summary>Whether the player has the cards that the rules need.</summary>
     private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents(zarnEvent))).Count == 0;
 
     private void ShowTerms()
@@ -145,7 +151,7 @@ internal sealed class EventDetails : Page
         ],
     };
 
-    /// <summary>A line-up may have come or gone, here or on another device.</summary>
+    /// <summary>Updates the page when a line-up was registered or withdrawn, here or on another device.</summary>
     private void ShowChanges(IReadOnlyList<ZarnEvent> events)
     {
         _group = events.GetGroup(_event);
@@ -213,10 +219,10 @@ internal sealed class EventDetails : Page
             Close();
     }
 
-    /// <summary>Nothing can be changed any more, so the page says so and goes; what it had asked goes with it.</summary>
+    /// <summary>Tells the player that the event has begun, and closes the page, which also closes its open questions.</summary>
     private void OnKickoff()
     {
-        // A line-up that is being withdrawn may have left in time, and the registration that is just coming says it itself.
+        // While a withdrawal or a registration is running, its own result tells the player whether it came in time.
         if (_isOver || _isUnregistering || !_registration.IsCompleted)
             return;
         _isOver = true;

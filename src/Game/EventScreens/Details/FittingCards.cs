@@ -6,7 +6,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>How many of the player's cards may play in an event, by rarity. It leads to them.</summary>
+/// <summary>Shows how many of the player's cards may play in an event, by rarity. A press opens them.</summary>
 internal sealed class FittingCards : ButtonBase
 {
     /// <summary>Its height.</summary>
@@ -14,8 +14,8 @@ internal sealed class FittingCards : ButtonBase
 
     private const float BadgeHeight = 56;
 
-    /// <param name="cards">Those that may play.</param>
-    /// <param name="canJoin">Whether a line-up can be made, if need be of free agents.</param>
+    /// <param name="cards">The player's cards that may play.</param>
+    /// <param name="canJoin">Whether the player can fill a line-up, with the help of free agents if necessary.</param>
     public FittingCards(IReadOnlyCollection<CardValue> cards, bool canJoin)
     {
         Row counts = new() { Gap = 24 };

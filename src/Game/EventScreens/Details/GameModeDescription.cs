@@ -1,6 +1,6 @@
 namespace Zarn.EventScreens.Details;
 
-/// <summary>A number that is out of the ordinary in an event, and what it usually is.</summary>
+/// <summary>The value of an event's special rule, and the usual value.</summary>
 internal sealed class GameModeDescription : Column
 {
     public GameModeDescription(TextData number, TextData caption, TextData usual)

@@ -5,19 +5,19 @@ using Zarn.UI.Cards;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>How many cards of a rarity a line-up needs or may have, and which positions it needs.</summary>
+/// <summary>The event's rules for a line-up: how many cards of a rarity it needs or may have, and which positions it needs.</summary>
 internal sealed class LineupRules : Row
 {
     private const float BadgeHeight = 72, GroupGap = 32;
 
-    /// <summary>What is allowed at most stands apart, where other rows have their second column.</summary>
+    /// <summary>Shows what is needed first. What is limited begins at the second column of the page's other rows.</summary>
     public LineupRules(EventRules rules)
     {
         Gap = GroupGap;
         Children =
         [
             .. Group(Texts.Event_Rule_Min, rules.Rarities.Where(static rule => rule.Max is null), rules.Positions.Where(static rule => rule.Max is null)),
-            // That there is one quarterback and one kicker at most goes for all events.
+            // Limits on positions are left out, because "one quarterback and one kicker at most" is the same in all events.
             .. Group(Texts.Event_Rule_Max, rules.Rarities.Where(static rule => rule.Max is not null), []),
         ];
     }

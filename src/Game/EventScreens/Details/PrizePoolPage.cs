@@ -7,7 +7,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>Everything that an event pays: for points, and for the place in its ranking.</summary>
+/// <summary>All rewards of an event: for points, and for a place in its ranking.</summary>
 internal sealed class PrizePoolPage : Page
 {
     private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 214;

@@ -10,14 +10,14 @@ using Zarn.UI.Packs;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>Everything that some places of a ranking bring, by name and to the last coin.</summary>
+/// <summary>Lists all rewards for a range of places, with names and exact amounts.</summary>
 internal sealed class RewardsDetailsPanel : Sheet
 {
     private const float PictureSize = 96, IconSize = 56, BadgeHeight = 72, PackWidth = 60;
 
-    /// <param name="places">Which places.</param>
-    /// <param name="prizes">What they bring.</param>
-    /// <param name="packPressed">Leads to what may be in a pack.</param>
+    /// <param name="places">The text for the places.</param>
+    /// <param name="prizes">Their rewards.</param>
+    /// <param name="packPressed">Opens the contents of a pack.</param>
     public RewardsDetailsPanel(TextData places, IEnumerable<Prize> prizes, Action<StoreOffer> packPressed)
         : base(places, new Column { Children = [.. prizes.OrderBy(OrderOf).Select(prize => MakeRow(prize, packPressed))] }) { }
 

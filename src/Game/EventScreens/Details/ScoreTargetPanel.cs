@@ -9,7 +9,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>The points for each medal, with the best thing that it brings. The rest is in the prize pool.</summary>
+/// <summary>The points for each medal, with its best reward. The prize pool lists all of them.</summary>
 internal sealed class ScoreTargetPanel : Column
 {
     private const float MedalSize = 112, IconSize = 32;
@@ -27,7 +27,7 @@ internal sealed class ScoreTargetPanel : Column
     private static Row MakeTarget(EventScreenServices services, EventScoreTarget target)
     {
         Column texts = new() { Grow = 1, Gap = 20, Children = [new LocalizedText(TextData.Value(target.Threshold), TextStyle.Title)] };
-        // Packs are worth more than money.
+        // A pack counts as better than money.
         if (services.FindPrizes(target.Rewards).OrderBy(static prize => prize is PackPrize ? 0 : 1).FirstOrDefault() is { } best)
             texts.Children.Add(MakeReward(best));
         return new Row { Gap = 28, Children = [new Medal(target.Rank.GetMetal()!.Value, MedalSize), texts] };

@@ -1,9 +1,9 @@
 namespace Zarn.EventScreens.Details;
 
-/// <summary>Up to three things side by side. All rows of the event page have them at the same places.</summary>
+/// <summary>Up to three elements side by side, in the columns that all rows of the event page share.</summary>
 internal sealed class ThreeColumns : Row
 {
-    /// <summary>From the left edge of the first to that of the second.</summary>
+    /// <summary>The distance from the first column's left edge to the second's.</summary>
     public const float FirstColumn = 352;
 
     private const float SecondColumn = 316, Between = 16;

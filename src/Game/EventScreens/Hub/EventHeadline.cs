@@ -1,9 +1,9 @@
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>The large line over a list of events, and at its right what else there is to know.</summary>
+/// <summary>The large headline over a list of events, with more details at its right.</summary>
 internal sealed class EventHeadline : Row
 {
-    /// <summary>Its height, down to the list.</summary>
+    /// <summary>Its height, including the gap to the list.</summary>
     public const float LineHeight = 272;
 
     private const float Top = 52, Foot = 54, RightGap = 23;
@@ -11,7 +11,7 @@ internal sealed class EventHeadline : Row
     private readonly LocalizedText _title = new(TextStyle.Head) { Align = Align.End };
     private readonly LocalizedText _detail = new(TextStyle.Body, Palette.TextDiamond3) { Align = Align.End };
 
-    /// <summary>With something large, which brings its caption along.</summary>
+    /// <summary>Makes a headline with a large element at the left, which brings its own caption.</summary>
     public EventHeadline(Element left)
     {
         Place = Place.TopCentre(0, Stage.UsualCanvas.X, LineHeight);
@@ -21,6 +21,6 @@ internal sealed class EventHeadline : Row
         Children = [left, new Column { Gap = RightGap, Across = Align.End, Children = [_title, _detail] }];
     }
 
-    /// <summary>Says something at the right, and something more below it.</summary>
+    /// <summary>Shows two lines at the right.</summary>
     public void Show(TextData title, TextData detail) => (_title.TextData, _detail.TextData) = (title, detail);
 }

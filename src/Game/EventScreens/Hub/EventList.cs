@@ -5,7 +5,10 @@ using Zarn.UI.Behaviours;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>Events under a headline. What is known is there at once; whenever the list comes into sight, it asks for what is new, unless somebody has just done so.</summary>
+/// <summary>
+/// A list of events under a headline. It shows the known events at once, and loads them anew whenever it becomes visible, unless that was
+/// just done.
+/// </summary>
 internal sealed class EventList : Element
 {
     private const float SpaceBelow = 56;
@@ -16,12 +19,12 @@ internal sealed class EventList : Element
     private readonly ScrollView _view;
     private readonly Fetched<List<ZarnEvent>> _events;
 
-    /// <param name="events">All events.</param>
-    /// <param name="show">Shows those that belong here, and says whether there are any.</param>
-    /// <param name="headline">What stands over the list.</param>
-    /// <param name="rows">The list, from top to bottom.</param>
-    /// <param name="nothing">Stands there when there is none.</param>
-    /// <param name="weeks">Whose events are asked for; none for this week and the next.</param>
+    /// <param name="events">Loads the events.</param>
+    /// <param name="show">Shows the events that belong in this list. False when there are none.</param>
+    /// <param name="headline">The headline over the list.</param>
+    /// <param name="rows">The elements of the list, from top to bottom.</param>
+    /// <param name="nothing">Shown when the list is empty.</param>
+    /// <param name="weeks">The weeks to load; empty for this week and the next.</param>
     public EventList(
         IEventManager events, Func<IReadOnlyList<ZarnEvent>, bool> show, EventHeadline headline, ElementList rows, EmptyState nothing, params IReadOnlyCollection<WeekInfos> weeks)
     {
@@ -36,7 +39,7 @@ internal sealed class EventList : Element
             _ => Show(events.AvailableEvents.Value))
         {
             IsNew = () => weeks.Count == 0 && events.AreCurrentWeeksNew,
-            // In a wide window the list keeps its width and stands in the middle.
+            // The list keeps its width in a wide window, and stands in the middle.
             Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_view, new ListEnd()] },
             Nothing = nothing,
         };
@@ -47,10 +50,10 @@ internal sealed class EventList : Element
         Follow(events.AvailableEvents, ShowKnown);
     }
 
-    /// <summary>Whether the events of this list were fetched before, so that none means none.</summary>
+    /// <summary>Whether the list's events were loaded before, so that an empty list is really empty.</summary>
     public Func<IReadOnlyList<ZarnEvent>, bool> IsKnown { get; init; } = static events => events.Count > 0;
 
-    /// <summary>Whether the headline stays when there is nothing, because it leads to other lists.</summary>
+    /// <summary>Whether the headline stays over an empty list, because it leads to other lists.</summary>
     public bool KeepsHeadline
     {
         private get;
@@ -61,7 +64,7 @@ internal sealed class EventList : Element
         }
     }
 
-    /// <summary>Something else has changed which events belong here.</summary>
+    /// <summary>Chooses the events again, because something other than the events has changed.</summary>
     public void ShowAnew() => ShowKnown(_source.AvailableEvents.Value);
 
     private bool Show(IReadOnlyList<ZarnEvent> events)

@@ -16,12 +16,12 @@ public enum EventViewMode
 {
     Upcoming = 0,
 
-    /// <summary>The player's own: those that play and those that wait.</summary>
+    /// <summary>The events in which the player has a line-up: live ones, and those that haven't begun.</summary>
     Live = 1,
     Past = 2,
 }
 
-/// <summary>The events tab of the main menu: what one can register for, what one takes part in, and what has been.</summary>
+/// <summary>The events tab of the main menu, with three lists: upcoming events, the player's own, and past ones.</summary>
 public sealed class EventsMenu : Element
 {
     private const string AnalyticsName = "Events";
@@ -56,13 +56,16 @@ public sealed class EventsMenu : Element
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{first}");
     }
 
-    /// <summary>The list that is seen.</summary>
+    /// <summary>The list that is open.</summary>
     public EventViewMode ViewMode => (EventViewMode)_tabs.Current;
 
-    /// <summary>The week whose past is looked at; absent elsewhere.</summary>
+    /// <summary>The week whose past events are shown; null when another list is open.</summary>
     public WeekInfosBase? SelectedWeek => (_views.CurrentPanel as PastEventView)?.Week;
 
-    /// <summary>Where the hub begins. Who has just started the game, or comes from one that is on, wants to see how the own line-ups do.</summary>
+    /// <summary>
+    /// The list to open first: the player's own events after watching a game, or at the first start if one of them is live; else the upcoming
+    /// ones.
+    /// </summary>
     public static EventViewMode GetFirstView(Scenes previous, IEventManager events)
     {
         bool isFirstTime = _isFirstTimeOnEventsScreen;
@@ -70,10 +73,10 @@ public sealed class EventsMenu : Element
         return previous == Scenes.GameCenterScene || (isFirstTime && events.GetRegisteredLiveEvents().Count > 0) ? EventViewMode.Live : EventViewMode.Upcoming;
     }
 
-    /// <summary>Shows one of the lists.</summary>
+    /// <summary>Opens one of the lists.</summary>
     public void ShowPage(EventViewMode page) => _tabs.Choose((int)page);
 
-    /// <summary>Shows what the player has played in a week.</summary>
+    /// <summary>Opens the player's past events of a week.</summary>
     public void ShowPage(WeekInfosBase page)
     {
         ShowPage(EventViewMode.Past);
@@ -87,7 +90,7 @@ public sealed class EventsMenu : Element
         _ => new UpcomingEventView(_services, Open),
     };
 
-    /// <summary>The jingle of what has been played to its end won't be heard again.</summary>
+    /// <summary>Forgets whether the closing jingle of finished events was heard, because it won't play again.</summary>
     private static void NoteFinished(IReadOnlyList<ZarnEvent> events)
     {
         foreach (ZarnEvent one in events.At(EventPanelLocation.Past))
@@ -96,7 +99,7 @@ public sealed class EventsMenu : Element
 
     private void ToUpcoming() => ShowPage(EventViewMode.Upcoming);
 
-    /// <summary>The panel may be older than the event's kick-off, or younger than its registration.</summary>
+    /// <summary>Opens an event. Its panel may be out of date, so the event's present state decides what is opened.</summary>
     private void Open(ZarnEvent zarnEvent)
     {
         if (zarnEvent.IsEventStarted() && zarnEvent.HasLineup())
@@ -109,7 +112,7 @@ public sealed class EventsMenu : Element
             Pages.Open(new EventDetails(zarnEvent, _services) { LineupSaved = LeaveRegistration });
     }
 
-    /// <summary>Goes on with the next event to register for, as long as there is one.</summary>
+    /// <summary>After saving a line-up, shows the list of upcoming events if there are more to register for.</summary>
     private void LeaveRegistration(ZarnEvent zarnEvent, bool isNew)
     {
         bool isMore = _services.Events.AvailableEvents.Value.At(EventPanelLocation.Upcoming).Any();

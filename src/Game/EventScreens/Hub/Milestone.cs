@@ -2,11 +2,11 @@ using Zarn.Events;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>Something that a new player does for the first time, and gets a pack for.</summary>
-/// <param name="TrainingCampId">The pack's number among the rewards of the training camp.</param>
-/// <param name="IsReached">Whether it is done.</param>
-/// <param name="Offer">Says what to do.</param>
-/// <param name="Reward">Says that it is done.</param>
+/// <summary>Something for which a new player gets a pack when they do it for the first time.</summary>
+/// <param name="TrainingCampId">The pack's number among the training camp's rewards.</param>
+/// <param name="IsReached">Whether the player has done it.</param>
+/// <param name="Offer">The text that asks the player to do it.</param>
+/// <param name="Reward">The text when it is done and the pack can be taken.</param>
 internal sealed record Milestone(int TrainingCampId, Predicate<FirstSteps> IsReached, TextData Offer, TextData Reward)
 {
     public static Milestone FirstLineupRegistered { get; } =

@@ -9,7 +9,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>Promises a new player a pack for a first step, and hands it out once that is made. Afterwards it is gone.</summary>
+/// <summary>Offers a new player a pack for a first step, and gives it when the step is done. After that it is hidden.</summary>
 internal sealed class MilestoneBanner : Panel
 {
     private const float PackWidth = 56;
@@ -34,10 +34,10 @@ internal sealed class MilestoneBanner : Panel
         ? _services.FirstRewards.GetTrainingCampFTUEOffer(_milestone.TrainingCampId)
         : null;
 
-    /// <summary>Shows how far the player is.</summary>
+    /// <summary>Shows the offer or the reward, or hides the banner.</summary>
     public void Refresh()
     {
-        // Nobody is offered what he has earned already.
+        // Without this a player who has done the step would see the offer until the league answers.
         StoreOffer? offer = _services.FirstSteps.Value.AreKnown ? Offer : null;
         Active = offer is not null;
         if (offer is null)

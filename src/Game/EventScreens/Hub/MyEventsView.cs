@@ -4,7 +4,7 @@ using Zarn.EventScreens.Panels;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>The player's line-ups: those that play, and those that wait for their games.</summary>
+/// <summary>The list of events in which the player has a line-up: live ones first, then those that haven't begun.</summary>
 internal sealed class MyEventsView : Element
 {
     private readonly EventScreenServices _services;
@@ -20,9 +20,9 @@ internal sealed class MyEventsView : Element
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly SectionHeader _registeredTitle;
 
-    /// <param name="services">Where things are known.</param>
-    /// <param name="opened">Told which registered event was pressed; one that plays leads to its game.</param>
-    /// <param name="upcoming">Leads to the events to register for.</param>
+    /// <param name="services">What the event screens need.</param>
+    /// <param name="opened">Opens an event that hasn't begun. A live one leads to its game instead.</param>
+    /// <param name="upcoming">Opens the list of upcoming events.</param>
     public MyEventsView(EventScreenServices services, Action<ZarnEvent> opened, Action upcoming)
     {
         _services = services;
@@ -37,7 +37,7 @@ internal sealed class MyEventsView : Element
         {
             Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
         };
-        // After the first event there is often no other yet, but a pack to take.
+        // After the first event this list is often empty, but the player has a pack to take.
         nothing.Children.Add(new OffersAtFoot { Children = [_milestoneAlone] });
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services, opened));
@@ -51,7 +51,7 @@ internal sealed class MyEventsView : Element
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {
-        // What has just ended stays until the player has seen its result beside it.
+        // The event that the player has just watched stays in this list until they have seen its result.
         ZarnEvent[] live =
         [
             .. events.At(EventPanelLocation.Past).Where(one => one.Id == _services.Watched.Value),

@@ -2,7 +2,10 @@ using Zarn.Events;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>How long until the next game begins. Where the league's clock will jump to shortly before it, what comes after that is told, and not the days in between.</summary>
+/// <summary>
+/// The time until the next game. If the league's clock will jump to shortly before the kick-off, it shows the wait after that jump instead of
+/// days.
+/// </summary>
 internal sealed class NextKickoff : Column
 {
     private const float CaptionGap = 32;
@@ -20,7 +23,7 @@ internal sealed class NextKickoff : Column
         Children = [_caption, _countdown, _wait];
     }
 
-    /// <param name="kickoff">When it is to begin, by the league's clock.</param>
+    /// <param name="kickoff">The kick-off by the league's clock.</param>
     public void Show(DateTime kickoff)
     {
         _countdown.Active = _kickoffs.CanCountDown(kickoff);

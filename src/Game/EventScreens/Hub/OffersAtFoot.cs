@@ -1,6 +1,6 @@
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>What the player is offered where a list has nothing to show. It stands at the foot, since a floodlight shines from the top.</summary>
+/// <summary>Offers below an empty list. They stand at the foot, because a floodlight shines at the top.</summary>
 internal sealed class OffersAtFoot : Column
 {
     private const float AboveFoot = 24;

@@ -1,6 +1,9 @@
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>What waits from a season that is over. Its events have no week here any more, so one takes the rewards of one after the other.</summary>
+/// <summary>
+/// Hands out the rewards of events from earlier seasons, one event after the other. Their weeks aren't listed any more, so they need this
+/// panel.
+/// </summary>
 internal sealed class OldRewards : Panel
 {
     private readonly EventScreenServices _services;
@@ -25,7 +28,7 @@ internal sealed class OldRewards : Panel
         Refresh();
     }
 
-    /// <summary>Is there only as long as something is to be taken.</summary>
+    /// <summary>Updates the number of events, and hides the panel when there are none.</summary>
     public void Refresh()
     {
         int events = _services.FindOldRewards().Length;

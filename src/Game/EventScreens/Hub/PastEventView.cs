@@ -4,7 +4,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>What the player has played, a week at a time. It goes on with the season unless the player has chosen a week.</summary>
+/// <summary>The player's past events, a week at a time. It moves on to newer weeks by itself unless the player has chosen one.</summary>
 internal sealed class PastEventView : Element
 {
     private readonly EventScreenServices _services;
@@ -12,8 +12,8 @@ internal sealed class PastEventView : Element
     private IReadOnlyList<WeekInfos>? _weeks;
     private WeekInfos? _chosen;
 
-    /// <param name="services">Where things are known.</param>
-    /// <param name="upcoming">Leads to the events to register for.</param>
+    /// <param name="services">What the event screens need.</param>
+    /// <param name="upcoming">Opens the list of upcoming events.</param>
     public PastEventView(EventScreenServices services, Action upcoming)
     {
         (_services, _upcoming) = (services, upcoming);
@@ -21,10 +21,10 @@ internal sealed class PastEventView : Element
         Follow(services.Claims.PlayerClaims, _ => Show());
     }
 
-    /// <summary>The week that is shown; absent before the first of a season.</summary>
+    /// <summary>The week that is shown; null before the first week of a season.</summary>
     public WeekInfos? Week { get; private set; }
 
-    /// <summary>Goes to a week. One that hasn't begun has nothing to show.</summary>
+    /// <summary>Shows a week. Does nothing for one that hasn't begun.</summary>
     public void SetWeekToView(WeekInfosBase week)
     {
         if (_services.Weeks().FirstOrDefault(week.IsSameWeek) is { } wanted)
@@ -53,7 +53,7 @@ internal sealed class PastEventView : Element
     {
         IReadOnlyList<WeekInfos> weeks = _services.Weeks();
         WeekInfos? latest = GetLatest(weeks);
-        // Whoever looks at the latest one wants to see what comes next, however he got there.
+        // Choosing the latest week is the same as choosing none: the view goes on to the next week by itself.
         if (latest?.IsSameWeek(_chosen) == true)
             _chosen = null;
         WeekInfos? week = weeks.FirstOrDefault(week => week.IsSameWeek(_chosen)) ?? latest;
@@ -63,7 +63,10 @@ internal sealed class PastEventView : Element
         Children = [new PastWeek(_services, weeks, Math.Max(0, weeks.ToList().IndexOf(week!)), chosen => Choose(weeks[chosen]), _upcoming)];
     }
 
-    /// <summary>Where something is to be taken, else where the player has played last: a week is over with its last game, and that is the one whose end he wants to see.</summary>
+    /// <summary>
+    /// The week to show first: the latest one with untaken rewards, else the latest in which the player has played. Not simply the current week,
+    /// because a new one begins as soon as the last game ends.
+    /// </summary>
     private WeekInfos? GetLatest(IReadOnlyList<WeekInfos> weeks)
     {
         PlayerClaim[] waiting = [.. _services.Claims.PlayerClaims.Value.Where(static claim => claim.State == ClaimState.Pending)];
@@ -73,7 +76,7 @@ internal sealed class PastEventView : Element
             ?? (weeks is [var last, ..] ? last : null);
     }
 
-    /// <summary>Claims don't tell the year, but none is older than its week.</summary>
+    /// <summary>Whether a claim was won in a week. It doesn't hold the year, but it can't be older than its week.</summary>
     private static bool IsFrom(PlayerClaim claim, WeekInfos week) =>
         claim.Event is { } won && (won.Week, won.SeasonType) == (week.Week, week.Season) && claim.CreatedAt >= week.StartDate;
 }

@@ -6,7 +6,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>The player's events of one week that are over, the latest first. Its name opens the list of weeks.</summary>
+/// <summary>The player's past events of one week, the latest first. The week's name opens a list of all weeks.</summary>
 internal sealed class PastWeek : Element
 {
     private readonly WeekInfos? _week;
@@ -15,11 +15,11 @@ internal sealed class PastWeek : Element
     private readonly MilestoneBanner _milestone;
     private readonly OldRewards _old;
 
-    /// <param name="services">Where things are known.</param>
+    /// <param name="services">What the event screens need.</param>
     /// <param name="weeks">All weeks that have begun, the latest first.</param>
-    /// <param name="chosen">Which of them this is.</param>
-    /// <param name="otherChosen">Told which of them the player wants to see.</param>
-    /// <param name="upcoming">Leads to the events to register for.</param>
+    /// <param name="chosen">The index of the week to show.</param>
+    /// <param name="otherChosen">Called with the index of another week that the player chooses.</param>
+    /// <param name="upcoming">Opens the list of upcoming events.</param>
     public PastWeek(EventScreenServices services, IReadOnlyList<WeekInfos> weeks, int chosen, Action<int> otherChosen, Action upcoming)
     {
         _week = weeks.ElementAtOrDefault(chosen);
@@ -29,11 +29,11 @@ internal sealed class PastWeek : Element
         dropdown.OnValueChanged += otherChosen;
         _headline = new EventHeadline(dropdown);
         _panels = new HubPanels<PastEventPanel>(one => new PastEventPanel(one, services, services.Destinations.OpenSummary));
-        // Whoever comes from his first game looks for what it has brought here.
+        // The pack for a first finished event is offered here, because players look for rewards here after their first game.
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         _old = new OldRewards(services);
         Place = Place.Fill();
-        // Where nothing was played yet, the player looks for the week before.
+        // The week before is loaded too, in case nothing was played in this one yet.
         WeekInfos[] asked = [.. weeks.Skip(chosen).Take(2)];
         Children =
         [
@@ -48,7 +48,7 @@ internal sealed class PastWeek : Element
             },
         ];
         Follow(services.Claims.PlayerClaims, _ => ShowRewards());
-        // Packs are known by their offers, which come last.
+        // A pack among the rewards can be named only once the offers are loaded.
         Follow(services.Store.Offers, _ => ShowRewards());
         Follow(services.Store.Tokens, _ => _milestone.Refresh());
     }
@@ -64,7 +64,7 @@ internal sealed class PastWeek : Element
         return played.Length > 0 || _old.Active;
     }
 
-    /// <summary>A screen has one orange button: the first reward that can be taken.</summary>
+    /// <summary>Updates the rewards. Only the first one that can be taken has an orange button, because a screen may have just one.</summary>
     private void ShowRewards()
     {
         _old.Refresh();

@@ -5,7 +5,7 @@ using Zarn.EventScreens.Panels;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>The events that one can still register for, the next one first.</summary>
+/// <summary>The list of events for which the player can register, the next one first.</summary>
 internal sealed class UpcomingEventView : Element
 {
     private readonly EventScreenServices _services;
@@ -25,7 +25,7 @@ internal sealed class UpcomingEventView : Element
         _headline = new EventHeadline(_kickoff = new NextKickoff(services.Kickoffs));
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _lesson = new Offered(services.FindLesson);
-        // Whoever has registered for the only event has a pack to take all the same.
+        // The same offers again for the empty list, because a player who has registered for the only event still has a pack to take.
         _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _lessonAlone = new Offered(services.FindLesson);
         _nothing.Children.Add(new OffersAtFoot { Children = [_lessonAlone, _milestoneAlone] });
@@ -40,7 +40,7 @@ internal sealed class UpcomingEventView : Element
 
     protected override void OnEnabled()
     {
-        // Where none has come there may be one by now. While somebody looks, the place isn't opened again.
+        // Advertisements that were closed or never filled may be replaced at the next visit, but not while the list is open.
         _ads.RemoveAll(static ad => !ad.Exists);
         base.OnEnabled();
     }
@@ -56,12 +56,12 @@ internal sealed class UpcomingEventView : Element
         ShowAds();
         if (open.Length == 0)
         {
-            // Who plays in the next round of the playoffs is known only after the last game of this one.
+            // In the playoffs the next events follow only after the last game of this round, because their teams aren't known before.
             bool isGameOn = events.Any(static one => one.EventStatus == EventStatus.Live);
             _nothing.Detail = isGameOn ? Texts.EventIncentive_Available_AfterGame : Texts.EventIncentive_Available_SubTitle;
             return false;
         }
-        // The game that the player waits for is no less the first because they have registered.
+        // Events with a line-up count too, so that the countdown still shows the first kick-off after the player has registered for it.
         _kickoff.Show(events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue);
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
@@ -76,7 +76,7 @@ internal sealed class UpcomingEventView : Element
         _milestoneAlone.Refresh();
     }
 
-    /// <summary>One after every few events, or after all of them where there are fewer.</summary>
+    /// <summary>Puts an advertisement after every few events, or after the last one if there are fewer.</summary>
     private void ShowAds()
     {
         if (_services.Ads is not { } ads)
@@ -101,7 +101,7 @@ internal sealed class UpcomingEventView : Element
         }
     }
 
-    /// <summary>Here only what keeps the player from registering matters.</summary>
+    /// <summary>Shows the banner only when the collection is so full that the player can't register.</summary>
     private void ShowRoster(RosterStatus status)
     {
         _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void);

@@ -5,8 +5,8 @@ using Zarn.UI.Tabs;
 namespace Zarn.EventScreens.Hub;
 
 /// <summary>
-/// Marks the lists that hold an event which the player hasn't seen there: one they have just registered for, or one that has ended. That of
-/// the past stays marked as long as it has a reward.
+/// Marks the tab of a list that holds an event which the player hasn't seen there, such as one that has just ended. The tab of past events also
+/// stays marked while there are rewards to take.
 /// </summary>
 internal sealed class ViewedEvents : Behaviour
 {
@@ -32,7 +32,7 @@ internal sealed class ViewedEvents : Behaviour
 
     private void Mark(IReadOnlyList<ZarnEvent> events)
     {
-        // Before anything is known, nothing has been seen.
+        // An empty list would be stored as seen, and later all events would look new.
         if (events.Count == 0)
             return;
         for (int view = 0; view < _views.Length; view++)

@@ -9,12 +9,12 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>The top of an event: who plays, its name where several games make one event, or a picture that the league has for it.</summary>
+/// <summary>Makes the band at the top of an event: the teams of its game, the name if it has several games, or a picture from the league.</summary>
 internal static class EventBands
 {
     private const float SmallBadge = 48;
 
-    /// <summary>For a panel.</summary>
+    /// <summary>The band of a panel in a list.</summary>
     public static Element Make(ZarnEvent zarnEvent, (int Home, int Away)? score = null)
     {
         Element band = zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
@@ -23,11 +23,11 @@ internal static class EventBands
         return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
     }
 
-    /// <summary>For an event of several games.</summary>
+    /// <summary>The band of an event with several games.</summary>
     public static NameBand MakeOfGames(ZarnEvent zarnEvent) =>
         new(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count), [.. zarnEvent.ScheduleList.Select(GetTeams).OfType<(TeamLook Home, TeamLook Away)>()]);
 
-    /// <summary>For a page: with the teams' names, or the badges of all that play.</summary>
+    /// <summary>The band of a page: with the teams' names, or with the badges of all teams.</summary>
     public static Element MakeLarge(ZarnEvent zarnEvent, float height)
     {
         Element band = zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
@@ -36,30 +36,30 @@ internal static class EventBands
         return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
     }
 
-    /// <summary>Small, for a message: the badges of a game's teams; nothing where several games make one event.</summary>
+    /// <summary>Two small badges for a message; empty for an event with several games.</summary>
     public static Element MakeBadges(ZarnEvent zarnEvent) => zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
         ? MakePair(teams, SmallBadge)
         : new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 88);
 
-    /// <summary>The badges of a game, each team in the jersey that it wears there.</summary>
+    /// <summary>The badges of a game's teams, each in the jersey that it wears there.</summary>
     internal static Row MakePair((TeamLook Home, TeamLook Away) teams, float side) => new()
     {
         Gap = 8,
         Children = [new Art(new TeamBadge(teams.Home), side), new Art(new TeamBadge(new Kit(teams.Away, OnTheRoad: true)), side)],
     };
 
-    /// <summary>Both sides of a game; absent when this version doesn't know one of them.</summary>
+    /// <summary>The looks of a game's teams; null when this version doesn't know one of them.</summary>
     public static (TeamLook Home, TeamLook Away)? GetTeams(GameplaySchedule game) =>
         TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is { } home && TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is { } away ? (home, away) : null;
 }
 
-/// <summary>Who plays whom in an event of several games.</summary>
+/// <summary>The pairings of an event with several games.</summary>
 internal sealed class SeveralGamesBand : Box
 {
     private const float BadgeSize = 72, PairGap = 40, RowGap = 24;
     private const int PairsInRow = 5;
 
-    /// <summary>As large as its parent.</summary>
+    /// <summary>Fills its parent.</summary>
     public SeveralGamesBand(IEnumerable<GameplaySchedule> games) : base(Palette.Default_3)
     {
         Place = Place.Fill();
@@ -76,7 +76,7 @@ internal sealed class SeveralGamesBand : Box
     }
 }
 
-/// <summary>The picture and the logos that the league has for a special event. Until they are here, and where there are none, the usual band stands there.</summary>
+/// <summary>The league's picture and logos for a special event. Until they are loaded, and if there are none, the usual band is shown.</summary>
 internal sealed class SpecialEventVisual : Element
 {
     private const float LogoMargin = 16;
@@ -86,7 +86,7 @@ internal sealed class SpecialEventVisual : Element
     private readonly Image _logo = new() { Place = new Place(new(0, 0), new(0.5f, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
     private readonly Image _secondLogo = new() { Place = new Place(new(0.5f, 0), new(1, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
 
-    /// <summary>As large as its parent.</summary>
+    /// <summary>Fills its parent.</summary>
     public SpecialEventVisual(ZarnEvent zarnEvent, Element usual)
     {
         Place = Place.Fill();
@@ -101,7 +101,7 @@ internal sealed class SpecialEventVisual : Element
         if (!Exists || (background ?? logo ?? secondLogo) is null)
             return;
         (_background.Sprite, _logo.Sprite, _secondLogo.Sprite) = (background, logo, secondLogo);
-        // Without a ground of their own the logos would lie on the teams or the name.
+        // If only the logos are loaded, a plain ground hides the usual band, which they would cover.
         _plain.Active = background is null;
     }
 }

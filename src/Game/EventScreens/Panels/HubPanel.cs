@@ -4,7 +4,7 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>An event in the hub. It stays the same panel as long as it stands in the same list, whatever else happens to the event.</summary>
+/// <summary>The panel of an event in the events tab. While the event stays in the same list, the same panel is updated.</summary>
 internal abstract class HubPanel : EventPanel, IListed
 {
     private protected HubPanel(ZarnEvent zarnEvent, Action<ZarnEvent> opened)
@@ -16,7 +16,9 @@ internal abstract class HubPanel : EventPanel, IListed
 
     public ZarnEvent Event { get; private set; }
 
-    /// <summary>Says when it is, and how hard for whom takes part. Where the band has the name already, the time stands in its place.</summary>
+    /// <summary>
+    /// Shows the time and, if the player takes part, the difficulty. If the band holds the event's name already, the time becomes the title.
+    /// </summary>
     private protected TextData When
     {
         set
@@ -26,7 +28,7 @@ internal abstract class HubPanel : EventPanel, IListed
         }
     }
 
-    /// <summary>Shows how things are now.</summary>
+    /// <summary>Shows the event's present state.</summary>
     public void Show(ZarnEvent zarnEvent)
     {
         Event = zarnEvent;

@@ -2,23 +2,23 @@ using Zarn.Events;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>Events below each other.</summary>
+/// <summary>A column of event panels.</summary>
 internal sealed class HubPanels<TPanel> : Column where TPanel : HubPanel
 {
     private readonly Func<ZarnEvent, TPanel> _make;
     private List<TPanel> _panels = [];
 
-    /// <param name="make">Makes the panel of an event, which is filled afterwards.</param>
+    /// <param name="make">Makes the panel of an event. <see cref="HubPanel.Show"/> fills it afterwards.</param>
     public HubPanels(Func<ZarnEvent, TPanel> make)
     {
         _make = make;
         Gap = 24;
     }
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The panels from top to bottom.</summary>
     public IReadOnlyList<TPanel> Panels => _panels;
 
-    /// <summary>Shows these events, and no others.</summary>
+    /// <summary>Shows exactly these events. Panels of events that were there before are kept.</summary>
     public void Show(IEnumerable<ZarnEvent> events)
     {
         List<TPanel> before = _panels;

@@ -8,18 +8,18 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>Shows the cards of a line-up as they play in an event.</summary>
+/// <summary>Makes the card faces of a line-up in an event.</summary>
 internal static class LineupFaces
 {
-    /// <summary>The card in the kit that its athlete wears there.</summary>
+    /// <summary>The face of a card, in the jersey that its athlete wears in the event.</summary>
     public static UI.Cards.CardFace GetFace(this ZarnEvent zarnEvent, CardValue card) =>
         card.GetFace(zarnEvent.ScheduleList.Any(game => game.AwayTeam == card.Team), zarnEvent.GetSalaryForPlayer(card)) with { Locked = false };
 
-    /// <summary>The slots that have a card, in the order of their places.</summary>
+    /// <summary>The active slots with a known card, in their order.</summary>
     public static IReadOnlyList<LineupPlayer> GetField(this ZarnEvent zarnEvent) =>
         [.. (zarnEvent.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
 
-    /// <summary>Those on the field, in the order of their places, with what may keep them from playing until the event is over.</summary>
+    /// <summary>The cards on the field in their order, each marked if its athlete may not be able to play, until the event is over.</summary>
     public static IReadOnlyList<LineupCard> GetFaces(this ZarnEvent zarnEvent, IContentManager content, Func<LineupPlayer, TextData> points)
     {
         bool hasSeveralGames = zarnEvent.IsMultiGameEvent();
@@ -34,7 +34,7 @@ internal static class LineupFaces
         })];
     }
 
-    /// <summary>What a card has earned; "--" without a score.</summary>
+    /// <summary>The points of a card; "--" without a score.</summary>
     public static TextData GetPointsText(this DeckScore? score, LineupPlayer slot) =>
         EventTexts.Points(score?.Of(slot.HashCode)?.TotalScore);
 }

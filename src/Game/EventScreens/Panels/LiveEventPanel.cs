@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>An event that is on, with the points of the player's line-up and its place right now.</summary>
+/// <summary>The panel of a live event, with the points and the present place of the player's line-up.</summary>
 internal sealed class LiveEventPanel : HubPanel
 {
     private readonly EventScreenServices _services;
@@ -17,7 +17,7 @@ internal sealed class LiveEventPanel : HubPanel
     {
         _services = services;
         Element band = EventBands.Make(zarnEvent);
-        // The ball belongs on the slash between two teams. Over the name of an event of several games it would hide letters.
+        // The ball marks the slash between two teams. Over the name of an event with several games it would cover letters.
         Band = zarnEvent.IsMultiGameEvent() ? band : new Element { Place = Place.Fill(), Children = [band, new LiveBall()] };
         Right = [_place];
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);

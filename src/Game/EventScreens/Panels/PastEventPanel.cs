@@ -9,7 +9,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>An event that is over: how the game ended, the player's place and medal, the points of each card, and what is still to be claimed.</summary>
+/// <summary>The panel of a past event: the final score, the player's place and medal, the points of each card, and rewards to take.</summary>
 internal sealed class PastEventPanel : HubPanel, IReturnedTo
 {
     private const float MedalSize = 84;
@@ -29,7 +29,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
     }
 
-    /// <summary>Shows the rewards that can still be taken, and says whether there are any. The first ones on a screen are the next thing to press.</summary>
+    /// <summary>Shows the rewards that can be taken; false when there are none. Only the first panel with rewards gets the orange button.</summary>
     public bool ShowRewards(bool isFirst)
     {
         if (_services.FindRewards(Event) is not { } prizes)
@@ -71,7 +71,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         Refresh();
     }
 
-    // An answer may come in the very frame in which the panel goes.
+    // The answer may come in the same frame in which the panel is destroyed, hence the check of Exists.
     private async Task FetchFinalScore()
     {
         if (Event.ScheduleList is [var game] && await _services.Standings.GetFinalScore(game, Gone) is { } score && Exists)

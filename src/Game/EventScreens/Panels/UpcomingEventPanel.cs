@@ -6,7 +6,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>An event that is to come, with the time until kick-off, and the line-up where there is one.</summary>
+/// <summary>The panel of an upcoming event, with the time until kick-off and the player's line-up, if there is one.</summary>
 internal sealed class UpcomingEventPanel : HubPanel
 {
     private readonly EventScreenServices _services;
@@ -14,7 +14,7 @@ internal sealed class UpcomingEventPanel : HubPanel
     private readonly IconButton _arrow;
 
     /// <param name="zarnEvent">The event.</param>
-    /// <param name="services">Where things are known.</param>
+    /// <param name="services">What the event screens need.</param>
     /// <param name="opened">Opens the event.</param>
     public UpcomingEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, opened)
     {
@@ -26,7 +26,7 @@ internal sealed class UpcomingEventPanel : HubPanel
         Follow(services.Content.CurrentWeekInfos, _ => ShowLineup());
     }
 
-    /// <summary>Whether it is the one to register for next.</summary>
+    /// <summary>Whether to mark it with an arrow, as the next event to register for.</summary>
     public bool IsNext { set => _arrow.Active = value; }
 
     private protected override void Refresh()

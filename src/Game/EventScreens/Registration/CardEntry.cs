@@ -9,7 +9,7 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>A card in the list of the registration.</summary>
+/// <summary>A row of the list from which the player chooses cards for a line-up.</summary>
 internal sealed class CardEntry : Column
 {
     private readonly AthleteRow _row;
@@ -17,27 +17,27 @@ internal sealed class CardEntry : Column
     private readonly Row _heading;
     private CardDetails? _details;
 
-    /// <param name="pressed">Told which card was pressed, and where it lies.</param>
-    /// <param name="held">Told which card the player wants to know more of.</param>
+    /// <param name="pressed">Called with the card that was pressed, and the element that shows it.</param>
+    /// <param name="held">Called with the card that was held down, to show more of it.</param>
     public CardEntry(Action<CardDetails, Card> pressed, Action<CardDetails> held)
     {
-        // A card that takes its slot has a sound of its own, and so has the refusal.
+        // The row itself is silent: putting a card into a slot has its own sound, and so has a refusal.
         _row = new AthleteRow { HasLine = true, Sound = "", Press = () => pressed(_details!, _row!.Card), Held = () => held(_details!) };
         _heading = new Row { Padding = new Insets(ListRow.SideMargin, 40, ListRow.SideMargin, 16), Children = [_team] };
         Place = Place.Top();
         Children = [_heading, _row];
     }
 
-    /// <summary>Chooses the card as a press does.</summary>
+    /// <summary>Chooses the card as if it was pressed.</summary>
     internal void Press() => _row.Press!();
 
     /// <summary>Shows a card of the list.</summary>
-    /// <param name="zarnEvent">Where it would play.</param>
+    /// <param name="zarnEvent">The event of the line-up.</param>
     /// <param name="cards">The list.</param>
-    /// <param name="index">Its place there.</param>
+    /// <param name="index">The card's index in the list.</param>
     /// <param name="isInUse">Whether it is in the line-up.</param>
-    /// <param name="hasPlace">Whether it could be.</param>
-    /// <param name="trouble">What may keep its athlete from playing.</param>
+    /// <param name="hasPlace">Whether there is a slot for it.</param>
+    /// <param name="trouble">A mark if its athlete may not be able to play.</param>
     public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, bool hasPlace, CardMark? trouble)
     {
         CardDetails details = _details = cards.Shown[index];
@@ -50,7 +50,7 @@ internal sealed class CardEntry : Column
         {
             Face = zarnEvent.GetFace(card),
             Name = card.ShortNameText(),
-            // With one position alone in the list its chip says which.
+            // When the list shows only one position, the row needn't repeat it.
             Detail = (cards.Position == CardPosition.None ? card.PositionText() : TextData.Literal($"#{card.Number}")).Before(team),
             Bonus = card.Ability is { } ability ? Texts.Modifier_Bonus(TextData.Value((int)Math.Round(100 * ability.Value))) : default,
             Salary = NumberLocalizationHelper.FormatCurrency(details.Salary),

@@ -2,14 +2,17 @@ using Zarn.Events.Selection;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>What a press on a card in the list does to the line-up.</summary>
+/// <summary>Handles a press on a card in the list.</summary>
 internal static class CardPicker
 {
-    /// <summary>Whether this copy stands in the line-up. Copies are alike, so the first ones do.</summary>
+    /// <summary>Whether this copy counts as being in the line-up. Copies are alike, so the first ones do.</summary>
     public static bool IsInUse(this LineupSelector lineup, CardDetails copy) => !copy.IsInOtherLineup && copy.Copy < lineup.GetCopiesInUse(copy.Card.Id);
 
-    /// <summary>Takes the card out of the line-up, or puts it into the selected place; where that asks for another position, into the next free one that doesn't.</summary>
-    /// <returns>Why nothing happened; empty when something did.</returns>
+    /// <summary>
+    /// Removes the card from the line-up if it is there. Else puts it into the selected slot, or into the next free one if that takes another
+    /// position.
+    /// </summary>
+    /// <returns>Why the card can't be placed; empty when it could.</returns>
     public static TextData Pick(this LineupSelector lineup, CardDetails copy)
     {
         if (copy.IsInOtherLineup)

@@ -5,10 +5,10 @@ using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>Who may play in an event: the player's cards of its teams, and the athletes whom it lends.</summary>
+/// <summary>Finds the cards that may play in an event: the player's own cards of its teams, and the free agents.</summary>
 internal static class CardPool
 {
-    /// <summary>Every copy that can be lined up or stands in the line-up already, and after them those that play elsewhere.</summary>
+    /// <summary>All copies that can be lined up or are in this line-up; after them the player's copies that play in other events.</summary>
     public static IReadOnlyList<CardDetails> Gather(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
     {
         IEnumerable<CardDetails> lent = Forbids(zarnEvent, CardRarity.FreeAgent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
@@ -23,19 +23,19 @@ internal static class CardPool
         ];
     }
 
-    /// <summary>The player's cards that may play, each once, however many copies there are.</summary>
+    /// <summary>The player's own cards that may play, each once, however many copies they have.</summary>
     public static IReadOnlyList<CardValue> GetFittingCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
         zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(static copy => copy.Copy == 0).Select(static copy => copy.Card).Where(card => !Forbids(zarnEvent, card.CardType))];
 
-    /// <summary>The cards that decide whether the player can take part at all.</summary>
+    /// <summary>The cards that decide whether the player can take part.</summary>
     public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
     {
         IEnumerable<CardValue> own = GetOwnCards(zarnEvent, store);
-        // Free agents fill places like anybody else, unless a rule says how many there may be.
+        // Free agents count like own cards, unless a rule limits or demands their number.
         return zarnEvent.Rules.Rarities.Exists(static rule => rule.Rarity == CardRarity.FreeAgent) ? own : own.Concat(freeAgents.Select(static card => card with { Quantity = 1 }));
     }
 
-    /// <summary>All that aren't taken by another event.</summary>
+    /// <summary>The player's cards that aren't in the line-up of another event.</summary>
     private static IEnumerable<CardValue> GetOwnCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
         Count(store.CardsInInventory.Value.Values, store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []));
 
@@ -53,16 +53,16 @@ internal static class CardPool
             select new CardDetails(card, copy, salary.Value);
     }
 
-    /// <summary>The cards with all their copies, where some are listed one by one.</summary>
+    /// <summary>Adds up the copies of each card. The second list holds one entry for each copy.</summary>
     private static IEnumerable<CardValue> Count(IEnumerable<CardValue> counted, IEnumerable<CardValue> single) =>
         counted.Concat(single.Select(static card => card with { Quantity = 1 }))
             .GroupBy(static card => card.Id)
             .Select(static same => same.First() with { Quantity = same.Sum(static card => card.Quantity), IsLocked = false });
 }
 
-/// <summary>One copy of a card that the player may line up.</summary>
+/// <summary>One copy of a card that may play in the event.</summary>
 /// <param name="Card">The card.</param>
-/// <param name="Copy">Which of its copies, from 0. They are all alike.</param>
-/// <param name="Salary">What it costs in the event.</param>
-/// <param name="IsInOtherLineup">Whether it plays elsewhere, so that it can't be had.</param>
+/// <param name="Copy">The number of the copy, from 0. All copies are alike.</param>
+/// <param name="Salary">Its salary in the event.</param>
+/// <param name="IsInOtherLineup">Whether it plays in another event, so that it can't be chosen.</param>
 public sealed record CardDetails(CardValue Card, int Copy, int Salary, bool IsInOtherLineup = false);

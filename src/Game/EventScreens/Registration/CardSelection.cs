@@ -6,37 +6,37 @@ using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>Whose cards are listed.</summary>
+/// <summary>Whether to list own cards, free agents, or both.</summary>
 public enum CardSelectionView
 {
     Collection = 0,
     FreeAgent = 1,
 
-    /// <summary>All of them.</summary>
+    /// <summary>Both.</summary>
     None = 2,
 }
 
-/// <summary>Who may play in an event, narrowed and ordered as the player wants to see it.</summary>
+/// <summary>The cards that may play in an event, filtered and sorted as the player wants.</summary>
 internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content)
 {
     private List<CardDetails> _all = [];
     private Dictionary<Guid, PlayerInfoProjection?> _projections = [];
 
-    /// <summary>The rows of the list.</summary>
+    /// <summary>The cards after filtering, in their order.</summary>
     public IReadOnlyList<CardDetails> Shown { get; private set; } = [];
 
     public CardSelectionView View { get; set => Change(ref field, value); } = CardSelectionView.None;
 
-    /// <summary>None for all positions.</summary>
+    /// <summary>Shows only this position; None for all.</summary>
     public CardPosition Position { get; set => Change(ref field, value); }
 
-    /// <summary>Undefined for all rarities.</summary>
+    /// <summary>Shows only this rarity; Undefined for all.</summary>
     public CardRarity Rarity { get; set => Change(ref field, value); } = CardRarity.Undefined;
 
-    /// <summary>None for all teams.</summary>
+    /// <summary>Shows only this team; None for all.</summary>
     public TeamId Team { get; set => Change(ref field, value); }
 
-    /// <summary>A part of the name, in any letter case.</summary>
+    /// <summary>Shows only names that contain this text, in any letter case.</summary>
     public string SearchText { get; set => Change(ref field, value); } = "";
 
     public OrderBy Order
@@ -49,7 +49,7 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
         }
     } = OrderBy.ProjectedPts;
 
-    /// <summary>Whether the athletes of a team stand together, each team in that order.</summary>
+    /// <summary>Whether to group the cards by team. The order then applies within each team.</summary>
     public bool IsByTeam
     {
         get;
@@ -60,30 +60,30 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
         }
     }
 
-    /// <summary>Chooses among these from now on.</summary>
+    /// <summary>Replaces the cards to choose from.</summary>
     public void Take(IReadOnlyList<CardDetails> pool)
     {
         _all = [.. pool];
         TakeProjections();
     }
 
-    /// <summary>More is known of what is expected of the athletes.</summary>
+    /// <summary>Reads the athletes' expected points again, because new ones have come.</summary>
     public void TakeProjections()
     {
         _projections = _all.Select(static copy => copy.Card).DistinctBy(static card => card.ZarnId).ToDictionary(static card => card.ZarnId, card => content.GetProjection(zarnEvent, card));
         Sort();
     }
 
-    /// <summary>What is expected of the athlete; absent when nobody expects anything.</summary>
+    /// <summary>The athlete's expected points; null when there are none.</summary>
     public PlayerInfoProjection? GetProjection(CardDetails copy) => _projections[copy.Card.ZarnId];
 
-    /// <summary>Whether there is anybody of a position, whatever else narrows the list.</summary>
+    /// <summary>Whether there are cards of a position. Other filters are ignored.</summary>
     public bool Has(CardPosition position) => _all.Exists(copy => copy.Card.Position == position && IsInView(copy));
 
-    /// <summary>Whether the first of a team stands at a place of the list.</summary>
+    /// <summary>Whether the card at an index is the first of its team, so that it needs a heading.</summary>
     public bool IsFirstOfTeam(int index) => IsByTeam && (index == 0 || Shown[index].Card.Team != Shown[index - 1].Card.Team);
 
-    /// <summary>How many of the cards that would be shown are of a rarity.</summary>
+    /// <summary>How many cards of a rarity there are with the other filters applied.</summary>
     public int Count(CardRarity rarity) => _all.Count(copy => copy.Card.CardType == rarity && IsShown(copy, withRarity: false));
 
     private void Change<T>(ref T field, T value)
@@ -92,7 +92,7 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
         Narrow();
     }
 
-    /// <summary>What can't be had stands at the end, or at that of its team, whatever the order.</summary>
+    /// <summary>Sorts the cards. Copies that play in other events always come last, or last in their team.</summary>
     private void Sort()
     {
         IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
@@ -105,7 +105,7 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
             OrderBy.SalaryDescending => available.ThenByDescending(static copy => copy.Salary).ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase),
             _ => available.ThenByDescending(copy => GetProjection(copy)?.ProjectedPoint ?? float.MinValue).ThenByDescending(static copy => copy.Salary),
         };
-        // Of the same athlete the card that helps most stands first, and whoever is lent without one last.
+        // Among cards of the same athlete, the one with the best booster comes first, and the free agent, who has none, last.
         _all = [.. ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
         Narrow();
     }

@@ -10,7 +10,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>The cards to choose from, with what narrows and orders them.</summary>
+/// <summary>The list of cards to choose from, with its filters, search and order.</summary>
 internal sealed class CardSelectionUI : Element
 {
     private const float TabsHeight = 108, SearchHeight = 160, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36;
@@ -29,10 +29,10 @@ internal sealed class CardSelectionUI : Element
     private readonly ZarnEvent _event;
     private (int View, int Position) _beforeSearch;
 
-    /// <param name="zarnEvent">What the cards are for.</param>
-    /// <param name="cards">Which of them are shown.</param>
+    /// <param name="zarnEvent">The event of the line-up.</param>
+    /// <param name="cards">Filters and sorts the cards.</param>
     /// <param name="makeRow">Makes an empty row.</param>
-    /// <param name="fillRow">Shows a card in a row, by its place in the list.</param>
+    /// <param name="fillRow">Shows the card with this index in a row.</param>
     public CardSelectionUI(ZarnEvent zarnEvent, CardSelection cards, Func<CardEntry> makeRow, Action<CardEntry, int> fillRow)
     {
         (_event, _cards) = (zarnEvent, cards);
@@ -73,7 +73,7 @@ internal sealed class CardSelectionUI : Element
         AddSearch();
     }
 
-    /// <summary>Lets the player choose among these. What they look at stays where it is.</summary>
+    /// <summary>Replaces the cards to choose from. The list keeps its scroll position.</summary>
     public void Take(IReadOnlyList<CardDetails> pool)
     {
         _cards.Take(pool);
@@ -81,14 +81,14 @@ internal sealed class CardSelectionUI : Element
         ShowCounts();
     }
 
-    /// <summary>More is known of what is expected of the athletes, which may put them in another order.</summary>
+    /// <summary>Updates the list after new expected points have come, which may change its order.</summary>
     public void TakeProjections()
     {
         _cards.TakeProjections();
         _list.Recount(_cards.Shown.Count);
     }
 
-    /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
+    /// <summary>Shows only cards of a position; None for all.</summary>
     public void ShowPosition(CardPosition position)
     {
         if (_search.Active)
@@ -98,7 +98,7 @@ internal sealed class CardSelectionUI : Element
             Change(() => _cards.Position = position);
     }
 
-    /// <summary>The row of a card, which comes into sight for that; absent while the card isn't listed.</summary>
+    /// <summary>Scrolls to a card and returns its row; null when the list doesn't hold it.</summary>
     internal CardEntry? Reveal(Guid cardId)
     {
         int index = _cards.Shown.ToList().FindIndex(copy => copy.Card.Id == cardId);
@@ -108,7 +108,7 @@ internal sealed class CardSelectionUI : Element
         return _list.ViewOf(index) as CardEntry;
     }
 
-    /// <summary>The line-up has changed: shows which cards are in it now.</summary>
+    /// <summary>Updates which cards are marked as being in the line-up.</summary>
     public void RefreshRows() => _list.Refresh();
 
     private void Change(Action change)
@@ -117,7 +117,7 @@ internal sealed class CardSelectionUI : Element
         Refresh();
     }
 
-    /// <summary>Another choice of cards begins at its top.</summary>
+    /// <summary>Shows the new choice of cards from its top.</summary>
     private void Refresh()
     {
         _list.Count = _cards.Shown.Count;
@@ -137,7 +137,7 @@ internal sealed class CardSelectionUI : Element
         ];
     }
 
-    /// <summary>Where the event lends all athletes there are no others to choose from.</summary>
+    /// <summary>Adds the tabs for own cards and free agents. If the event lends all athletes there is only a title.</summary>
     private void AddChoices()
     {
         Element tabs = _event.IsOfFreeAgents
@@ -156,7 +156,7 @@ internal sealed class CardSelectionUI : Element
         _search.Children = [_name, close];
     }
 
-    /// <summary>Whoever looks for a name wants to find it whatever was chosen before.</summary>
+    /// <summary>Opens the search. It looks through all cards, so the other filters are cleared until it is closed.</summary>
     private void ShowSearch()
     {
         _beforeSearch = (_views.Current, _positions.Current);
@@ -188,7 +188,7 @@ internal sealed class CardSelectionUI : Element
             _filters.Content = new Column { Padding = new Insets(0, 0, 0, 24), Children = [_cards.View == CardSelectionView.FreeAgent || _event.IsOfFreeAgents ? MakeTeams() : MakeRarities()] };
     }
 
-    /// <summary>What one can't see any more narrows nothing.</summary>
+    /// <summary>Closes the filters and clears them, because hidden filters must not hide cards.</summary>
     private void CloseFilters()
     {
         _filters.Content = null;

@@ -12,7 +12,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>Where a line-up is put together: its places above, the cards to choose from below.</summary>
+/// <summary>The page on which the player puts a line-up together: its slots above, the cards to choose from below.</summary>
 internal sealed class EventRegistration : Page
 {
     private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, HintHeight = 80, BenchCard = 112, BenchTop = 680, BenchGap = 24;
@@ -60,7 +60,7 @@ internal sealed class EventRegistration : Page
         [
             new Element
             {
-                // In a wide window it keeps its width and stands in the middle.
+                // Keeps its width in a wide window, and stands in the middle.
                 Place = Place.FillCentre(Stage.UsualCanvas.X),
                 Children =
                 [
@@ -79,7 +79,7 @@ internal sealed class EventRegistration : Page
             },
         ];
         TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
-        // Another event may end meanwhile and give its cards back, or a card rise a level.
+        // The player's cards may change meanwhile: another event ends and gives its cards back, or a card is levelled up.
         Follow(services.Store.CardsInInventory, _ => KeepToCards());
         Follow(services.Content.CurrentWeekInfos, _ =>
         {
@@ -89,13 +89,15 @@ internal sealed class EventRegistration : Page
         Follow(_lineup, Show);
     }
 
-    /// <summary>Told that the line-up was saved, and whether it is a new one.</summary>
+    /// <summary>Called when the line-up was saved; true if it is a new one.</summary>
     public required Action<ZarnEvent, bool> LineupSaved { get; init; }
 
-    /// <summary>What has been put together so far.</summary>
+    /// <summary>The line-up as it is at the moment.</summary>
     internal LineupRows Lineup => _lineup;
 
-    /// <summary>An exhibition costs an advertisement, but for the first one ever. Whoever has watched it may try as often as he needs to.</summary>
+    /// <summary>
+    /// Whether saving costs an advertisement. It does in exhibitions, except for the player's first one ever, and only once for each.
+    /// </summary>
     private bool IsAdDue => _isNew && _event.Type == ZarnEventType.Exhibition && _services.Ads?.IsAdPlacementEnabled(AdPlacement.ExhibitionEventRegistration) == true
         && SeenAds.HasRegisteredOnceInExhibition() && !SeenAds.HasSeenAdForExhibitionEvent(_event.Id);
 
@@ -103,7 +105,7 @@ internal sealed class EventRegistration : Page
 
     private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
 
-    /// <summary>Half a line-up is worth a question, and so is every change of a registered one.</summary>
+    /// <summary>Asks before changes are lost: a new line-up of which at least half is filled, or any change of a registered one.</summary>
     protected override async Task<bool> MayClose()
     {
         bool hasWork = !_isLeaving && !_isSaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
@@ -141,7 +143,10 @@ internal sealed class EventRegistration : Page
         Warn(lineup);
     }
 
-    /// <summary>What is being saved has taken its cards already, so that is left as it is.</summary>
+    /// <summary>
+    /// Updates the cards to choose from, and removes cards from the line-up that the player no longer has. Not while saving: that has just
+    /// taken the cards.
+    /// </summary>
     private void KeepToCards()
     {
         IReadOnlyList<CardDetails> pool = Pool;
@@ -152,7 +157,7 @@ internal sealed class EventRegistration : Page
             new Toast(Texts.Registration_CardGone(gone.ShortNameText())) { IsAlert = true }.Show();
     }
 
-    /// <summary>While a line-up is on its way there is no other one to save.</summary>
+    /// <summary>Updates the save button, which is disabled while a line-up is being saved.</summary>
     private void ShowWhetherToSave()
     {
         _save.Interactable = !_isSaving && _lineup.GetSaveProblem() is null;
@@ -161,7 +166,7 @@ internal sealed class EventRegistration : Page
         _foot.Hint = isAdDue ? Texts.Ads_SavesLineUp : default;
     }
 
-    /// <summary>A place that asks for a position narrows the list to it. Otherwise the player decides what to look at.</summary>
+    /// <summary>Filters the list by the position that the selected slot takes. For an open slot the player's own filter stays.</summary>
     private void ShowWhoFits(LineupSlot? selected)
     {
         CardPosition? before = _shownSlot?.RequiredPosition, now = selected?.RequiredPosition;
@@ -170,7 +175,7 @@ internal sealed class EventRegistration : Page
         _shownSlot = selected;
     }
 
-    /// <summary>What the player has just made wrong is heard, but not what the line-up came in with.</summary>
+    /// <summary>Plays a sound when the player breaks a rule, but not for rules that the line-up broke from the start.</summary>
     private void Warn(LineupRows lineup)
     {
         int broken = _event.Rules.GetBroken(lineup.GetActiveLineupCards(), lineup.EmptyActiveSlotsCount).Count + (lineup.IsSalaryCapExceeded ? 1 : 0);
@@ -187,7 +192,7 @@ internal sealed class EventRegistration : Page
         Face = slot.Card is { } card ? _event.GetFace(card) : null,
         Points = slot.Card is { } athlete ? EventTexts.Points(_services.GetProjection(_event, athlete)) : default,
         Position = slot.PositionText,
-        // The orange moves on to the save button once that can be pressed.
+        // Only one thing is orange: the next empty slot, or the save button once the line-up can be saved.
         IsNext = slot is { IsEmpty: true, IsBenchPlayer: false } && slot == _lineup.SelectedSlot && !_lineup.CanSaveLineup,
         IsSelected = slot == _lineup.SelectedSlot,
         Mark = _lineup.IsTooMany(slot) ? CardMark.TooMany : slot.Card is { } player ? GetTrouble(player) : null,
@@ -197,10 +202,10 @@ internal sealed class EventRegistration : Page
         : _lineup.IsBenchOfOtherRarity ? Texts.Registration_BenchOfOtherRarity
         : default;
 
-    /// <summary>Most leave the bench empty, because nobody has told them what it is for, or whom it doesn't take.</summary>
+    /// <summary>A hint about the bench, which most players would leave empty because they don't know what it is for.</summary>
     private TextData GetBenchHint()
     {
-        // The field is full, or has too much of something: what is wrong there comes first, wherever the next empty place is.
+        // A broken rule on the field is more important than the bench, even if the next empty slot is there.
         if (_lineup.IsRuleBroken)
             return default;
         bool isAsked = _lineup.SelectedSlot is { IsBenchPlayer: true, IsEmpty: true };
@@ -267,7 +272,7 @@ internal sealed class EventRegistration : Page
             _isWatching = false;
         }
         SeenAds.SetExhibitionEventAdViewed(_event.Id);
-        // The game may have begun meanwhile.
+        // The game may have begun during the advertisement.
         if (!_isLeaving)
             await Save();
     }
@@ -286,7 +291,7 @@ internal sealed class EventRegistration : Page
         _isSaving = false;
         if (Exists)
             ShowWhetherToSave();
-        // Whoever has gone on changing it meanwhile isn't done.
+        // The page stays open if the player has changed the line-up again during the save.
         if (saved.IsSuccess && (!Exists || !_lineup.IsIn(saved.Result)))
             return;
         if (saved.Failed)
@@ -309,10 +314,10 @@ internal sealed class EventRegistration : Page
         LineupSaved(_event, _isNew);
     }
 
-    /// <summary>At kick-off the registered line-up plays, and there is nothing left to do here.</summary>
+    /// <summary>Tells the player that the event has begun, and leaves the page. The registered line-up plays.</summary>
     private void OnKickoff()
     {
-        // What is being saved may have come in time.
+        // While saving, the result will tell whether it came in time.
         if (_isLeaving || _isSaving)
             return;
         _isLeaving = true;

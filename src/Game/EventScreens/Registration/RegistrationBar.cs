@@ -5,15 +5,15 @@ using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>The top of the registration: the way out, who plays, and how much time is left.</summary>
+/// <summary>The top bar of the registration: a back button, the teams, and the time until kick-off.</summary>
 internal sealed class RegistrationBar : Element
 {
     private const float BarHeight = 112, ButtonAt = 24, BadgeSize = 72, SpaceBeside = 250;
 
-    /// <param name="zarnEvent">What the line-up is for.</param>
-    /// <param name="kickoffs">Knows how soon it begins.</param>
+    /// <param name="zarnEvent">The event of the line-up.</param>
+    /// <param name="kickoffs">Decides how to show the time.</param>
     /// <param name="close">Leaves the page.</param>
-    /// <param name="started">Told at kick-off.</param>
+    /// <param name="started">Called at kick-off.</param>
     public RegistrationBar(ZarnEvent zarnEvent, Kickoffs kickoffs, Action close, Action started)
     {
         KickoffTime kickoff = new(kickoffs, zarnEvent.GetKickoff) { Place = Place.Right(ListRow.SideMargin) };

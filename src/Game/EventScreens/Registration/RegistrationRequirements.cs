@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>What the line-up costs, how it keeps the rules, and the points that are expected of it.</summary>
+/// <summary>Shows the line-up's salary, how it keeps the rules, and its expected points.</summary>
 internal sealed class RegistrationRequirements : Column
 {
     private const float BadgeHeight = 56, CheckSize = 32, MedalSize = 64;
@@ -37,7 +37,7 @@ internal sealed class RegistrationRequirements : Column
         ];
     }
 
-    /// <summary>Shows how things stand.</summary>
+    /// <summary>Updates everything for a line-up.</summary>
     public void Show(LineupRows lineup)
     {
         _salary.TextData = NumberLocalizationHelper.FormatCurrency(lineup.Salary);
@@ -52,7 +52,7 @@ internal sealed class RegistrationRequirements : Column
     private static Row MakeRule(CardRarityRule rule, IReadOnlyList<CardValue> cards, int emptySlots)
     {
         bool isBroken = IsBroken(rule, cards, emptySlots);
-        // While places are empty a minimum may still be reached.
+        // With empty slots a minimum may still be reached: the rule isn't broken then, but not met either.
         bool isMet = rule.IsRespected(cards, 0);
         Row amount = new() { Gap = 12, Children = [new LocalizedText(TextData.Literal(rule.ShowRuleProgression(cards)), TextStyle.Number, isBroken ? Palette.Negative : Palette.TextDiamond1)] };
         if (isBroken || isMet)
@@ -78,7 +78,7 @@ internal sealed class RegistrationRequirements : Column
         _medal.Children = targets.Count == 0 ? [] : [new Medal(reached ?? MedalMetal.Bronze, MedalSize, isReached: reached is not null)];
     }
 
-    /// <summary>Dims and lights up, for as long as one has to look there.</summary>
+    /// <summary>Fades an element up and down while the player has to notice it.</summary>
     private sealed class Blinking : Behaviour
     {
         private const float Dim = 0.7f, HalfASecond = 0.5f;

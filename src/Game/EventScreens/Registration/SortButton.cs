@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>Says in which order a list is, and opens the others. Any of them can also be by team.</summary>
+/// <summary>Shows the order of a list, and opens a menu of other orders. Each can be combined with grouping by team.</summary>
 internal sealed class SortButton : ButtonBase
 {
     private static readonly OrderBy[] _orders =
@@ -19,9 +19,9 @@ internal sealed class SortButton : ButtonBase
     private OrderBy _order;
     private bool _isByTeam;
 
-    /// <param name="order">How the list is now.</param>
-    /// <param name="chosen">Told which order the player wants.</param>
-    /// <param name="grouped">Told whether teams shall stand together.</param>
+    /// <param name="order">The present order.</param>
+    /// <param name="chosen">Called with the order that the player chooses.</param>
+    /// <param name="grouped">Called with whether to group by team.</param>
     public SortButton(OrderBy order, Action<OrderBy> chosen, Action<bool> grouped)
     {
         (_order, _chosen, _grouped) = (order, chosen, grouped);
@@ -31,7 +31,7 @@ internal sealed class SortButton : ButtonBase
         Press = OpenMenu;
     }
 
-    /// <summary>Puts the list into this order.</summary>
+    /// <summary>Chooses an order as the player would.</summary>
     public void Choose(OrderBy order)
     {
         _order = order;

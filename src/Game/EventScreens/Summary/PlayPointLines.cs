@@ -4,33 +4,35 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens.Summary;
 
-/// <summary>Where points come from.</summary>
+/// <summary>Why points were earned.</summary>
 public enum PointSource
 {
-    /// <summary>What the athlete did.</summary>
+    /// <summary>The athlete's own action.</summary>
     Fantasy,
 
-    /// <summary>What his card adds to that.</summary>
+    /// <summary>The booster of the card.</summary>
     CardBooster,
 
-    /// <summary>What the coach adds, for the whole play.</summary>
+    /// <summary>The coach booster, for the whole play.</summary>
     CoachBooster,
 
-    /// <summary>What a modifier adds.</summary>
+    /// <summary>A modifier.</summary>
     Modifier,
 }
 
-/// <summary>A line under a play: some points and what they are for.</summary>
-/// <param name="Source">Where they come from.</param>
-/// <param name="Points">How many.</param>
-/// <param name="Action">The action they were earned with; absent for the coach, who helps with all.</param>
-/// <param name="ModifierId">The modifier, for its points alone; absent when the line-up doesn't know it.</param>
+/// <summary>A line below a play: points and their reason.</summary>
+/// <param name="Source">The reason.</param>
+/// <param name="Points">The points.</param>
+/// <param name="Action">The action that earned them; null for the coach booster, which covers all actions.</param>
+/// <param name="ModifierId">The modifier that added them; null for other reasons, or when the line-up doesn't know it.</param>
 public sealed record PointLine(PointSource Source, float Points, StatsScores? Action = null, Guid? ModifierId = null);
 
-/// <summary>Chooses what is told of the plays that earned a card its points, and in which order.</summary>
+/// <summary>Turns the plays that earned a card its points into lines to show, in their order.</summary>
 public static class PlayPointLines
 {
-    /// <summary>The plays of a quarter, each with all its actions. The clock alone doesn't part them: it stands still during a try.</summary>
+    /// <summary>
+    /// The plays of a quarter, each with all its actions. Plays may have the same time, because the clock stands still during a try.
+    /// </summary>
     public static IReadOnlyList<IReadOnlyList<StatsScores>> GetPlays(CardScore card, int quarter)
     {
         List<List<StatsScores>> plays = [];
@@ -43,11 +45,11 @@ public static class PlayPointLines
         return plays;
     }
 
-    /// <summary>The lines of a play: touchdowns first, then all else that he did, and after that what was added.</summary>
+    /// <summary>The lines of a play: touchdowns, then the other actions, then the points that boosters and modifiers have added.</summary>
     /// <param name="play">The actions of the play.</param>
-    /// <param name="card">Whose they are.</param>
-    /// <param name="modifiers">The modifiers at work, as the score tells them.</param>
-    /// <param name="activations">The same, as the line-up knows them.</param>
+    /// <param name="card">The score of the card that earned them.</param>
+    /// <param name="modifiers">The active modifiers, from the score.</param>
+    /// <param name="activations">The same modifiers, from the line-up, which knows their ids.</param>
     public static IReadOnlyList<PointLine> GetLines(
         IReadOnlyList<StatsScores> play, CardScore card, IReadOnlyList<ModifierScores> modifiers, IReadOnlyList<ModifierActivation> activations)
     {
@@ -62,7 +64,7 @@ public static class PlayPointLines
             .. actions.Where(static action => action.ModifierPoints != 0).Select(GetModifierLine),
         ];
 
-        // Without a name of their own the points are told all the same, or the lines wouldn't add up.
+        // If the modifier can't be found, its points are shown without a name, so that the lines still add up.
         PointLine GetModifierLine(StatsScores action) => new(PointSource.Modifier, action.ModifierPoints, action, modifiers
             .Where(modifier => modifier.Action == action.ActionValue && modifier.CardHashCode == card.HashCode && WasRunning(modifier, action))
             .Select(modifier => activations.FirstOrDefault(activation => activation.ModifierHashCode == modifier.ModifierHashCode)?.ModifierId)
@@ -78,6 +80,6 @@ public static class PlayPointLines
         return quartersLeft > 0 || (quartersLeft == 0 && modifier.StopRemainingSeconds <= action.QuarterRemainingSeconds);
     }
 
-    /// <summary>Less than half a percent is what rounding has left.</summary>
+    /// <summary>Whether the booster has added points. Less than half a percent is only a rounding error.</summary>
     private static bool IsBoosted(StatsScores action) => Math.Round(100 * action.PlayerAbilityPoints / action.FantasyPoints) != 0;
 }

@@ -2,12 +2,12 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens.Summary;
 
-/// <summary>What the points of a line-up or of an athlete are made of, from edge to edge.</summary>
+/// <summary>A row that splits points into their sources, such as boosters and modifiers.</summary>
 internal sealed class PointParts : Row
 {
     private readonly Figure[] _parts;
 
-    /// <param name="ofAthlete">Whether they are those of a single card.</param>
+    /// <param name="ofAthlete">Whether the points are those of a single card.</param>
     public PointParts(bool ofAthlete = false)
     {
         _parts =
@@ -19,7 +19,7 @@ internal sealed class PointParts : Row
         ];
         Padding = new Insets(ListRow.SideMargin, 0);
         Across = Align.Start;
-        // What is left over is the distance between them, whatever the words are in a language.
+        // The gaps share the space that is left, since the captions have different lengths in each language.
         foreach (Figure part in _parts)
         {
             if (Children.Count > 0)
@@ -31,7 +31,7 @@ internal sealed class PointParts : Row
     /// <summary>Shows a score; "--" until there is one.</summary>
     public void Show(DeckScore? score) => Show(score is null ? new float?[_parts.Length] : [.. ShownPoints.PartsOf(score)]);
 
-    /// <summary>Shows points: fantasy, card booster, coach booster, modifiers.</summary>
+    /// <summary>Shows points in this order: fantasy, card booster, coach booster, modifiers.</summary>
     public void Show(ReadOnlySpan<float?> points)
     {
         for (int i = 0; i < _parts.Length; i++)

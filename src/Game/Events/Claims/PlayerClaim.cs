@@ -11,32 +11,32 @@ public sealed record PlayerClaim
 
     public ClaimState State { get; init; }
 
-    /// <summary>What the league made the claim for; there is one claim for each.</summary>
+    /// <summary>The reason for the claim, by which the league avoids making it twice.</summary>
     public string CorrelationKey { get; init; } = "";
 
     public PlayerClaimObj? Obj { get; init; }
 
-    /// <summary>The event that it was won in, with all that is known of the result; absent for other rewards.</summary>
+    /// <summary>The event in which it was won, with the player's result; null for other rewards.</summary>
     [JsonIgnore]
     public ClaimEventMetadata? Event { get; init; }
 
-    /// <summary>An offer that is carried out with the claim.</summary>
+    /// <summary>An offer that the league carries out when the claim is accepted.</summary>
     public Guid? OfferId { get; init; }
 
     public List<SecondaryStoreItem> Items { get; init; } = [];
 
-    /// <summary>What was given, once the claim is accepted.</summary>
+    /// <summary>What the player has received; null until the claim is accepted.</summary>
     public PlayerClaimTransaction? Transaction { get; init; }
 
     public DateTime CreatedAt { get; init; }
 
-    /// <summary>The same claim, however it stands.</summary>
+    /// <summary>Two objects are the same claim if their ids are equal, whatever their state.</summary>
     public bool Equals(PlayerClaim? other) => other?.ClaimId == ClaimId;
 
     public override int GetHashCode() => ClaimId.GetHashCode();
 }
 
-/// <summary>What has become of a claim.</summary>
+/// <summary>Whether a claim was taken.</summary>
 public enum ClaimState
 {
     Pending = 0,
@@ -45,20 +45,20 @@ public enum ClaimState
     Expired = 3,
 }
 
-/// <summary>A page of rewards that wait for the player.</summary>
+/// <summary>A page of the player's claims.</summary>
 public sealed record PlayerClaimList
 {
     public List<PlayerClaim> Claims { get; init; } = [];
 
-    /// <summary>Those claims that come from one of the sources, in their order.</summary>
+    /// <summary>The claims from these sources, in their order.</summary>
     public static IEnumerable<PlayerClaim> BySource(IEnumerable<PlayerClaim> claims, params ClaimSource[] sourceTypes) =>
         claims.Where(claim => claim.Obj is { } about && sourceTypes.Contains(about.Source));
 
-    /// <summary>Those that were won in an event.</summary>
+    /// <summary>The claims that were won in an event.</summary>
     public static IEnumerable<PlayerClaim> ByEvent(IEnumerable<PlayerClaim> claims, Guid eventId) => claims.Where(claim => claim.Event?.EventId == eventId);
 }
 
-/// <summary>What an accepted claim has given.</summary>
+/// <summary>What the player has received for an accepted claim.</summary>
 public sealed record PlayerClaimTransaction
 {
     public Guid TransactionId { get; init; }
@@ -66,7 +66,7 @@ public sealed record PlayerClaimTransaction
     public List<InventoryItem> Items { get; init; } = [];
 }
 
-/// <summary>The player's answer to a claim.</summary>
+/// <summary>The request to accept a claim.</summary>
 public sealed record ClaimStateUpdateRequest(
     [property: JsonPropertyName("spaceId")] Guid SpaceId,
     [property: JsonPropertyName("state")] string State)
@@ -75,7 +75,7 @@ public sealed record ClaimStateUpdateRequest(
     public const string Declined = "declined";
 }
 
-/// <summary>The league's word on a claim that was answered.</summary>
+/// <summary>The league's answer to that request.</summary>
 public sealed record UpdatedPlayerClaim
 {
     public Guid ClaimId { get; init; }

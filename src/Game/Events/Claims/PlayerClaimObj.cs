@@ -6,7 +6,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events.Claims;
 
-/// <summary>What a claim is for, with what its source has to say about it.</summary>
+/// <summary>The source of a claim, with metadata in that source's own form.</summary>
 public sealed record PlayerClaimObj
 {
     public ClaimSource Source { get; init; } = ClaimSource.Unsupported;
@@ -14,7 +14,7 @@ public sealed record PlayerClaimObj
     [JsonInclude]
     public JsonElement? Metadata { get; private set; }
 
-    /// <summary>The metadata in the form of its source; absent for sources of a newer league and for what can't be read.</summary>
+    /// <summary>The metadata in the source's own type; null for unknown sources and unreadable data.</summary>
     public IClaimMetadata? GetMetadata() => Source switch
     {
         ClaimSource.Events or ClaimSource.ScoreTarget => Read<ClaimEventMetadata>() is { } about && about.EventId != Guid.Empty ? about : Missing("event"),
@@ -22,7 +22,7 @@ public sealed record PlayerClaimObj
         _ => null,
     };
 
-    /// <summary>Puts this in the place of what the source has said.</summary>
+    /// <summary>Replaces the metadata.</summary>
     public void SetMetadata(IClaimMetadata value) => Metadata = JsonSerializer.SerializeToElement(value, value.GetType(), JsonHelper.Options);
 
     private static IClaimMetadata? Missing(string what)
@@ -45,10 +45,10 @@ public sealed record PlayerClaimObj
     }
 }
 
-/// <summary>What a claim's source adds to it.</summary>
+/// <summary>The metadata that a source adds to a claim.</summary>
 public interface IClaimMetadata;
 
-/// <summary>The event that a reward was won in, and how.</summary>
+/// <summary>For rewards of an event: the event, and the player's result in it.</summary>
 public sealed record ClaimEventMetadata : IClaimMetadata
 {
     public Guid EventId { get; init; }
@@ -59,7 +59,7 @@ public sealed record ClaimEventMetadata : IClaimMetadata
 
     public List<EventScoreTarget> TargetThresholds { get; init; } = [];
 
-    /// <summary>Where the line-up ended in the ranking.</summary>
+    /// <summary>The line-up's score and place in the ranking.</summary>
     public LeaderBoardScore? ScoreData { get; init; }
 
     public int Week { get; init; }
@@ -67,19 +67,19 @@ public sealed record ClaimEventMetadata : IClaimMetadata
     public Season SeasonType { get; init; }
 }
 
-/// <summary>The tier of the club's chest that a reward comes from.</summary>
+/// <summary>For rewards of the club's chest: the tier.</summary>
 public sealed record ClaimClanChestMetadata : IClaimMetadata
 {
     public int Tier { get; init; }
 
-    /// <summary>The chest.</summary>
+    /// <summary>The id of the chest.</summary>
     public Guid SeasonId { get; init; }
 
-    /// <summary>The club.</summary>
+    /// <summary>The id of the club.</summary>
     public Guid GroupId { get; init; }
 }
 
-/// <summary>What a claim is for.</summary>
+/// <summary>What a claim rewards.</summary>
 [UnknownAs(Unsupported)]
 public enum ClaimSource
 {

@@ -7,16 +7,16 @@ public sealed record CoachBoosterConfig
 {
     public Guid Id { get; init; }
 
-    /// <summary>The part that is added, 0.25 for 25 %.</summary>
+    /// <summary>The share of points that it adds: 0.25 for 25 %.</summary>
     public float Value { get; init; }
 
-    /// <summary>Seconds of game clock.</summary>
+    /// <summary>How long it lasts, in seconds of the game clock.</summary>
     public int Duration { get; init; }
 
     /// <summary>How often a line-up may use it.</summary>
     public int NumberOfActivation { get; init; }
 
     /// <summary>The value in whole percent.</summary>
-    // The shortest decimal form counts: 0.29 is 29 %, though the nearest float lies a little below.
+    // Parsed from the decimal text, because the float nearest to 0.29 lies a little below it and would give 28 %.
     public int GetValueInt() => (int)Math.Floor(decimal.Parse(Value.ToString(CultureInfo.InvariantCulture), NumberStyles.Float, CultureInfo.InvariantCulture) * 100);
 }

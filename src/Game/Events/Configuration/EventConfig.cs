@@ -1,20 +1,20 @@
 namespace Zarn.Events.Configuration;
 
-/// <summary>The rules that all events share.</summary>
+/// <summary>The settings that all events share.</summary>
 public sealed record EventConfig
 {
-    /// <summary>What adrenaline buys during games.</summary>
+    /// <summary>The modifiers that adrenaline buys during games.</summary>
     public FreeModifierConfig FreeModifiers { get; init; } = new();
 
     public CoachBoosterConfig CoachBooster { get; init; } = new();
 
-    /// <summary>What places bring, for each kind of event that has prizes for them.</summary>
+    /// <summary>The rewards for places, for each kind of event.</summary>
     public IReadOnlyList<LeaderboardRewardConfig> LeaderboardRewards { get; init; } = [];
 
-    /// <summary>What the places of an event bring; absent when they bring nothing.</summary>
+    /// <summary>The rewards for the places of an event; null when there are none.</summary>
     /// <param name="type">The event's type.</param>
-    /// <param name="rarity">Its rarity.</param>
-    /// <param name="byType">Whether the type decides and not the rarity.</param>
+    /// <param name="rarity">The event's rarity.</param>
+    /// <param name="byType">Whether the rewards depend on the type instead of the rarity.</param>
     public LeaderboardRewardConfig? GetLeaderboardRewards(ZarnEventType type, Rarity rarity, bool byType) =>
         LeaderboardRewards.FirstOrDefault(rewards => byType ? rewards.Type == type : rewards.Rarity == rarity);
 }

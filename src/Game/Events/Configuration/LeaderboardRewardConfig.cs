@@ -2,7 +2,7 @@ using Zarn.Store;
 
 namespace Zarn.Events.Configuration;
 
-/// <summary>What the places of one kind of event bring.</summary>
+/// <summary>The rewards for the places of one kind of event.</summary>
 public sealed record LeaderboardRewardConfig
 {
     public Guid Id { get; init; }
@@ -13,17 +13,17 @@ public sealed record LeaderboardRewardConfig
 
     public List<LeaderboardRewardRankingConfig> Ranking { get; init; } = [];
 
-    /// <summary>What a place brings; absent when it brings nothing.</summary>
+    /// <summary>The rewards for a place; null when there are none.</summary>
     public LeaderboardRewardRankingConfig? GetRewards(int position) =>
         Ranking.Find(places => places.RankStart <= position && (places.RankEnd ?? int.MaxValue) >= position);
 }
 
-/// <summary>What some places in a row bring.</summary>
+/// <summary>The rewards for a range of places.</summary>
 public sealed record LeaderboardRewardRankingConfig
 {
     public int RankStart { get; init; }
 
-    /// <summary>The last of them; absent when all further places bring the same.</summary>
+    /// <summary>The last place of the range; null when it has no end.</summary>
     public int? RankEnd { get; init; }
 
     public List<SecondaryStoreItem> Rewards { get; init; } = [];

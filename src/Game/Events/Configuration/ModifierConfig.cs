@@ -3,35 +3,35 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events.Configuration;
 
-/// <summary>A modifier that adrenaline buys.</summary>
+/// <summary>A modifier that can be bought with adrenaline.</summary>
 public sealed record ModifierConfig
 {
     public Guid Id { get; init; }
 
     public Guid GroupId { get; init; }
 
-    /// <summary>By which <see cref="ModifiersDatas"/> knows how to show it.</summary>
+    /// <summary>The name by which <see cref="ModifiersDatas"/> finds its texts and pictures.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Seconds of game clock.</summary>
+    /// <summary>How long it lasts, in seconds of the game clock.</summary>
     public uint Time { get; init; }
 
-    /// <summary>Adrenaline.</summary>
+    /// <summary>Its price in adrenaline.</summary>
     public uint Cost { get; init; }
 
     public List<Ability> Abilities { get; init; } = [];
 }
 
-/// <summary>Modifiers that change the same points.</summary>
+/// <summary>A group of modifiers that all raise the same kind of points.</summary>
 public sealed record ModifierGroupConfig
 {
     public Guid Id { get; init; }
 
-    /// <summary>For people who make content; never shown.</summary>
+    /// <summary>A name for content editors, which is never shown.</summary>
     public string DebugName { get; init; } = "";
 }
 
-/// <summary>The modifiers that adrenaline buys during a game.</summary>
+/// <summary>The modifiers that can be bought with adrenaline during a game.</summary>
 public sealed record FreeModifierConfig
 {
     public List<ModifierGroupConfig> Groups { get; init; } = [];

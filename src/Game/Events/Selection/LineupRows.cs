@@ -3,7 +3,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Events.Selection;
 
-/// <summary>The field and the bench of a line-up that is being made or changed, with what the event's rules say of it. Screens follow it.</summary>
+/// <summary>The field and the bench of a line-up that is being changed, checked against the event's rules. Screens listen to its changes.</summary>
 public abstract class LineupRows : ILive<LineupRows>
 {
     private protected LineupRows(ZarnEvent zarnEvent, IEnumerable<LineupSlot> active, IEnumerable<LineupSlot> bench) =>
@@ -19,10 +19,10 @@ public abstract class LineupRows : ILive<LineupRows>
 
     public IReadOnlyList<LineupSlot> BenchSlots { get; }
 
-    /// <summary>The one that was pressed last.</summary>
+    /// <summary>The slot that was pressed last.</summary>
     public LineupSlot? SelectedSlot { get; private protected set; }
 
-    /// <summary>What the active slots cost; the bench costs nothing.</summary>
+    /// <summary>The salary of the active slots. The bench doesn't count.</summary>
     public int Salary => ActiveSlots.Sum(static slot => slot.Salary);
 
     public bool IsSalaryCapExceeded => Salary > Event.Constraint.SalaryCap;
@@ -33,11 +33,11 @@ public abstract class LineupRows : ILive<LineupRows>
 
     public List<CardValue> GetActiveLineupCards() => [.. ActiveSlots.Select(static slot => slot.Card).OfType<CardValue>()];
 
-    /// <summary>Whether the athlete on the field is one of more than the rules allow of his position.</summary>
+    /// <summary>Whether the athlete is on the field and there are more of his position than the rules allow.</summary>
     public bool IsTooMany(LineupSlot slot) => slot is { IsBenchPlayer: false, Card: { } card }
         && Event.Rules.Positions.Any(rule => rule.Max is not null && rule.Position == card.Position && !rule.IsRespected(GetActiveLineupCards(), EmptyActiveSlotsCount));
 
-    /// <summary>Why the league would refuse the line-up, however the empty slots are filled; absent when it wouldn't.</summary>
+    /// <summary>Why the league would refuse the line-up, however the empty slots are filled; null when it wouldn't.</summary>
     private protected TextData? GetBrokenRule()
     {
         if (IsSalaryCapExceeded)
@@ -53,11 +53,14 @@ public abstract class LineupRows : ILive<LineupRows>
         };
     }
 
-    /// <summary>A rule that asks for a position keeps as many slots for it, in the rules' order; anybody may have the others.</summary>
+    /// <summary>
+    /// The position that a slot is reserved for. Rules that need a position reserve the first slots, in their order; the other slots are open
+    /// to all.
+    /// </summary>
     private protected static CardPosition GetRequiredPosition(ZarnEvent zarnEvent, int activeSlot) => zarnEvent.Rules.Positions
         .Where(static rule => rule.Max is null).SelectMany(static rule => Enumerable.Repeat(rule.Position, (int)rule.Min)).ElementAtOrDefault(activeSlot);
 
-    /// <summary>What a place takes that asks for no position: anybody, as long as there aren't too many of his own.</summary>
+    /// <summary>The hint for a slot that is open to all positions, with the positions of which there may be only a few.</summary>
     private protected TextData GetOpenPlaceText()
     {
         TextData[] limits =
@@ -69,7 +72,7 @@ public abstract class LineupRows : ILive<LineupRows>
         return limits.Length == 0 ? Texts.Registration_AnyPosition : Texts.Registration_AnyPositionWithin(limits.Aggregate(static (first, second) => Texts.Registration_Both(first, second)));
     }
 
-    /// <summary>Most events allow one quarterback and one kicker, and say so nowhere else.</summary>
+    /// <summary>Most events allow one quarterback and one kicker, and this message is the only place that says so.</summary>
     private static TextData GetPositionProblem(CardTypeRule broken) => broken.Max != 1 ? Texts.Registration_PositionRulesNotMet : broken.Position switch
     {
         CardPosition.QB => Texts.Registration_AtMostOne_QB,

@@ -5,8 +5,8 @@ using Zarn.Store.Cards;
 namespace Zarn.Events.Selection;
 
 /// <summary>
-/// Makes a line-up for an event, or changes the registered one: which card may go where, what each press does and why the line-up can't be
-/// saved. Screens only show it.
+/// Makes a line-up for an event, or changes the registered one. It decides which card may go into which slot, what each press does, and why
+/// the line-up can't be saved. Screens only show the result.
 /// </summary>
 public sealed class LineupSelector : LineupRows
 {
@@ -26,19 +26,19 @@ public sealed class LineupSelector : LineupRows
         SelectedSlot = Slots.FirstOrDefault(static slot => slot.IsEmpty) ?? Slots.FirstOrDefault();
     }
 
-    /// <summary>How often the player has put together more than may be paid.</summary>
+    /// <summary>How often the player has exceeded the salary cap, for analytics.</summary>
     public int TimesSalaryCapExceeded { get; private set; }
 
-    /// <summary>Whether there is something to save.</summary>
+    /// <summary>Whether the line-up differs from the registered one.</summary>
     public bool HasLineupChanged => !IsIn(_registered);
 
     /// <summary>Whether the league would accept the line-up.</summary>
     public bool CanSaveLineup => GetSaveProblem() is null;
 
-    /// <summary>Whether the league would refuse it, however the empty places are filled.</summary>
+    /// <summary>Whether the league would refuse the line-up, however the empty slots are filled.</summary>
     public bool IsRuleBroken => GetBrokenRule() is not null;
 
-    /// <summary>Whether somebody on the bench costs so much that he can't come in even for the most expensive athlete.</summary>
+    /// <summary>Whether an athlete on the bench is so expensive that he can't come in even for the most expensive one on the field.</summary>
     public bool IsBenchTooExpensive
     {
         get
@@ -48,11 +48,11 @@ public sealed class LineupSelector : LineupRows
         }
     }
 
-    /// <summary>Whether somebody on the bench can never come in, because all on the field must be of another rarity.</summary>
+    /// <summary>Whether an athlete on the bench can never come in, because the whole field must be of another rarity.</summary>
     public bool IsBenchOfOtherRarity => Event.Rules.Rarities is [{ Max: null } only, ..] && only.Min == ActiveSlots.Count
         && BenchSlots.Any(slot => slot.Card is { } card && card.CardType != only.Rarity);
 
-    /// <summary>What the player reads instead of saving; absent when nothing is in the way.</summary>
+    /// <summary>Why the line-up can't be saved; null when it can.</summary>
     public TextData? GetSaveProblem()
     {
         if (GetBrokenRule() is { } broken)
@@ -69,13 +69,13 @@ public sealed class LineupSelector : LineupRows
         };
     }
 
-    /// <summary>How many copies of a card stand in the line-up.</summary>
+    /// <summary>How many copies of a card are in the line-up.</summary>
     public int GetCopiesInUse(Guid cardId) => Slots.Count(slot => slot.Card?.Id == cardId);
 
-    /// <summary>Why a card can't go into the selected slot; absent when it can.</summary>
+    /// <summary>Why a card can't go into the selected slot; null when it can.</summary>
     public CardObstacle? GetObstacle(CardValue card) => SelectedSlot is { } slot ? GetObstacle(card, slot) : CardObstacle.WrongPosition;
 
-    /// <summary>Whether there is a place for a card, in which it doesn't break a rule that was kept without it.</summary>
+    /// <summary>Whether there is a slot for a card in which it breaks no rule.</summary>
     public bool HasPlaceFor(CardValue card)
     {
         LineupSlot? place = SelectedSlot?.Fits(card.Position) == true ? SelectedSlot : Slots.FirstOrDefault(slot => slot.IsEmpty && slot.Fits(card.Position));
@@ -85,21 +85,21 @@ public sealed class LineupSelector : LineupRows
         return place.IsBenchPlayer || Event.Rules.Allow(card, others, ActiveSlots.Count - others.Length);
     }
 
-    /// <summary>Answers a press on a slot. What the answer asks for is up to the player.</summary>
+    /// <summary>Handles a press on a slot. If the result is a question, the screen has to ask it.</summary>
     public SlotPress Press(LineupSlot slot)
     {
         if (slot == SelectedSlot)
             return slot.IsEmpty ? SlotPress.Selected : SlotPress.AskToRemove;
         (_previousSlot, SelectedSlot) = (SelectedSlot, slot);
         Tell();
-        // From the field to the bench, both with an athlete: they may change places.
+        // A press on an athlete on the field, then on one on the bench, offers to swap them.
         if (_previousSlot is not { IsBenchPlayer: false, Card: { } leaving } field || slot is not { IsBenchPlayer: true, Card: { } entering }
             || !field.Fits(entering.Position))
             return SlotPress.Selected;
         return GetObstacle(leaving, slot) == CardObstacle.FreeAgentOnBench ? SlotPress.FreeAgentCantSit : SlotPress.AskToSwap;
     }
 
-    /// <summary>Lets the two athletes that were pressed last change places.</summary>
+    /// <summary>Swaps the athletes in the two slots that were pressed last.</summary>
     public void SwapSlots()
     {
         if (_previousSlot is null || SelectedSlot is null)
@@ -108,7 +108,7 @@ public sealed class LineupSelector : LineupRows
         Change();
     }
 
-    /// <summary>Puts a card into the selected slot and goes on to the next empty one.</summary>
+    /// <summary>Puts a card into the selected slot, and selects the next empty one.</summary>
     public void Place(CardValue card)
     {
         if (GetObstacle(card) is not null)
@@ -125,7 +125,7 @@ public sealed class LineupSelector : LineupRows
         Change();
     }
 
-    /// <summary>Takes a card out, wherever it stands, and selects its slot.</summary>
+    /// <summary>Removes a card from the line-up, and selects its slot.</summary>
     public void RemovePlayer(CardValue card)
     {
         if (Slots.FirstOrDefault(slot => slot.Card?.Id == card.Id) is not { } slot)
@@ -135,11 +135,11 @@ public sealed class LineupSelector : LineupRows
     }
 
     /// <summary>
-    /// Holds every place against the cards that the player has now. One that has risen a level steps in for the card that it was before; where
-    /// there is none, the place is empty and selected.
+    /// Removes cards that the player no longer has. If the card was levelled up meanwhile, the new one takes its place; otherwise the slot is
+    /// emptied and selected.
     /// </summary>
-    /// <param name="copies">Every copy that can play here.</param>
-    /// <returns>Those who have gone.</returns>
+    /// <param name="copies">Every copy that may play in the event.</param>
+    /// <returns>The cards that were removed.</returns>
     public IReadOnlyList<CardValue> KeepTo(IEnumerable<CardValue> copies)
     {
         List<CardValue> left = [.. copies], gone = [];
@@ -162,7 +162,9 @@ public sealed class LineupSelector : LineupRows
         bool Take(CardValue? copy) => copy is not null && left.Remove(copy);
     }
 
-    /// <summary>Selects the next slot that takes an athlete of the position. The field is filled before the bench, even where a place was left out.</summary>
+    /// <summary>
+    /// Selects the next empty slot that takes the position. Slots on the field come before the bench, even if they lie further back.
+    /// </summary>
     public void SelectNextEmptySlot(CardPosition position = CardPosition.None)
     {
         List<LineupSlot> slots = [.. Slots];
@@ -176,15 +178,15 @@ public sealed class LineupSelector : LineupRows
         Tell();
     }
 
-    /// <summary>Registers the line-up as it is.</summary>
+    /// <summary>Registers the line-up.</summary>
     public Task<OnlineAsyncResult<EventLineup>> Save(IEventManager events) => events.RegisterLineup(Event, CardsOf(ActiveSlots), CardsOf(BenchSlots));
 
-    /// <summary>Whether a registered line-up is the same.</summary>
+    /// <summary>Whether a registered line-up has the same cards in the same order.</summary>
     public bool IsIn(EventLineup? registered) => IsSame(ActiveSlots, registered?.ActiveSlots) && IsSame(BenchSlots, registered?.BenchedSlots);
 
     private static List<Guid> CardsOf(IEnumerable<LineupSlot> slots) => [.. slots.Select(static slot => slot.Card?.Id).OfType<Guid>()];
 
-    // Empty slots of the bench aren't saved, so only who sits there counts.
+    // Empty slots of the bench aren't saved, so only the order of the cards counts.
     private static bool IsSame(IEnumerable<LineupSlot> slots, List<LineupPlayer>? registered) =>
         CardsOf(slots).SequenceEqual((registered ?? []).Select(static player => player.CardId));
 
@@ -214,19 +216,19 @@ public sealed class LineupSelector : LineupRows
     }
 }
 
-/// <summary>What a press on a slot leads to.</summary>
+/// <summary>The result of a press on a slot.</summary>
 public enum SlotPress
 {
     /// <summary>The slot is selected.</summary>
     Selected,
 
-    /// <summary>It was selected already. Should its athlete go?</summary>
+    /// <summary>The slot was selected already: ask whether to remove its athlete.</summary>
     AskToRemove,
 
-    /// <summary>An athlete on the field and one on the bench were pressed. Should they change places?</summary>
+    /// <summary>An athlete on the field and one on the bench were pressed: ask whether to swap them.</summary>
     AskToSwap,
 
-    /// <summary>They can't, because free agents may not sit on the bench.</summary>
+    /// <summary>They can't be swapped, because free agents may not sit on the bench.</summary>
     FreeAgentCantSit,
 }
 

@@ -6,14 +6,14 @@ using Zarn.Store.Cards;
 namespace Zarn.Events.Selection;
 
 /// <summary>
-/// Chooses who comes in from the bench while games run. Nothing happens before the choice is confirmed. Who was swapped out doesn't come
-/// back, so every athlete is in one exchange at most.
+/// Chooses swaps between field and bench while games run. Nothing is sent before <see cref="Confirm"/>. An athlete who was swapped out can't
+/// come back, so each can be in only one swap.
 /// </summary>
 public sealed class LineupSwapSelector : LineupRows
 {
     private readonly List<(LineupSlot Field, LineupSlot Bench)> _exchanged = [];
 
-    /// <summary>Begins with the line-up as it plays.</summary>
+    /// <summary>Begins with the line-up that is playing.</summary>
     public LineupSwapSelector(ZarnEvent zarnEvent, EventLineup lineup)
         : base(
             zarnEvent,
@@ -25,17 +25,17 @@ public sealed class LineupSwapSelector : LineupRows
     /// <summary>Whether there is something to confirm.</summary>
     public bool HasSwaps => _exchanged.Count > 0;
 
-    /// <summary>What the player reads instead of confirming; absent when nothing is in the way.</summary>
+    /// <summary>Why the swaps can't be confirmed; null when they can.</summary>
     public TextData? GetConfirmProblem() => GetBrokenRule();
 
-    /// <summary>Whether the slot holds an athlete who has just changed places, and may go back as long as nothing is confirmed.</summary>
+    /// <summary>Whether the slot is part of a swap that isn't confirmed yet and can be undone.</summary>
     public bool CanUndo(LineupSlot slot) => _exchanged.Exists(swap => swap.Field == slot || swap.Bench == slot);
 
-    /// <summary>Who can change places with the athlete in a slot.</summary>
+    /// <summary>The slots whose athletes can be swapped with the one in this slot.</summary>
     public IReadOnlyList<LineupSlot> GetSwappableTargetsInLineup(LineupSlot slot) =>
         CanSwap(slot) ? [.. (slot.IsBenchPlayer ? ActiveSlots : BenchSlots).Where(other => CanSwap(other) && Fit(slot, other))] : [];
 
-    /// <summary>Selects an athlete, lets him change places with the one selected before, or takes that back.</summary>
+    /// <summary>Handles a press on a slot: selects it, swaps it with the slot selected before, or undoes its swap.</summary>
     public void Press(LineupSlot slot)
     {
         if (_exchanged.FindIndex(swap => swap.Field == slot || swap.Bench == slot) is >= 0 and var done)
@@ -57,7 +57,7 @@ public sealed class LineupSwapSelector : LineupRows
         Tell();
     }
 
-    /// <summary>Lets the league do it.</summary>
+    /// <summary>Sends the swaps to the league.</summary>
     public Task<OnlineAsyncResult<EventLineup>> Confirm(IEventManager events) =>
         events.SwapLineup(Event, [.. _exchanged.Select(static swap => new Swap(swap.Bench.Card!.Id, swap.Field.Card!.Id, swap.Field.Id, swap.Bench.Id))]);
 

@@ -7,7 +7,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Events.Weeks;
 
-/// <summary>Reads a week's events from the content delivery, which has a file for every week that has events.</summary>
+/// <summary>Reads a week's events from the content server, which has one file for each week with events.</summary>
 internal sealed class EventCdnAccessor(CdnService files, CacheManager cache) : IEventAccessor
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Event, FeatureEventCode.FetchEvents, LogCategory.Events) { Retry = RetryConfig.CdnEvents };

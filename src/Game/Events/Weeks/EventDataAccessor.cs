@@ -6,7 +6,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Events.Weeks;
 
-/// <summary>Reads a week's events from where the league's switches say that they are.</summary>
+/// <summary>Reads a week's events from one of the places below; the league's switches decide from which.</summary>
 internal sealed class EventDataAccessor(CdnService files, EntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
 {
     private readonly EventEntitiesAccessor _entities = new(entities, switches, cache);

@@ -7,7 +7,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Events.Weeks;
 
-/// <summary>Searches the published content for a week's events, which are there each by itself and all together.</summary>
+/// <summary>Reads a week's events from the league's entities, where they are published both one by one and as a list.</summary>
 internal sealed class EventEntitiesAccessor(EntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
 {
     private const string EventEntityType = "zarn.event";
@@ -20,7 +20,7 @@ internal sealed class EventEntitiesAccessor(EntityManager entities, IFeatureSwit
             ? Search<EventWeekList>(EventWeekEntityType, week, static found => found is [{ Obj.Events: var events }, ..] ? events : [], cancellationToken)
             : Search<ZarnEvent>(EventEntityType, week, static found => found, cancellationToken);
 
-    // Pages are kept under names of their own, so all weeks go at once.
+    // The cache can't find the pages of a single week, so this drops all weeks.
     public void Forget(EventWeekData week) => cache.RevokeCache(_cache);
 
     private async Task<OnlineAsyncResult<List<ZarnEvent>>> Search<T>(

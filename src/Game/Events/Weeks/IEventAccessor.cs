@@ -2,12 +2,12 @@ using Zarn.Online;
 
 namespace Zarn.Events.Weeks;
 
-/// <summary>A place where the events of a week are published.</summary>
+/// <summary>A place from which the events of a week can be read.</summary>
 internal interface IEventAccessor
 {
-    /// <summary>A week without events is none that failed.</summary>
+    /// <summary>Reads the events. A week without events gives an empty list, not a failure.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData week, CancellationToken cancellationToken);
 
-    /// <summary>What is kept of the week is out of date.</summary>
+    /// <summary>Drops what is cached of a week.</summary>
     void Forget(EventWeekData week);
 }

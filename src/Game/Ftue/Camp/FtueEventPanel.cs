@@ -8,7 +8,7 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.Ftue.Camp;
 
-/// <summary>How far a lesson has come among the others.</summary>
+/// <summary>Whether a lesson is done, the next one, or a later one.</summary>
 internal enum DrillState
 {
     Done,
@@ -16,15 +16,15 @@ internal enum DrillState
     Later,
 }
 
-/// <summary>A lesson in a list: its band, its name, and what it pays.</summary>
+/// <summary>The panel of a lesson: its band, its name, and its reward.</summary>
 internal sealed class FtueEventPanel : ButtonBase
 {
     private const float BandHeight = 192, FootHeight = 124, Side = 32, Done = 0.5f;
 
     /// <param name="drill">The lesson.</param>
-    /// <param name="state">How far it has come.</param>
-    /// <param name="prizes">What it pays, or has paid.</param>
-    /// <param name="isAlone">Whether it stands among other things than lessons. It says itself then which of them it is.</param>
+    /// <param name="state">Whether it is done or the next one.</param>
+    /// <param name="prizes">Its reward.</param>
+    /// <param name="isAlone">Whether it stands outside the list of lessons, so that it has to say its number.</param>
     public FtueEventPanel(Drill drill, DrillState state, IReadOnlyList<Prize> prizes, bool isAlone = false)
     {
         Subject = drill.Kind;
@@ -59,7 +59,7 @@ internal sealed class FtueEventPanel : ButtonBase
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 
-    /// <summary>The orange arrow is part of the panel, which is pressed as a whole.</summary>
+    /// <summary>The sign at the right. The arrow is only a picture, because the whole panel is the button.</summary>
     private static Element MakeSign(DrillState state) => state switch
     {
         DrillState.Done => new Icon(MaterialIconKind.CheckBold, Palette.Positive, 48),
@@ -67,7 +67,7 @@ internal sealed class FtueEventPanel : ButtonBase
         _ => new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4, 48),
     };
 
-    /// <summary>As wide as the panel; it is cut off at the right, or goes on as turf.</summary>
+    /// <summary>The lesson's drawing, as wide as the panel: if the sizes differ it is cut off at the right, or extended with turf.</summary>
     private sealed class Band(DrillDrawing drawing) : Element
     {
         protected override void Draw(SKCanvas canvas)

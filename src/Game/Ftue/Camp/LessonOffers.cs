@@ -2,21 +2,24 @@ using Zarn.EventScreens;
 
 namespace Zarn.Ftue.Camp;
 
-/// <summary>Offers lessons in the menu, on the tabs that they are about.</summary>
+/// <summary>Offers lessons in the menu, each on the tab that it is about.</summary>
 /// <param name="services">What they need of the rest of the game.</param>
 /// <param name="drills">All lessons.</param>
-/// <param name="open">Opens one.</param>
+/// <param name="open">Opens a lesson.</param>
 internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType> open)
 {
-    /// <summary>The next one, over the events to register for, wherever it plays: each tells its number, and none is left out.</summary>
+    /// <summary>
+    /// The next lesson of all, for the list of upcoming events. It may be about another tab; the lessons are numbered, and this way none is
+    /// left out.
+    /// </summary>
     public ButtonBase? AtUpcomingEvents() => Find(drills.Select(static drill => drill.Kind));
 
-    /// <summary>What one can do during a game, over one's own events.</summary>
+    /// <summary>The lesson about live games, for the list of the player's own events.</summary>
     public ButtonBase? AtMyEvents() => Find(TutorialType.LiveGameplay);
 
     public ButtonBase? AtCollection() => Find(TutorialType.CardCollection);
 
-    /// <summary>The first of some whose reward is still to be had.</summary>
+    /// <summary>The first of these lessons whose reward can still be had; null when there is none.</summary>
     private FtueEventPanel? Find(params IEnumerable<TutorialType> among)
     {
         TrainingCamp camp = new(services.FirstRewards, drills);

@@ -6,7 +6,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Ftue.Camp;
 
-/// <summary>All lessons in a row. The player chooses one, or goes.</summary>
+/// <summary>The list of all lessons. Returns the one that the player chooses, or null when he leaves.</summary>
 internal sealed class TrainingCampPanel : Page<Drill>
 {
     private const float Gap = 24;

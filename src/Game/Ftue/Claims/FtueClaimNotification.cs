@@ -13,7 +13,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Claims;
 
-/// <summary>What the player has achieved in a lesson, and the reward until he takes it. However that goes, he goes on afterwards.</summary>
+/// <summary>The screen after a lesson: what the player has achieved, and his reward. He goes on even if the reward can't be taken.</summary>
 internal sealed class FtueClaimNotification : NightLook
 {
     private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240, TextWidth = 1000;
@@ -29,10 +29,10 @@ internal sealed class FtueClaimNotification : NightLook
     private readonly TaskCompletionSource _ended = new();
 
     /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="rewards">Shows what is taken.</param>
-    /// <param name="number">The lesson's, from 1.</param>
-    /// <param name="result">What was achieved.</param>
-    /// <param name="wayOn">Where the player goes on when there is nothing to take.</param>
+    /// <param name="rewards">Shows the rewards after they were taken.</param>
+    /// <param name="number">The lesson's number, from 1.</param>
+    /// <param name="result">What the player has achieved.</param>
+    /// <param name="wayOn">The text of the button when there is no reward to take.</param>
     public FtueClaimNotification(EventScreenServices services, RewardSequencerManager rewards, int number, DrillResult result, TextData wayOn)
     {
         (_services, _rewards, _result) = (services, rewards, result);
@@ -65,7 +65,9 @@ internal sealed class FtueClaimNotification : NightLook
         ? new RoofBanner(target.Rank.GetMetal(), $"{Texts.Claim_WellPlayed}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(result.Points, 2)}")
         : new RoofBanner(null, $"{Texts.Claim_WellPlayed}", $"{Texts.Camp_NumberedPanel_Subtitle}", $"{number}");
 
-    /// <summary>With the way to the prize pool, where there is one. Alone it is less high, so it stands so much lower.</summary>
+    /// <summary>
+    /// The heading over the rewards, with a link to the prize pool if there is one. Without the link it is less high, so it is placed lower.
+    /// </summary>
     private static (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
         ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, TextWidth), Padding = 0 }, 0)
         : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
@@ -74,7 +76,7 @@ internal sealed class FtueClaimNotification : NightLook
 
     private async Task Take()
     {
-        // The league may have told only now what it pays.
+        // The league may have sent the reward only after the screen had opened.
         _offer ??= FindOffer();
         if (_offer is null)
         {

@@ -2,13 +2,13 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Claims;
 
-/// <summary>A match that has ended below every target: how many points it was, and whether the player wants to try again.</summary>
+/// <summary>The screen after a match without a medal: its points, and the question whether to try again.</summary>
 internal sealed class FtueReplayEventScreen : Page<bool>
 {
     private const float TitleAt = 560, PointsAt = 700, ActionAt = 960;
 
-    /// <param name="score">What the line-up has earned.</param>
-    /// <param name="wayOn">Where the player goes who has had enough.</param>
+    /// <param name="score">The points of the line-up.</param>
+    /// <param name="wayOn">The text of the button to go on without another try.</param>
     public FtueReplayEventScreen(float score, TextData wayOn)
     {
         PackStage night = new() { Lamps = 1 };

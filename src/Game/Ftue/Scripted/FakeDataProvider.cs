@@ -10,14 +10,17 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>What the real pages are given in a lesson: its own events, cards, money, plays and points in place of the player's. None of it reaches the league.</summary>
+/// <summary>
+/// The data of a lesson for the real pages: its own events, cards, money, plays and points in place of the player's. Nothing of it reaches
+/// the league.
+/// </summary>
 internal sealed class FakeDataProvider
 {
-    /// <param name="game">What the same pages have outside of lessons.</param>
-    /// <param name="cards">The same for the pages of the collection.</param>
+    /// <param name="game">The real services of the game centre, which this replaces in part.</param>
+    /// <param name="cards">The real services of the collection, which this replaces in part.</param>
     /// <param name="events">The lesson's events.</param>
-    /// <param name="games">Their games.</param>
-    /// <param name="plays">What happens in them.</param>
+    /// <param name="games">The games of these events.</param>
+    /// <param name="plays">The plays of these games.</param>
     /// <param name="ways">Where the buttons lead.</param>
     public FakeDataProvider(
         GameCenterServices game, CardServices cards, IReadOnlyList<ZarnEvent> events, GameplayScheduleManager games, IReadOnlyList<EventPlayData> plays, IEventDestinations ways)
@@ -66,7 +69,7 @@ internal sealed class FakeDataProvider
         };
     }
 
-    /// <summary>Those of the match, in which anybody may come in for anybody.</summary>
+    /// <summary>The data of the training match. Its line-up may swap any two athletes.</summary>
     public static (FakeDataProvider Data, ZarnEvent Match) OfMatch(LessonPlace place)
     {
         GameplayScheduleManager games = new();

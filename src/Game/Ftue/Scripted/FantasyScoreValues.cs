@@ -5,17 +5,17 @@ using static Zarn.SportsData.Scores.ScoreCalculatorStatType;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>A number for each statistic that brings points: what one of it is worth, or what a card or a modifier makes of that.</summary>
+/// <summary>One number for each statistic that earns points: its points, or the factor by which a card or a modifier changes them.</summary>
 internal sealed class FantasyScoreValues(Func<ScoreCalculatorStatType, double> valueOf)
 {
     private readonly EnumMapper<ScoreCalculatorStatType, double> _values = new(valueOf);
 
-    /// <summary>The points for one of each. A yard is worth a part of one.</summary>
+    /// <summary>The points for one unit of each statistic. For a yard that is a fraction.</summary>
     public static FantasyScoreValues Points { get; } = new(static type => (double)ScoreTypeUITypeMap.Rules[type].Points / Math.Max(1, ScoreTypeUITypeMap.Rules[type].Yardage));
 
     public double this[ScoreCalculatorStatType type] => _values[type];
 
-    /// <summary>What abilities say; 0 where they say nothing.</summary>
+    /// <summary>The factors of some abilities; 0 for statistics that they don't change.</summary>
     public static FantasyScoreValues Of(IReadOnlyList<Ability> abilities) =>
         new(type => abilities.LastOrDefault(ability => Helps(ability.Name, type))?.Value ?? 0);
 

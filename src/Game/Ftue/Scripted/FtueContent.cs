@@ -7,7 +7,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>What is expected of the athletes in a lesson's events: the more they cost, the more. Everybody can play.</summary>
+/// <summary>The expected points of the athletes in a lesson's events: the higher the salary, the more. Nobody is injured.</summary>
 internal sealed class FtueContent(IReadOnlyList<Player> players, Func<Guid, CardValue?> findAthlete) : IContentManager
 {
     private const float Worthless = 2800, SalaryPerPoint = 350;

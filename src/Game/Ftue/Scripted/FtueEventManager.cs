@@ -8,15 +8,15 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>The events service of a lesson: its scripted events answer at once, and the league never hears of it.</summary>
+/// <summary>The events and line-ups of a lesson. It answers at once, and nothing reaches the league.</summary>
 /// <param name="script">The events, with the line-ups that play.</param>
-/// <param name="createCard">Makes a card of the catalog.</param>
-/// <param name="rules">What the coach booster does.</param>
-/// <param name="plays">The script's plays. What is bought begins with the last one.</param>
+/// <param name="createCard">Finds a card in the catalog.</param>
+/// <param name="rules">The settings of the coach booster.</param>
+/// <param name="plays">The script's plays. Modifiers and boosters begin at the last one so far.</param>
 /// <param name="purse">The lesson's own adrenaline.</param>
 internal sealed class FtueEventManager(IReadOnlyList<ZarnEvent> script, Func<Guid, CardValue?> createCard, ILive<EventConfig> rules, IPlayProvider plays, ISecondaryStoreManager purse) : IEventManager
 {
-    /// <summary>As if the league had thought about it.</summary>
+    /// <summary>A short delay, as if the league had to answer.</summary>
     private static readonly TimeSpan _coachAnswers = TimeSpan.FromMilliseconds(100);
 
     private readonly Live<IReadOnlyList<ZarnEvent>> _events = new(script);
@@ -27,7 +27,7 @@ internal sealed class FtueEventManager(IReadOnlyList<ZarnEvent> script, Func<Gui
 
     public IReadOnlyList<IScoredEvent> ScoredEvents => _events.Value;
 
-    /// <summary>Tells that something about the events is another than before, such as their kick-off.</summary>
+    /// <summary>Tells all listeners that something about the events has changed, such as their kick-off.</summary>
     public void Tell() => _events.Tell();
 
     public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) => FetchCurrentWeeks(cancellationToken);

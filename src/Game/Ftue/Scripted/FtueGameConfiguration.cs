@@ -8,8 +8,8 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>What the lessons are made of, from content/training. It is read anew for each lesson, which changes what it plays with.</summary>
-/// <param name="createCard">Makes a card of the catalog.</param>
+/// <summary>Reads the data of the lessons from content/training. It is read anew for each lesson, because a lesson changes its data.</summary>
+/// <param name="createCard">Finds a card in the catalog.</param>
 internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
 {
     private const float UsualTimeBetweenPlay = 4;
@@ -18,21 +18,21 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
 
     private static readonly TimeSpan _sinceKickoff = TimeSpan.FromHours(2.5), _registrationOpens = TimeSpan.FromDays(5);
 
-    /// <summary>How long a lesson's event has until kick-off, whenever one looks.</summary>
+    /// <summary>How far away the kick-off of a lesson's event always is.</summary>
     private static readonly TimeSpan _untilKickoff = TimeSpan.FromHours(66.5);
 
     static FtueGameConfiguration() => Statics.OnReset(static () => TimeBetweenPlay = UsualTimeBetweenPlay);
 
-    /// <summary>Seconds from play to play, where the match goes on by itself.</summary>
+    /// <summary>Seconds from play to play in the match that runs by itself.</summary>
     public static float TimeBetweenPlay { get; set; } = UsualTimeBetweenPlay;
 
-    /// <summary>The last quarter of a game, play by play.</summary>
+    /// <summary>The plays of the training match: the last quarter of a game.</summary>
     public static IReadOnlyList<EventPlayData> ReadPlays() => Read<List<EventPlayData>>("match-plays");
 
-    /// <summary>What adrenaline buys in it.</summary>
+    /// <summary>The modifiers of the training match.</summary>
     public static FreeModifierConfig ReadModifiers() => Read<FreeModifierConfig>("match-modifiers");
 
-    /// <summary>The event of that game, while it is on and the player's line-up plays.</summary>
+    /// <summary>The event of the training match, live and with the player's line-up.</summary>
     public ZarnEvent ReadMatch(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("match-schedule"), -_sinceKickoff), ScheduleStatus.Live);
@@ -49,27 +49,27 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
         return ReadMatchEvent(games);
     }
 
-    /// <summary>An event at all four difficulties, the easiest first.</summary>
+    /// <summary>An event in all four difficulties, the easiest first.</summary>
     public static IReadOnlyList<ZarnEvent> ReadDifficulties(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("registration-schedule"), _untilKickoff), ScheduleStatus.Upcoming);
         return [.. _difficulties.Select(difficulty => ReadEvent($"registration-{difficulty}", games))];
     }
 
-    /// <summary>The clock has jumped, and the kick-off is as far away as before.</summary>
+    /// <summary>Moves the kick-offs after the league's clock has jumped, so that they are as far away as before.</summary>
     public static void Postpone(GameplayScheduleManager games)
     {
         foreach (GameplaySchedule game in games.GameplayScheduleDictionary.Values.Where(static game => game.Status == ScheduleStatus.Upcoming))
             Move(game.Schedule, _untilKickoff);
     }
 
-    /// <summary>Cards that a lesson names.</summary>
+    /// <summary>Reads the ids of the cards that a lesson uses.</summary>
     public static IReadOnlyList<Guid> ReadIds(string file) => Read<List<Guid>>(file);
 
-    /// <summary>The same as the catalog has them.</summary>
+    /// <summary>Reads such cards from the catalog.</summary>
     public IReadOnlyList<CardValue> ReadCards(string file) => [.. ReadIds(file).Select(createCard).OfType<CardValue>()];
 
-    /// <summary>The cards of a collection, with their copies.</summary>
+    /// <summary>Reads the cards of a collection, with their number of copies.</summary>
     public IReadOnlyList<CardValue> ReadCollection(string file) =>
         [.. Read<List<FakeCollectionData>>(file).Select(entry => createCard(entry.Id) is { } card ? card with { Quantity = entry.Quantity } : null).OfType<CardValue>()];
 

@@ -11,12 +11,12 @@ using Zarn.SportsData.Scores;
 namespace Zarn.Ftue.Scripted;
 
 /// <summary>
-/// The training match: a game that goes on as told, play by play whenever a lesson asks for the next one, with the score of a line-up in it.
-/// It is made anew for each try, and no league hears of it.
+/// The training match: a scripted game with the score of a line-up in it. The next play happens whenever the lesson asks for it. Each try makes
+/// a new one, and nothing reaches the league.
 /// </summary>
-/// <param name="zarnEvent">The event, with the line-up that plays; absent in a lesson without a match.</param>
-/// <param name="plays">The script, the first play first.</param>
-/// <param name="rules">What modifiers and the coach add.</param>
+/// <param name="zarnEvent">The event, with the line-up that plays; null in a lesson without a match.</param>
+/// <param name="plays">The plays in their order.</param>
+/// <param name="rules">The settings of modifiers and coach boosters.</param>
 internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPlayData> plays, ILive<EventConfig> rules) : IPlayProvider, IEventStandings
 {
     private readonly Queue<EventPlayData> _toCome = new(plays);
@@ -26,16 +26,16 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
 
     public event Action<EventPlayData>? OnNewPlayByPlay;
 
-    /// <summary>Raised after the last play, once that is counted.</summary>
+    /// <summary>Raised after the last play, when its points are counted.</summary>
     public event Action? OnEventCompleted;
 
-    /// <summary>What the line-up has earned so far.</summary>
+    /// <summary>The points of the line-up so far.</summary>
     public float TotalScore => _calculator.CurrentDeckScoreData.TotalScore;
 
-    /// <summary>Whether anything is still to happen.</summary>
+    /// <summary>Whether all plays have happened.</summary>
     public bool IsOver => _toCome.Count == 0;
 
-    /// <summary>The line-up plays as it is now: at the beginning, and whenever somebody has come in.</summary>
+    /// <summary>Takes over the line-up, at the beginning and after each swap.</summary>
     public void OnMatchLineupUpdate()
     {
         if (zarnEvent?.Lineup is not { } lineup)
@@ -44,14 +44,14 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
         TellScore();
     }
 
-    /// <summary>Begins with points from earlier quarters.</summary>
+    /// <summary>Starts with the points of the earlier quarters.</summary>
     public void InitializeScenarioDeckScore()
     {
         _calculator.InitializeScenarioDeckScore();
         TellScore();
     }
 
-    /// <summary>Lets the next play happen. After the last one nothing does.</summary>
+    /// <summary>Lets the next play happen, if there is one.</summary>
     public void SendNextPlay()
     {
         if (!_toCome.TryDequeue(out EventPlayData? play))
@@ -60,13 +60,13 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
         if (zarnEvent?.Lineup is { } lineup)
             _calculator.AddPlayDataToDeckScore(play, lineup);
         Guard.Raise(OnNewPlayByPlay, play);
-        // As in the league, the points come after the play: the field begins to tell it first.
+        // The points follow a moment after the play, as in the league, so that the field can begin to show it first.
         MainThread.Post(TellScore);
         if (IsOver)
             Guard.Raise(OnEventCompleted);
     }
 
-    /// <summary>Lets everything happen that comes before a play.</summary>
+    /// <summary>Lets all plays happen that come before this one.</summary>
     public void SendAllPlaysUntilPlayId(uint playId)
     {
         while (_toCome.TryPeek(out EventPlayData? next) && next.Play.PlayId != playId)
@@ -95,10 +95,10 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) =>
         Task.FromResult<(int, int)?>(GetLastPlayForGame(game.GameKey) is { Play: var last } ? (last.HomeScore, last.AwayScore) : null);
 
-    /// <summary>A copy, because the field still shows the old score while a play is on its way.</summary>
+    /// <summary>Publishes a copy of the score, because the field still shows the old one while a play is being drawn.</summary>
     private void TellScore() => _score.Value = _calculator.CurrentDeckScoreData.Copy();
 
-    /// <summary>The plays come whether anybody listens or not.</summary>
+    /// <summary>Does nothing, because the plays come without a subscription too.</summary>
     private sealed class Subscription : IDisposable
     {
         public void Dispose()

@@ -9,9 +9,11 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>What the player has in a lesson: its own cards and money, which become others here and not at the league.</summary>
-/// <param name="dust">What cards turn into.</param>
-/// <param name="levels">What the next levels cost.</param>
+/// <summary>
+/// The inventory of a lesson: its own cards and money. Recycling and levelling up change only this, not the player's real inventory.
+/// </summary>
+/// <param name="dust">How much dust each card gives.</param>
+/// <param name="levels">The prices of the next levels.</param>
 internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<LevelupConfig?> levels) : ISecondaryStoreManager
 {
     private readonly Live<PlayerCurrencies> _currencies = new(Store.Currencies.PlayerCurrencies.None);
@@ -41,15 +43,15 @@ internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<L
 
     public ILive<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> LockedCards { get; } = new Live<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>>(new Dictionary<Guid, IReadOnlyList<CardValue>>());
 
-    /// <summary>One for each card that can become dust, and one for each that has a next level here.</summary>
+    /// <summary>One offer for each card that can be recycled, and one for each that can be levelled up in this lesson.</summary>
     public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _offers;
 
     public ILive<IReadOnlySet<Guid>> OnTheirWay { get; } = new Live<IReadOnlySet<Guid>>(new HashSet<Guid>());
 
-    /// <summary>The player has this now, and nothing else.</summary>
-    /// <param name="money">Money, and room for cards.</param>
-    /// <param name="cards">Cards, with their copies.</param>
-    /// <param name="higher">What some of them can become.</param>
+    /// <summary>Replaces the whole inventory.</summary>
+    /// <param name="money">The currencies, and the slots for cards.</param>
+    /// <param name="cards">The cards, with their number of copies.</param>
+    /// <param name="higher">The next levels of some of these cards.</param>
     public void Give(PlayerCurrencies money, IEnumerable<CardValue> cards, params IReadOnlyList<CardValue> higher)
     {
         _higher = higher;
@@ -101,7 +103,7 @@ internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<L
 
     private CardValue? FindNext(CardValue card) => _higher.FirstOrDefault(one => one.ZarnId == card.ZarnId && one.CardType == card.CardType && one.Level == card.Level + 1);
 
-    /// <summary>Turns a copy to dust, or into its next level.</summary>
+    /// <summary>Recycles a copy of a card, or levels it up.</summary>
     private void Craft(Guid offer)
     {
         if (_held.Cards.Values.FirstOrDefault(card => card.DustId == offer || card.LevelUpId == offer) is not { } card)

@@ -2,7 +2,10 @@ using Zarn.Events.Configuration;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>The league's rules with a lesson's own modifiers, and without prizes. The league may tell them only while the lesson is on.</summary>
+/// <summary>
+/// The league's event settings, but with the lesson's own modifiers and without prizes. They follow the league's, which may arrive during the
+/// lesson.
+/// </summary>
 internal sealed class LessonRules(ILive<EventConfig> league) : LiveView<EventConfig>
 {
     private readonly FreeModifierConfig _modifiers = FtueGameConfiguration.ReadModifiers();

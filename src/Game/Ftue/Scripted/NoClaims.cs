@@ -5,7 +5,7 @@ using Zarn.Online.Errors;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>What is won in a lesson is only its own reward, which nobody takes on these screens.</summary>
+/// <summary>An empty list of rewards: a lesson's own reward is taken on another screen.</summary>
 internal sealed class NoClaims : IWaitingClaims
 {
     public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims { get; } = new Live<IReadOnlyList<PlayerClaim>>([]);

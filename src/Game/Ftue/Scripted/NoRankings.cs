@@ -5,7 +5,7 @@ using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>Nobody else takes part in a lesson, so there are no places to tell of.</summary>
+/// <summary>An empty ranking, because nobody else takes part in a lesson.</summary>
 internal sealed class NoRankings : ILeaderboardManager
 {
     private static readonly Code _none = ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic);

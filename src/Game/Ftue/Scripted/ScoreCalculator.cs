@@ -9,33 +9,33 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>Keeps the score of a line-up play by play, as the league does it for real games.</summary>
-/// <param name="rules">What modifiers and the coach add.</param>
+/// <summary>Calculates the score of a line-up play by play, as the league does for real games.</summary>
+/// <param name="rules">The settings of modifiers and coach boosters.</param>
 internal sealed class ScoreCalculator(ILive<EventConfig> rules)
 {
     private static readonly ScoreCalculatorStatType[] _types = Enum.GetValues<ScoreCalculatorStatType>();
 
-    /// <summary>What the line-up of the live lesson has earned in the first three quarters.</summary>
+    /// <summary>The points of the live lesson's line-up in the first three quarters.</summary>
     private static readonly float[] _startOnField = [6.25f, 11.42f, 10.02f, 4.24f, 6.14f], _startOnBench = [10.25f, 20.42f];
 
-    /// <summary>The same one from the first play to the last.</summary>
+    /// <summary>The score. It is the same object during the whole match.</summary>
     public EventDeckScoreData CurrentDeckScoreData { get; } = new() { Position = 1 };
 
-    /// <summary>Begins to count for those who have come in. Whoever goes out keeps what he has earned.</summary>
+    /// <summary>Adds athletes who have come in from the bench. Those who go out keep their points.</summary>
     public void UpdateCardScores(EventLineup lineup)
     {
         EventDeckScoreData score = CurrentDeckScoreData;
         score.EventId = lineup.EventId;
         foreach (LineupPlayer slot in lineup.ActiveSlots.Where(slot => score.Of(slot.HashCode) is null))
             score.CardScores.Add(new CardScore { HashCode = slot.HashCode });
-        // What he did while he waited counts for nothing.
+        // The points that an athlete earned on the bench don't count once he comes in.
         score.BenchScore.CardScores.RemoveAll(card => score.Of(card.HashCode) is not null);
         foreach (LineupPlayer slot in lineup.BenchedSlots.Where(slot => score.OfFieldOrBench(slot.HashCode) is null))
             score.BenchScore.CardScores.Add(new CardScore { HashCode = slot.HashCode });
         SumUpBench();
     }
 
-    /// <summary>Begins in the middle of a game.</summary>
+    /// <summary>Sets the points of the earlier quarters.</summary>
     public void InitializeScenarioDeckScore()
     {
         EventDeckScoreData score = CurrentDeckScoreData;
@@ -47,7 +47,7 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
         SumUpBench();
     }
 
-    /// <summary>Counts a play. What was bought before it begins with it.</summary>
+    /// <summary>Adds the points of a play. Modifiers and boosters that were bought before it begin with it.</summary>
     public void AddPlayDataToDeckScore(EventPlayData play, EventLineup lineup)
     {
         EventDeckScoreData score = CurrentDeckScoreData;
@@ -85,7 +85,7 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
         card.BoosterPoints += earned.BoosterPoints;
     }
 
-    /// <summary>What a card earns by a play, a line for each thing that its athlete did.</summary>
+    /// <summary>The points of a card in a play, one entry for each statistic.</summary>
     private static IEnumerable<StatsScores> GetEarnings(LineupPlayer slot, EventPlayData play, FantasyScoreValues[] modifiers, double coach)
     {
         if (slot.CardValue is not { } card)
@@ -154,7 +154,7 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
 
     private ModifierConfig? FindModifier(Guid id) => rules.Value.FreeModifiers.Modifiers.Find(one => one.Id == id);
 
-    /// <summary>What works on a card. Whoever has gone out has lost it.</summary>
+    /// <summary>The modifiers that are active on a card. An athlete who has gone out has lost his.</summary>
     private FantasyScoreValues[] FindModifiers(LineupPlayer slot, EventPlayData play) =>
     [
         .. CurrentDeckScoreData.ModifierScores.Where(modifier => modifier.CardHashCode == slot.HashCode && Works(modifier, play))

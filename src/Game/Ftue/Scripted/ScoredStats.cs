@@ -5,10 +5,10 @@ using static Zarn.SportsData.Scores.ScoreCalculatorStatType;
 
 namespace Zarn.Ftue.Scripted;
 
-/// <summary>How the statistics that bring points are counted, and what a score calls them.</summary>
+/// <summary>Counts the statistics that earn points, and finds the actions by which a score names them.</summary>
 internal static class ScoredStats
 {
-    /// <summary>How much of a statistic there is in what an athlete did in a play.</summary>
+    /// <summary>The amount of a statistic in an athlete's part of a play.</summary>
     public static int Count(this PlayerPlayStat line, ScoreCalculatorStatType type) => type switch
     {
         PassingYards => line.PassingYards,
@@ -34,7 +34,7 @@ internal static class ScoredStats
         _ => 0,
     };
 
-    /// <summary>What the lines of a score say they are about.</summary>
+    /// <summary>The action that a score uses for a statistic.</summary>
     public static ScoreAction GetAction(this ScoreCalculatorStatType type) => type switch
     {
         PassingYards => ScoreAction.PassingYards,
@@ -55,7 +55,7 @@ internal static class ScoredStats
         _ => ScoreAction.FtueFieldGoalMade,
     };
 
-    /// <summary>The same for a modifier, by the name that the league gives it.</summary>
+    /// <summary>The action that a modifier raises, by the modifier's name in the league.</summary>
     public static ScoreAction GetActionOfModifier(string name) => name switch
     {
         "PASSING YARDS" => ScoreAction.PassingYards,

@@ -11,7 +11,7 @@ using Zarn.UI.Notices;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>The last quarter of a game, in which the player uses on his own what the other lessons have taught.</summary>
+/// <summary>The lesson in which the player plays the last quarter of a game on his own.</summary>
 internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
 {
     private const int Adrenaline = 30;
@@ -46,7 +46,7 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         }
         GameplaySchedule game = _match.GetLiveSchedule()!;
         MatchSplash splash = new(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play);
-        // Whoever looks at something else there doesn't see the match any more, nor what lies over it.
+        // If the player has another page open, the match is covered, and so would be a splash over it.
         await (page.ActiveInTree ? Pages.OpenOver(page, splash) : Pages.Open(splash)).WaitAsync(Left);
 
         SetStep("Result Screen");
@@ -66,14 +66,14 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
     private async Task WatchMatch(GameCenterPage page)
     {
         SetStep("Game Center");
-        // The first play says how the game stands.
+        // The first play only sets the score and the clock, so that the field has something to show.
         _data.Match.SendNextPlay();
         Guide.IsPlayersTurn = true;
         Forget(Pages.Open(page));
         while (!_data.Match.IsOver)
         {
             await Pause(TimeSpan.FromSeconds(FtueGameConfiguration.TimeBetweenPlay));
-            // What lies over everything keeps the player from playing.
+            // The match waits while a notice covers the screen, because the player can't do anything.
             await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
             _data.Match.SendNextPlay();
         }

@@ -8,8 +8,8 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>How five athletes become a line-up, and who else comes along.</summary>
-/// <remarks>Some steps are there for analytics alone, which counts them.</remarks>
+/// <summary>The lesson about line-ups: five athletes on the field, and others on the bench.</summary>
+/// <remarks>Some steps do nothing: analytics expects them.</remarks>
 internal sealed class BuildLineupTutorial(LessonPlace place)
     : LineupTutorial("Lineup Builder", place, static games => [FtueGameConfiguration.ReadMatchToCome(games)], "lineup-cards")
 {

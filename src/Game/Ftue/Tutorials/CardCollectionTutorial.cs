@@ -15,7 +15,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>What becomes of cards: better ones, and dust.</summary>
+/// <summary>The lesson about levelling up and recycling cards.</summary>
 internal sealed class CardCollectionTutorial : TrainingCampTutorial
 {
     private static readonly PlayerCurrencies _money = new() { DustQuantity = 180, SoftQuantity = 3500, CollectionCardSlotQuantity = 50 };
@@ -26,7 +26,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
 
     private readonly FakeDataProvider _data;
 
-    /// <summary>The player's cards of one athlete, and what the best of them can become.</summary>
+    /// <summary>The player's lowest and highest card of one athlete, and the next level of the highest.</summary>
     private readonly CardValue _lowest, _highest, _next;
 
     public CardCollectionTutorial(LessonPlace place) : base("Card Collection Tutorial", place, TeamsDatas.GetTeamDataById(TeamId.PHI)?.Look)
@@ -41,7 +41,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         _data.Roster.Init(_data.Store, _data.Events);
     }
 
-    /// <summary>How many copies lie in the bin.</summary>
+    /// <summary>How many copies are chosen for recycling.</summary>
     private static int Chosen => Stage.Current.Root.Find<CardRecyclageMenu>()?.Chosen.Count ?? 0;
 
     private int CardCount => ((ISecondaryStoreManager)_data.Store).CardCount;
@@ -111,16 +111,16 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         return new DrillResult(Texts.Drill_Cards_Reward);
     }
 
-    /// <summary>A card of which there are two.</summary>
+    /// <summary>Whether this is the card of which the player has a second copy.</summary>
     private bool IsSpare(CardButton card) => card.Subject is CardCollectionViewModel copy && copy.CardValue.Id == _lowest.Id;
 
-    /// <summary>One of the two, until it is in the bin. They may stand in different rows, and those in any order in the tree.</summary>
+    /// <summary>Finds one of the two copies until it is chosen for recycling. By its index, since the rows may be in any order in the tree.</summary>
     private Func<Element?> Copy(int copy) => Piece.Of<CardButton>(card => IsLeft(card) && card.Subject is CardCollectionViewModel { Index: var index } && index == copy);
 
-    /// <summary>Whether it isn't in the bin yet.</summary>
+    /// <summary>Whether the copy isn't chosen for recycling yet.</summary>
     private bool IsLeft(CardButton card) => IsSpare(card) && Stage.Current.Root.Find<CardRecyclageMenu>()?.Holds((CardCollectionViewModel)card.Subject!) == false;
 
-    /// <summary>The collection without the menu around it.</summary>
+    /// <summary>The collection as a page of its own, without the menu around it.</summary>
     private sealed class Collection : Page
     {
         public Collection(CardServices services) =>

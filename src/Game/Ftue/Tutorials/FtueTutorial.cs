@@ -1,13 +1,13 @@
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>Something that a newcomer is led through step by step. It is made anew for each try, and reads from its first step to its last.</summary>
-/// <typeparam name="TResult">What it ends with.</typeparam>
-/// <param name="name">What analytics calls it.</param>
+/// <summary>A tutorial that leads a newcomer step by step. Each try makes a new one, and its steps stand in the code in their order.</summary>
+/// <typeparam name="TResult">Its result.</typeparam>
+/// <param name="name">Its name in analytics.</param>
 public abstract class FtueTutorial<TResult>(string name)
 {
     private readonly TrackingContext _tracking = new(name);
 
-    /// <summary>Leads the player through it. It is cancelled when he leaves.</summary>
+    /// <summary>Runs the tutorial, and reports its steps to analytics. Cancelled when the player leaves.</summary>
     public async Task<TResult> StartTutorial()
     {
         StopReason reason = StopReason.Exit;
@@ -23,20 +23,20 @@ public abstract class FtueTutorial<TResult>(string name)
         }
     }
 
-    /// <summary>Whether the player didn't want to begin.</summary>
+    /// <summary>Whether the player has declined it before the first step.</summary>
     protected bool IsSkipped { private get; set; }
 
-    /// <summary>All its steps, one after the other.</summary>
+    /// <summary>All steps in their order.</summary>
     protected abstract Task<TResult> Run();
 
-    /// <summary>The player wants another try, which counts for itself.</summary>
+    /// <summary>Runs another try. Analytics counts it as a new tutorial.</summary>
     protected Task<TResult> TryAgain(FtueTutorial<TResult> next)
     {
         _tracking.Stop(StopReason.Completed);
         return next.StartTutorial();
     }
 
-    /// <summary>The next step begins.</summary>
-    /// <param name="step">What analytics calls it.</param>
+    /// <summary>Reports the next step.</summary>
+    /// <param name="step">Its name in analytics.</param>
     protected void SetStep(string step) => _tracking.SetStep(step);
 }

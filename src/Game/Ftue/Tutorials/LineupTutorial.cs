@@ -16,8 +16,8 @@ namespace Zarn.Ftue.Tutorials;
 /// <summary>A lesson in which a line-up is put together for an event whose game never begins.</summary>
 internal abstract class LineupTutorial : TrainingCampTutorial
 {
-    /// <param name="name">What analytics calls it.</param>
-    /// <param name="place">Where it takes place.</param>
+    /// <param name="name">Its name in analytics.</param>
+    /// <param name="place">What it gets from the scene around it.</param>
     /// <param name="readEvents">Reads its events.</param>
     /// <param name="cards">The file with the player's cards.</param>
     protected LineupTutorial(string name, LessonPlace place, Func<GameplayScheduleManager, IReadOnlyList<ZarnEvent>> readEvents, string cards)
@@ -39,37 +39,37 @@ internal abstract class LineupTutorial : TrainingCampTutorial
         }
     }
 
-    /// <summary>What its pages are given.</summary>
+    /// <summary>The lesson's data for its pages.</summary>
     protected FakeDataProvider Data { get; }
 
-    /// <summary>What the event asks for.</summary>
+    /// <summary>Finds the panel with the event's rules.</summary>
     protected static Func<Element?> Requirements { get; } = Piece.Of<RegistrationRequirements>();
 
-    /// <summary>The cards to choose from.</summary>
+    /// <summary>Finds the list of cards.</summary>
     protected static Func<Element?> Cards { get; } = Piece.Of<CardSelectionUI>();
 
-    /// <summary>The places on the field.</summary>
+    /// <summary>Finds the row of slots on the field.</summary>
     protected static Func<Element?> Field { get; } = Piece.Of<LineupRow>();
 
-    /// <summary>Those on the bench.</summary>
+    /// <summary>Finds the row of slots on the bench.</summary>
     protected static Func<Element?> Bench { get; } = () => Stage.Current.Root.FindAll<LineupRow>().ElementAtOrDefault(1);
 
-    /// <summary>The line-up so far.</summary>
+    /// <summary>The line-up as it is at the moment.</summary>
     protected static LineupRows? Lineup => Stage.Current.Root.Find<EventRegistration>()?.Lineup;
 
-    /// <summary>The card in the list, which scrolls to it.</summary>
+    /// <summary>Finds a card in the list, and scrolls to it.</summary>
     protected static Func<Element?> EntryOf(Guid card) => () => FindEntry(card);
 
-    /// <summary>Chooses a card for the player.</summary>
+    /// <summary>Puts a card into the line-up for the player.</summary>
     protected static void Choose(Guid card) => FindEntry(card)?.Press();
 
-    /// <summary>Whether a card stands in the line-up.</summary>
+    /// <summary>Whether a card is in the line-up.</summary>
     protected static bool Holds(Guid card) => Lineup is { } lineup && lineup.ActiveSlots.Concat(lineup.BenchSlots).Any(slot => slot.Card?.Id == card);
 
-    /// <summary>The chip that shows one position alone.</summary>
+    /// <summary>Finds the filter for a position.</summary>
     protected static Func<Element?> ChipOf(CardPosition position) => Piece.On<Chip>(Cards, chip => chip.MenuIndex == (int)position);
 
-    /// <summary>Whether that is chosen.</summary>
+    /// <summary>Whether the list is filtered by this position.</summary>
     protected static bool Shows(CardPosition position) => ChipOf(position)() is Chip { IsActive: true };
 
     private static CardEntry? FindEntry(Guid card) => Stage.Current.Root.Find<CardSelectionUI>()?.Reveal(card);

@@ -20,7 +20,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>What one can do for a line-up while it plays. The game waits for the player.</summary>
+/// <summary>The lesson about swaps, modifiers and coach boosters during a game. The game goes on only when the player is ready.</summary>
 internal sealed class LiveGameplayTutorial : TrainingCampTutorial
 {
     private const uint Touchdown = 3203, Fumble = 3362, ModifierCost = 5;
@@ -52,7 +52,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         await Guide.Explain(new Saying(Texts.Drill_Live_Description) { Title = Texts.Drill_Live_Title });
 
         SetStep("Live Gameplay Started");
-        // The first play says how the game stands.
+        // The first play only sets the score and the clock, so that the field has something to show.
         _data.Match.SendNextPlay();
         Forget(Pages.Open(new GameCenterPage(_match, _data.GameCenter)));
         await Pause();
@@ -116,7 +116,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         await Guide.AskFor(new Saying(Texts.Drill_Swap_BringIn(name), Piece.Of<BenchedAthletes>()), _openSwaps, static () => _swaps() is not null);
         await Pause(_sheetComes);
 
-        // Whatever has gone meanwhile, such as the sheet, is the next thing to press again.
+        // If the player closes the sheet or undoes a step, the guide points to that step again.
         SetStep("First Swap Target Highlighted");
         Func<Element?> first = PlaceIn(OnField, leaves), second = PlaceIn(OnBench, enters);
         Saying both = new(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title };
@@ -159,15 +159,15 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
 
     private static bool IsChosen(int tab) => Tab(tab)() is SegmentedTab { IsActive: true };
 
-    /// <summary>A place on the sheet where athletes are swapped.</summary>
+    /// <summary>Finds a slot on the sheet for swaps.</summary>
     private static Func<Element?> PlaceIn(int row, int place) => () => _swaps()?.FindAll<LineupRow>().ElementAtOrDefault(row)?.Places[place];
 
     private static bool IsSelected(Func<Element?> place) => place() is CardPlace { Card.IsSelected: true };
 
-    /// <summary>The button that confirms the swap, once there is one.</summary>
+    /// <summary>The button that confirms the swaps; null while it can't be pressed.</summary>
     private static Button? Confirm() => _swaps()?.FindAll<Button>().FirstOrDefault(static button => button.Text == Texts.Game_Swap_Confirm && button.InteractableInTree);
 
-    /// <summary>Lets the next play happen, or all before one, and the player see what comes of it.</summary>
+    /// <summary>Lets the next play happen, or all plays before one, and waits until the player has seen the result.</summary>
     private async Task Play(uint? until = null)
     {
         await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
@@ -176,7 +176,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         else
             _data.Match.SendNextPlay();
         await Pause();
-        // On a slow machine the field takes longer, and nobody should be told of a touchdown before it. A medal is worth a look too.
+        // Waits for the field, which may be slow, so that the guide doesn't speak of a touchdown too early. Then for banners and medals.
         await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true }
             && Stage.Current.Root.Find<MedalBanner>() is null);
     }

@@ -5,7 +5,7 @@ using Zarn.UI.Moments;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>Says who has won the match of a lesson, and goes by itself.</summary>
+/// <summary>Shows the winner of the training match, and closes by itself.</summary>
 internal sealed class MatchSplash : Page<bool>
 {
     private readonly ClosingSplash? _splash;

@@ -10,7 +10,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>How one finds an event that suits one's cards, and whom one can line up without having his card.</summary>
+/// <summary>The lesson about choosing an event that suits the player's cards, and about free agents.</summary>
 internal sealed class RegisterEventTutorial(LessonPlace place) : LineupTutorial("Register Event Tutorial", place, FtueGameConfiguration.ReadDifficulties, "registration-cards")
 {
     private const int MyCards = (int)CardSelectionView.Collection + 1, FreeAgents = (int)CardSelectionView.FreeAgent + 1;
@@ -62,7 +62,7 @@ internal sealed class RegisterEventTutorial(LessonPlace place) : LineupTutorial(
             await Pause();
             if (i > 0)
                 continue;
-            // Only now there is something to see of it.
+            // The salary panel has something to show only once the line-up holds a card.
             SetStep("Player Salary Information");
             await Guide.Explain(new Saying(Texts.Drill_MyCards_Salary, EntryOf(cards[0]), Requirements));
         }

@@ -2,19 +2,19 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>How it ended.</summary>
+/// <summary>How a tutorial has ended.</summary>
 public enum StopReason
 {
     Completed = 0,
 
-    /// <summary>The player didn't want to begin.</summary>
+    /// <summary>The player has declined it before the first step.</summary>
     Skipped = 1,
 
-    /// <summary>The player left in the middle.</summary>
+    /// <summary>The player has left it before the end.</summary>
     Exit = 2,
 }
 
-/// <summary>Tells analytics how far the player gets. It begins with the first step.</summary>
+/// <summary>Reports to analytics how far the player gets in a tutorial.</summary>
 internal sealed class TrackingContext(string name)
 {
     private string _step = "N/A";
@@ -29,7 +29,7 @@ internal sealed class TrackingContext(string name)
             TrackingEvents.SendOnContextStartFTUE(name, _step, _count);
     }
 
-    /// <summary>Told once, and not of what never began.</summary>
+    /// <summary>Reports the end, once, and only if the tutorial has begun.</summary>
     public void Stop(StopReason reason)
     {
         if (!_isOver && _count > 0)

@@ -4,8 +4,8 @@ using Zarn.UI.Lessons;
 namespace Zarn.Ftue.Tutorials;
 
 /// <summary>
-/// A lesson on the real screens, with events, cards and plays of its own. It opens its pages itself; they go when it ends, and all that it
-/// waits for ends when the player leaves it.
+/// A lesson on the real screens, with events, cards and plays of its own. It opens its pages itself; they are closed when it ends. When the
+/// player leaves it, everything that it waits for is cancelled.
 /// </summary>
 /// <example><code>
 /// protected override async Task&lt;DrillResult?&gt; Run()
@@ -18,37 +18,37 @@ namespace Zarn.Ftue.Tutorials;
 ///     return new DrillResult(Texts.Drill_LineUp_Reward);
 /// }
 /// </code></example>
-/// <param name="name">What analytics calls it.</param>
-/// <param name="place">Where it takes place.</param>
-/// <param name="team">Whose mascot leads through it.</param>
+/// <param name="name">Its name in analytics.</param>
+/// <param name="place">What it gets from the scene around it.</param>
+/// <param name="team">The team whose mascot is the guide.</param>
 public abstract class TrainingCampTutorial(string name, LessonPlace place, TeamLook? team) : FtueTutorial<DrillResult?>(name)
 {
     private static readonly TimeSpan _waitDelay = TimeSpan.FromSeconds(2);
 
-    /// <summary>What the player loses by leaving, and what not.</summary>
+    /// <summary>The text of the question before leaving: what is lost and what isn't.</summary>
     public virtual TextData LeavingDescription => Texts.Drill_Quit_Description;
 
-    /// <summary>Whose mascot leads through it.</summary>
+    /// <summary>The team whose mascot is the guide.</summary>
     public TeamLook? Team => team;
 
-    /// <summary>Where it takes place.</summary>
+    /// <summary>What the lesson gets from the scene around it.</summary>
     protected LessonPlace Place => place;
 
-    /// <summary>What the rest of the game gives it.</summary>
+    /// <summary>What it needs of the rest of the game.</summary>
     protected FtueServices Services => place.Services;
 
-    /// <summary>Speaks to the player, lights what it speaks of, and keeps the rest from him.</summary>
+    /// <summary>Talks to the player, highlights elements, and blocks the others.</summary>
     protected Guide Guide => place.Guide;
 
-    /// <summary>Cancelled when the player leaves: for all that the lesson waits for besides.</summary>
+    /// <summary>Cancelled when the player leaves. Pass it to everything that the lesson waits for without the guide.</summary>
     protected CancellationToken Left => Guide.Gone;
 
-    /// <summary>Lets the player look for a moment at what has just happened.</summary>
+    /// <summary>Waits a moment, so that the player can see what has just happened.</summary>
     protected async Task Pause(TimeSpan? time = null) => await Wait.RealTime(time ?? _waitDelay, Left);
 
-    /// <summary>Waits for something that happens by itself.</summary>
+    /// <summary>Waits until a condition holds.</summary>
     protected async Task Until(Func<bool> holds) => await Wait.Until(holds, Left);
 
-    /// <summary>Watches over work that nobody awaits.</summary>
+    /// <summary>Runs work in the background, and logs its errors.</summary>
     protected static void Forget(Task work) => Background.Observe(work);
 }

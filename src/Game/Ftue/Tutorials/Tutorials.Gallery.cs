@@ -13,7 +13,7 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.Ftue.Tutorials;
 
-/// <summary>A moment of each lesson, on the screens that it speaks of.</summary>
+/// <summary>Pictures of one moment in each lesson.</summary>
 internal sealed class TutorialPictures : IPictures
 {
     private const float BetweenPresses = 0.8f, PlaysTake = 3, MatchBegins = 2;
@@ -31,9 +31,9 @@ internal sealed class TutorialPictures : IPictures
         Moment("wide-lesson-live", static place => new LiveGameplayTutorial(place), PlaysTake, PlaysTake, 0, 0, PlaysTake) with { Size = Picture.WideWindow },
     ];
 
-    /// <param name="name">The picture's.</param>
+    /// <param name="name">The picture's name.</param>
     /// <param name="make">Makes the lesson.</param>
-    /// <param name="waits">How long each press takes beyond the usual.</param>
+    /// <param name="waits">How much longer than usual to wait after each press.</param>
     private static Picture Moment(string name, Func<LessonPlace, TrainingCampTutorial> make, params float[] waits) => new(name, static () => new Element())
     {
         Then = (stage, _) =>
@@ -60,7 +60,7 @@ internal sealed class TutorialPictures : IPictures
         Packs = new PackServices { Store = new Purse(), Rewards = new RewardSequencerManager(), Ways = new Signposts(), IsRosterLimited = static () => false },
     };
 
-    /// <summary>The league's cards. Those of higher levels differ in the last byte alone.</summary>
+    /// <summary>Reads the league's cards from its content. The ids of higher levels differ only in the last byte.</summary>
     private static Dictionary<Guid, CardValue> ReadCards()
     {
         Dictionary<Guid, Athlete> athletes = Read<Athlete>("athletes").ToDictionary(static athlete => athlete.ZarnId);

@@ -8,12 +8,12 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>All teams to choose from, and the chosen one before the player has said yes to it.</summary>
+/// <summary>The choice of the player's team: all teams, and after a press the chosen one with the question whether to take it.</summary>
 internal sealed class FtueSelectTeamPanel : Element
 {
     private const float TitleAt = 64, TextAt = 146;
 
-    /// <summary>Where the teams stand in a narrow window, and in one that is wide enough for large ones.</summary>
+    /// <summary>The layout of the teams in a narrow and in a wide window.</summary>
     private static readonly FieldPlan _narrow = new(4, 208, 180, 8, ListRow.SideMargin), _wide = new(8, 232, 356, 16, 160);
 
     private readonly Func<(TeamData Home, TeamData Road)?> _findNextGame;
@@ -24,7 +24,7 @@ internal sealed class FtueSelectTeamPanel : Element
     private TeamConfirmation? _confirmation;
     private readonly TaskCompletionSource<TeamData> _chosen = new();
 
-    /// <param name="findNextGame">Which two play first; none while no event is open.</param>
+    /// <param name="findNextGame">Finds the two teams of the next game; null while no event is open.</param>
     public FtueSelectTeamPanel(Func<(TeamData Home, TeamData Road)?> findNextGame)
     {
         _findNextGame = findNextGame;
@@ -47,13 +47,13 @@ internal sealed class FtueSelectTeamPanel : Element
         Add(new FitsWindow(columns => Stand(columns.AreTwo ? _wide : _narrow)));
     }
 
-    /// <summary>Which team the player has said yes to. From then on he waits for what comes of it.</summary>
+    /// <summary>Waits until the player has confirmed a team. The panel then shows that it is waiting.</summary>
     public Task<TeamData> Choose() => _chosen.Task.WaitAsync(Gone);
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // The next game begins while one still reads.
+        // Updated every second, because the next game may begin while the player is choosing.
         Every(TimeSpan.FromSeconds(1), Advise);
     }
 
@@ -76,7 +76,7 @@ internal sealed class FtueSelectTeamPanel : Element
         return field;
     }
 
-    /// <summary>One of the two that play first, so that the first cards fit into the first line-up.</summary>
+    /// <summary>Picks a team at random, if possible one of the next game, so that the first cards can play in it.</summary>
     private void PickOne()
     {
         IReadOnlyList<TeamData> teams = _findNextGame() is var (home, road) ? [home, road] : TeamsDatas.TeamsDatabase;

@@ -10,12 +10,12 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>Welcomes whoever starts the game for the first time, still in the tunnel: on as a guest, or with an account that he has.</summary>
+/// <summary>The first screen for a new player, in the stadium's tunnel: he goes on as a guest or signs in to an account.</summary>
 public sealed class FtueWelcomeSceneManager : NightLook, ISceneRoot
 {
     private const float ContentWidth = 1000, DescriptionWidth = 880, SheetTop = 1084, Rise = 120, NameAt = 200, NameHeight = 144;
 
-    /// <summary>What analytics calls this screen.</summary>
+    /// <summary>The name of this screen in analytics.</summary>
     private const string Page = "FTUE Link account or continue as guest";
 
     private readonly LocalizedText _trouble = new(TextStyle.Label, Palette.Negative) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };

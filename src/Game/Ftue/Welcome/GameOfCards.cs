@@ -7,13 +7,13 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>Says in one picture and one sentence what the game is, until the player presses anywhere.</summary>
+/// <summary>Explains the game in one picture and one sentence. A press anywhere leads on.</summary>
 internal sealed class GameOfCards : NightLook
 {
     private const float CardWidth = 420, FanTop = 470, FanMiddle = 1700, Spread = 13, TitleAt = 1352, TextAt = 1474, HintAbove = 72, HintIcon = 52, GroundFrom = 1100;
 
-    /// <param name="cards">Five, from the left to the right; fewer where the league has told of fewer.</param>
-    /// <param name="seen">The player has seen enough.</param>
+    /// <param name="cards">Up to five cards, from left to right.</param>
+    /// <param name="seen">Called when the player leads on.</param>
     public GameOfCards(IReadOnlyList<CardFace> cards, Action seen)
     {
         Place = Place.Fill();
@@ -42,7 +42,7 @@ internal sealed class GameOfCards : NightLook
         Children = [night, new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(GroundFrom, TitleAt - GroundFrom - 60) }, new Box(Palette.Ink) { Place = Place.Fill(0, TitleAt - 62, 0, 0) }, middle, new PressToEnd(seen)];
     }
 
-    /// <summary>Five cards as one holds them in the hand, the middle one in front.</summary>
+    /// <summary>Five cards fanned out as in a hand, the middle one in front.</summary>
     private sealed class Fan : Element
     {
         private static readonly int[] _fromBelow = [0, 4, 1, 3, 2];
@@ -70,7 +70,7 @@ internal sealed class GameOfCards : NightLook
         protected override void Arrange()
         {
             base.Arrange();
-            // They all turn round one point below.
+            // All cards are rotated around the same point below them.
             foreach ((Card card, int side) in _cards)
             {
                 float height = card.Measure(CardWidth).Y;

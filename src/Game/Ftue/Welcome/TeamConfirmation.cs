@@ -8,7 +8,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>The athlete in the colours of the team that the player is about to choose.</summary>
+/// <summary>Shows an athlete in the colours of a team, and asks whether to take this team.</summary>
 internal sealed class TeamConfirmation : NightLook
 {
     private const string Number = "12";
@@ -22,8 +22,8 @@ internal sealed class TeamConfirmation : NightLook
     private readonly FocusScope _focus;
 
     /// <param name="team">The team.</param>
-    /// <param name="yes">The player takes it.</param>
-    /// <param name="no">He would rather see the others again.</param>
+    /// <param name="yes">Called when the player takes it.</param>
+    /// <param name="no">Called when he goes back to the list.</param>
     public TeamConfirmation(TeamData team, Action yes, Action no)
     {
         _team = team.Look;
@@ -52,17 +52,17 @@ internal sealed class TeamConfirmation : NightLook
         _focus = Add(new FocusScope { Asks = true });
     }
 
-    /// <summary>What the player has said yes to is on its way.</summary>
+    /// <summary>Shows that the confirmed choice is being sent.</summary>
     public void Wait() => (_picture.IsWaiting, _buttons.Interactable) = (true, false);
 
-    /// <summary>It gets dark, the emblem comes flying from where the player has pressed, and the lights are on.</summary>
+    /// <summary>Opens the screen: it gets dark, the emblem flies in from the team that was pressed, and the lights go on.</summary>
     public void Come(Element from)
     {
         Stage.Current.LayOut();
         _ground.FadeTo(1, Motions.Quick).From(0);
         (_picture.Opacity, _picture.Emblem.Opacity) = (0, 0);
         _texts.FadeTo(1, Motions.Panel).From(0).Delay(LightsOn);
-        // Many press twice, and the second press isn't meant for what has come up under the hand.
+        // Blocked at first, because many players press twice, and the second press would hit a button that has just appeared.
         _texts.BlocksInput = false;
         After(TimeSpan.FromSeconds(LightsOn), () =>
         {
@@ -73,7 +73,7 @@ internal sealed class TeamConfirmation : NightLook
         Flight.Throw(new Art(new EmblemDrawing(_team.Emblem, _team.HomeText), EmblemSize), from.CanvasArea, _picture.Emblem).Then(() => _picture.Emblem.Opacity = 1);
     }
 
-    /// <summary>The list is there again.</summary>
+    /// <summary>Closes the screen, so that the list is visible again.</summary>
     public void Go()
     {
         BlocksInput = false;

@@ -16,15 +16,18 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Ftue.Welcome;
 
-/// <summary>The first launch: what the game is, whose cards one begins with, and the first pack. Whatever goes wrong on the way, it ends in the menu.</summary>
+/// <summary>
+/// The first launch: it explains the game, lets the player choose a team, and opens his first pack. If something fails, it ends without the
+/// pack.
+/// </summary>
 /// <param name="services">What it needs of the rest of the game.</param>
-/// <param name="scene">Shows one screen after the other.</param>
+/// <param name="scene">The element in which its screens are shown.</param>
 internal sealed class WelcomePackTutorial(FtueServices services, Element scene) : FtueTutorial<bool>("Welcome Pack")
 {
-    /// <summary>So long the player waits for his pack.</summary>
+    /// <summary>How long the player waits for his pack before he goes on without it.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>Until the first reward has covered the screen.</summary>
+    /// <summary>The time until the first reward covers the whole screen.</summary>
     private static readonly TimeSpan _untilCovered = TimeSpan.FromSeconds(1);
 
     private static readonly (CardPosition Position, CardKind Kind, CardAbility Ability, int Bonus)[] _fan =
@@ -40,7 +43,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
 
     private bool IsTaken => Events.FirstRewards.WelcomePack == FirstReward.Taken;
 
-    /// <summary>True when the player has his pack, or never will have one; false when it is put off.</summary>
+    /// <summary>True when the player has his pack; false when he goes on without it.</summary>
     protected override async Task<bool> Run()
     {
         SetStep("A Game Played With Cards");
@@ -66,7 +69,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
             }
             if (!claiming.IsCompleted || (await claiming).End is not null)
             {
-                // Its cards come as soon as the league has answered, and are shown in the menu.
+                // The league's answer is still to come. The menu will show the cards.
                 Rewards.DisplayReward = null;
                 Rewards.Resume();
                 Background.Observe(TellLater(claiming));
@@ -85,7 +88,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
         return false;
     }
 
-    /// <summary>The inventory may tell it before the league has answered.</summary>
+    /// <summary>Ends when the inventory holds the pack, which may be before the league answers the claim.</summary>
     private async Task UntilTaken() => await Wait.Until(() => IsTaken, scene.Gone);
 
     private Task<OnlineAsyncResult<InventoryChange>> Claim(TeamId team) =>
@@ -96,7 +99,10 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     private static async Task TellLater(Task<OnlineAsyncResult<InventoryChange>> claiming) =>
         await PrimaryStoreUiHelper.Tell(claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming));
 
-    /// <summary>Ends with the last reward. Nothing of the choice is seen below them any more.</summary>
+    /// <summary>
+    /// Shows the cards of the pack, and ends after the last one. Below them the screen is emptied, so that the choice of teams doesn't
+    /// reappear.
+    /// </summary>
     private async Task ShowPack()
     {
         WelcomedDevice.SaveWelcomePackCompleted();
@@ -106,13 +112,13 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
         await shown;
     }
 
-    /// <summary>The two teams of the next event that one can register for.</summary>
+    /// <summary>The two teams of the next game with an open event; null when there is none.</summary>
     private (TeamData Home, TeamData Road)? FindNextGame() =>
         Kickoffs.FindNextGame(Events.Events.AvailableEvents.Value) is { } next && TeamsDatas.GetTeamDataById(next.HomeTeam) is { } home && TeamsDatas.GetTeamDataById(next.AwayTeam) is { } road
             ? (home, road)
             : null;
 
-    /// <summary>One of each position, as the cards that there are of them.</summary>
+    /// <summary>One athlete of each position, as different kinds of cards.</summary>
     private IReadOnlyList<CardFace> FindCards()
     {
         CardValue[] athletes = [.. Events.FreeAgents(new ZarnEvent())];

@@ -14,20 +14,23 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>The great moments of a watched game, over all else. The player's own cards have the greatest.</summary>
+/// <summary>Shows the great moments of a watched game over the page. The largest are for the player's own cards.</summary>
 internal sealed class ActionBanners : Element
 {
     private const float HalfOfTheLamps = 0.5f, StripStays = 2.2f;
 
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>So long after its end half-time is still worth a word. In a league in a hurry it lasts no longer than a swap.</summary>
+    /// <summary>
+    /// How long after the end of half-time its announcement may still come, if the player was busy until then. In a fast league half-time is
+    /// shorter than a swap takes.
+    /// </summary>
     private static readonly TimeSpan _afterHalfTime = TimeSpan.FromSeconds(30);
 
     private readonly GameplaySchedule _game;
     private readonly WatchedEvent _watched;
 
-    /// <summary>What waits until the player's cards have had their moment.</summary>
+    /// <summary>Actions that wait until the moment of the player's cards is over.</summary>
     private readonly Queue<Action> _afterMoment = [];
 
     private Element? _lasting;
@@ -42,21 +45,21 @@ internal sealed class ActionBanners : Element
         Follow(watched.Score, ShowPoints);
     }
 
-    /// <summary>Raised when the stadium has said that the game rests, as soon as the player sees it and has nothing else before him.</summary>
+    /// <summary>Raised at half-time after its banner, once nothing covers the game any more.</summary>
     public event Action? HalfTime;
 
-    /// <summary>Raised when the game has ended and the stadium has said so.</summary>
+    /// <summary>Raised at the end of the game, after its banner.</summary>
     public event Action? GameOver;
 
-    /// <summary>Whether the player's cards have the screen to themselves.</summary>
+    /// <summary>Whether a moment of the player's cards fills the screen.</summary>
     public bool HasMoment => _moment is { Screen.Exists: true };
 
-    /// <summary>Makes room for a play. One that was missed only says how the game stands now.</summary>
+    /// <summary>Clears the banner of the play before. For a play that is not new it only shows the state of the game, such as half-time.</summary>
     public void Show(InfosLastPlay last, bool isNew)
     {
         _lasting?.Destroy();
         _lasting = null;
-        // The word gives way to a break on television as well. The second half begins with a play.
+        // The announcement of half-time is dropped a while after the next play has begun. A television break counts as one too.
         if (isNew && _halfTime is { IsRunning: true } waiting)
             After(_afterHalfTime, waiting.Stop);
         if (last.IsTvBreak)
@@ -65,9 +68,9 @@ internal sealed class ActionBanners : Element
             ShowLasting(banner, isNew: false);
     }
 
-    /// <summary>Shows what a play deserves that has just been told.</summary>
+    /// <summary>Shows the banner of a play whose end is known now.</summary>
     /// <param name="last">The play.</param>
-    /// <param name="begun">Told when that begins, with how many of the player's cards it is about.</param>
+    /// <param name="begun">Called when the banner begins, with the number of the player's cards in it.</param>
     public void Celebrate(InfosLastPlay last, Action<int> begun)
     {
         CardValue[] heroes = FindCards(last);
@@ -88,7 +91,7 @@ internal sealed class ActionBanners : Element
         GoOn();
     }
 
-    /// <summary>Does something at once, or after the player's cards have had their moment.</summary>
+    /// <summary>Runs an action at once, or after the present moment of the player's cards.</summary>
     public void Then(Action next)
     {
         if (HasMoment)
@@ -101,14 +104,14 @@ internal sealed class ActionBanners : Element
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // Not while the page still comes in.
+        // Waits until the page's opening animation is over, because drawing the cards takes time.
         After(_firstLook, PrepareMoments);
     }
 
     /// <inheritdoc/>
     protected override void OnDisabled()
     {
-        // Whoever looks away has seen enough.
+        // Celebrations that still wait are dropped when the page is hidden.
         _afterMoment.Clear();
         base.OnDisabled();
     }
@@ -134,7 +137,7 @@ internal sealed class ActionBanners : Element
         Children.Add(_lasting = strip);
         if (!isNew)
             return;
-        // The game goes on after a foul or a time-out, and a new quarter only with the next play.
+        // A foul or a time-out is over soon, so its strip leaves by itself. That of a quarter's end stays until the next play.
         if (banner.Type == BannerType.EndOfQuarter)
             strip.Come();
         else
@@ -153,13 +156,15 @@ internal sealed class ActionBanners : Element
         {
             if (isOver)
                 Guard.Raise(GameOver);
-            // Whoever has looked away meanwhile is told when he is back.
+            // If the page is hidden now, the announcement follows when the player comes back.
             else if (ActiveInTree)
                 TellHalfTime();
         });
     }
 
-    /// <summary>Whoever changes athletes isn't disturbed.</summary>
+    /// <summary>
+    /// Raises <see cref="HalfTime"/> as soon as nothing covers the game, so that it doesn't disturb a player who is swapping athletes.
+    /// </summary>
     private void TellHalfTime()
     {
         _halfTime?.Stop();
@@ -196,14 +201,14 @@ internal sealed class ActionBanners : Element
         ShowPoints(_watched.Score.Value);
     }
 
-    /// <summary>The next one to be celebrated may be among them.</summary>
+    /// <summary>Runs the waiting actions. One of them may begin the next moment; the others then go on waiting.</summary>
     private void GoOn()
     {
         while (!HasMoment && _afterMoment.TryDequeue(out Action? next))
             Guard.Call(next);
     }
 
-    /// <summary>The points come a moment after their play, while the cards are shown.</summary>
+    /// <summary>Adds the points to the cards on the screen, because the score arrives a moment after the play.</summary>
     private void ShowPoints(DeckScore? score)
     {
         if (_moment is not { Screen.Exists: true } moment)
@@ -215,7 +220,7 @@ internal sealed class ActionBanners : Element
         }
     }
 
-    /// <summary>The player's cards that made a touchdown or came a long way.</summary>
+    /// <summary>The player's cards that took part in a touchdown or a long play.</summary>
     private CardValue[] FindCards(InfosLastPlay last)
     {
         if (last.BannerInfos?.Type is not (BannerType.Touchdown or BannerType.BigPlay)

@@ -5,47 +5,47 @@ namespace Zarn.GameCenter.Field;
 /// <summary>How the ball moved.</summary>
 public enum CurveType
 {
-    /// <summary>Somebody ran with it.</summary>
+    /// <summary>A run.</summary>
     Flat,
 
-    /// <summary>It was thrown.</summary>
+    /// <summary>A pass.</summary>
     Solid,
 
-    /// <summary>It was kicked.</summary>
+    /// <summary>A kick.</summary>
     Dotted,
 
-    /// <summary>The quarterback was brought down with it.</summary>
+    /// <summary>A sack of the quarterback.</summary>
     Arrow,
 
-    /// <summary>A foul was walked off.</summary>
+    /// <summary>Yards for a foul.</summary>
     Penalty,
 
-    /// <summary>Nobody moved it: a team has taken a time-out.</summary>
+    /// <summary>No movement: a team's time-out.</summary>
     TimeOut,
 
-    /// <summary>Nobody moved it: two minutes are left of the half.</summary>
+    /// <summary>No movement: the two-minute warning.</summary>
     TwoMinWarning,
 }
 
-/// <summary>What a movement meant for the side that made it.</summary>
+/// <summary>What the movement has brought the team that made it.</summary>
 public enum CurveColor
 {
     White,
 
-    /// <summary>It brought points.</summary>
+    /// <summary>Points.</summary>
     Green,
 
-    /// <summary>It lost yards.</summary>
+    /// <summary>A loss of yards.</summary>
     Red,
 
-    /// <summary>It gave the ball away.</summary>
+    /// <summary>The loss of the ball.</summary>
     Orange,
 
-    /// <summary>It was a foul.</summary>
+    /// <summary>A foul.</summary>
     Yellow,
 }
 
-/// <summary>What stands at the end of a movement.</summary>
+/// <summary>The icon at the end of a movement.</summary>
 public enum IconType
 {
     Ball,
@@ -56,15 +56,15 @@ public enum IconType
     Blocked,
 }
 
-/// <summary>One stretch of the ball's way through a play, to be drawn on the field.</summary>
-/// <remarks>Points lie between 0, the visitors' goal line, and 1, that of the home team. The end zones reach a tenth beyond.</remarks>
+/// <summary>One part of the ball's way through a play, to be drawn on the field.</summary>
+/// <remarks>Points on the field go from 0, the visitors' goal line, to 1, the home team's. The end zones reach a tenth beyond.</remarks>
 public sealed record Curve
 {
     public required CurveType Type { get; init; }
     public required CurveColor Color { get; init; }
     public IconType Icon { get; init; }
 
-    /// <summary>Who moved the ball.</summary>
+    /// <summary>The team that moved the ball.</summary>
     public required TeamId TeamPlaying { get; init; }
     public required float StartPoint { get; init; }
     public required float EndPoint { get; init; }

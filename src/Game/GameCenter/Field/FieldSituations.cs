@@ -4,10 +4,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>Says how plays are drawn.</summary>
+/// <summary>Turns plays into what the field draws.</summary>
 internal static class FieldSituations
 {
-    // The same in both looks, like the grass they lie on.
+    // These colours are the same in the light look, because the grass is too.
     private static readonly Color _points = Color.Rgb(0x3FD68B), _loss = Color.Rgb(0xFF6B7A), _turnover = Color.Rgb(0xFFB066), _foul = Color.Rgb(0xFFE14D);
 
     public static FieldSituation Of(PlaysOnField plays, TeamId home, TeamId away)

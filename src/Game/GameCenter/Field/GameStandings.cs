@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>Says how a game stands after a play.</summary>
+/// <summary>Turns a play into the state of the game after it: score, clock and time-outs.</summary>
 internal static class GameStandings
 {
     private const int AllTimeouts = 3;

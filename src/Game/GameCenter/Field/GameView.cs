@@ -6,7 +6,7 @@ using Zarn.UI.Moments;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>A game that is watched: how it stands, what has just happened, and the field.</summary>
+/// <summary>A watched game: the score, the last play in words, and the field.</summary>
 internal sealed class GameView : Element
 {
     private const float WordsAt = 208, FieldAt = 334, AthletesBelowField = 24, AthletesHeight = 90, TextWidth = 1000;
@@ -19,12 +19,12 @@ internal sealed class GameView : Element
     private readonly PlayAthletes _athletes;
     private PlaysOnField? _shown;
 
-    /// <summary>The last play until one has seen how it ended, and whether it has just been played.</summary>
+    /// <summary>The last play while the field is still drawing it, and whether it is new.</summary>
     private (InfosLastPlay Play, bool IsNew)? _untold;
 
-    /// <param name="game">Which one.</param>
-    /// <param name="watched">An event with this game.</param>
-    /// <param name="fieldHeight">From how near one looks.</param>
+    /// <param name="game">The game.</param>
+    /// <param name="watched">An event that contains it.</param>
+    /// <param name="fieldHeight">The height of the field, and so how close the view is.</param>
     /// <param name="fieldPressed">What a press on the field does.</param>
     public GameView(GameplaySchedule game, WatchedEvent watched, float fieldHeight = PlayField.UsualHeight, Action? fieldPressed = null)
     {
@@ -40,22 +40,22 @@ internal sealed class GameView : Element
         Follow(watched.Score, score => _athletes.Show(watched.Now.Lineup, score));
     }
 
-    /// <summary>Whether banners pass over the field, which can't be seen under them.</summary>
+    /// <summary>Whether <see cref="ActionBanners"/> may cover this field.</summary>
     public bool HasBanners { private get; init; }
 
-    /// <summary>Whether the same game is seen beside it with banners, which are loud enough for both.</summary>
+    /// <summary>Whether another view with banners shows the same game. Its sounds are enough for both.</summary>
     public bool IsBesideBanners => Stage.Current.Root.FindAll<GameView>().Any(one => one != this && one.HasBanners && one._game.GameKey == _game.GameKey);
 
-    /// <summary>Whether the field hasn't told yet how the last play ended.</summary>
+    /// <summary>Whether the field is still drawing the last play.</summary>
     public bool IsTelling => _untold is not null;
 
-    /// <summary>Raised when a play begins, with whether it has just been played; one that was missed or corrected is not new.</summary>
+    /// <summary>Raised when a play begins; true if it has just happened, false if it was missed or corrected.</summary>
     public event Action<InfosLastPlay, bool>? Begun;
 
-    /// <summary>Raised with the same when the field has told how it ended, or has no time for that because the next one is there.</summary>
+    /// <summary>Raised with the same values when the field has drawn the play, or when the next one interrupts it.</summary>
     public event Action<InfosLastPlay, bool>? Told;
 
-    /// <summary>Raised when the last play has earned something for an athlete of the player, with where that stands.</summary>
+    /// <summary>Raised when the last play has earned points for one of the player's athletes, with the element that shows them.</summary>
     public event Action<Element, float>? Earned
     {
         add => _athletes.Earned += value;
@@ -66,7 +66,7 @@ internal sealed class GameView : Element
 
     protected override void OnDisabled()
     {
-        // Whoever comes back sees at once how it stands, and not the last play as if it were news.
+        // When the view becomes visible again it shows the present state, and doesn't announce the last play as new.
         (_shown, _untold, _watched.InTheAir) = (null, null, null);
         base.OnDisabled();
     }
@@ -80,11 +80,11 @@ internal sealed class GameView : Element
         bool isNew = before is not null && before.PlayData.Play.PlayId != play.Play.PlayId;
         if (isNew)
             Tell();
-        // A break or a correction only cuts short what was being told.
+        // A break or a correction shows the same play again. If that was new and still being drawn, it counts as new.
         _untold = (plays.Last, isNew || _untold is { IsNew: true });
         _shown = plays;
         Guard.Raise(Begun, plays.Last, isNew);
-        // Only a kick-off is announced. Whatever else there is to say about a play would give away how it ends.
+        // A kick-off is announced before it is drawn. For all other plays the banner would reveal the end.
         bool isAnnounced = plays.Last.BannerInfos?.Type == BannerType.Kickoff;
         if (isAnnounced)
         {

@@ -3,8 +3,8 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>One play as the field shows it: its words, its lines on the grass, and what comes next.</summary>
-/// <remarks>Points lie between 0, the visitors' goal line, and 1, that of the home team.</remarks>
+/// <summary>One play as the field shows it: its texts, the lines on the grass, and the next play.</summary>
+/// <remarks>Points on the field go from 0, the visitors' goal line, to 1, the home team's.</remarks>
 public sealed record InfosLastPlay
 {
     private static readonly StatType[] _firstAthlete =
@@ -23,34 +23,36 @@ public sealed record InfosLastPlay
 
     public required EventPlayData PlayData { get; init; }
 
-    /// <summary>What it was: "Catch".</summary>
+    /// <summary>The kind of play, such as "Catch".</summary>
     public required TextData Action { get; init; }
 
-    /// <summary>What exactly happened, or empty.</summary>
+    /// <summary>The details of the play; may be empty.</summary>
     public TextData Description { get; init; }
 
     public NextPlayInfos NextInfos { get; init; }
 
-    /// <summary>Whoever threw, ran or kicked the ball, then who caught it; at most two.</summary>
+    /// <summary>At most two athletes: the one who threw, ran or kicked, and the one who caught the ball.</summary>
     public IReadOnlyList<PlayStats> Athletes { get; init; } = [];
     public PlayBannerInfos? BannerInfos { get; init; }
 
-    /// <summary>The ball's way, in the order in which it was played.</summary>
+    /// <summary>The parts of the ball's way, in their order.</summary>
     public IReadOnlyList<Curve> Curves { get; init; } = [];
 
-    /// <summary>From where the ball was played, or is going to be after a break.</summary>
+    /// <summary>The line from which the ball was played or, after a break, will be played.</summary>
     public float? ScrimmageLine { get; init; }
 
-    /// <summary>Absent where there is none to reach, as on the way to the goal line.</summary>
+    /// <summary>The line to reach for a first down; null when there is none, because only the goal line counts.</summary>
     public float? FirstDownLine { get; init; }
 
-    /// <summary>Who has the ball now and where, to be told once the curves are drawn; absent after points and when the ball came back.</summary>
+    /// <summary>
+    /// The team that has the ball after the play, and where, shown once the curves are drawn; null after points and when the ball came back.
+    /// </summary>
     public (TeamId Team, float Point)? BallHolder { get; init; }
 
-    /// <summary>True when the curves of earlier plays have nothing to do with it.</summary>
+    /// <summary>Whether the curves of earlier plays have to be removed.</summary>
     public bool ShouldCleanCurves { get; init; }
 
-    /// <summary>The game stands still for a word from elsewhere. The play before stays on the field.</summary>
+    /// <summary>Whether there is a television break. The play before stays on the field.</summary>
     public bool IsTvBreak { get; init; }
 
     public static InfosLastPlay Of(EventPlayData play, TeamId home)
@@ -77,20 +79,20 @@ public sealed record InfosLastPlay
         };
     }
 
-    /// <summary>What a team's time-out leaves it.</summary>
+    /// <summary>How many time-outs a team has left after taking one.</summary>
     private static TextData? TimeoutsLeft(PlayData play, TeamId home) =>
         play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout && TeamsDatas.GetTeamDataById(timeout.Team) is { } team
             ? Texts.Game_TimeoutsLeft(TextData.Literal(team.TeamName), timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
             : null;
 
-    /// <summary>The foul that was added to a play that counts: without it nobody would understand the next down.</summary>
+    /// <summary>A foul that was added to a valid play. It is mentioned because it explains the next down.</summary>
     private static TextData? AddedFoul(EventPlayData play) =>
         play.Play.PlaySubType != KtzPlaySubType.None && PlayPenalty.Of(play) is { IsAccepted: true } foul ? foul.NameAndYards : null;
 
     private static PlayStats[] AthletesOf(PlayData play) =>
         [.. new[] { play.FirstLine(_firstAthlete), play.FirstLine(_secondAthlete) }.OfType<PlayStats>().Where(line => line.AthleteId != Guid.Empty)];
 
-    // Between two halves the ball lies nowhere.
+    // Without a down there is a line only before kicks and tries: between the halves the ball lies nowhere.
     private static bool HasSpot(PlayData play) => play.Down > 0
         ? play.PlayType != KtzPlayType.EndGame
         : play.PlayType is KtzPlayType.FreeKick or KtzPlayType.Try;

@@ -3,7 +3,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>Works out how a game goes on after a play, by the rules and the lines of the play.</summary>
+/// <summary>Works out from a play how the game continues, by the rules of football.</summary>
 public static class NextPlay
 {
     private const int Midfield = EventPlayData.TerrainSize / 2;
@@ -20,7 +20,7 @@ public static class NextPlay
         _ => default,
     };
 
-    /// <summary>What has no snap of its own carries the down and the spot of the coming one.</summary>
+    /// <summary>Events without a snap, such as a time-out, hold the down and the spot of the next play.</summary>
     private static NextPlayInfos AsCarried(PlayData play) => new()
     {
         Type = play switch
@@ -36,7 +36,9 @@ public static class NextPlay
         YardLineZone = play.YardLineTerritory,
     };
 
-    /// <summary>Within a half the ball stays where it is, and the new quarter is no event.</summary>
+    /// <summary>
+    /// Marks a kick-off that starts a quarter. Within a half a new quarter changes nothing, because play goes on from the same spot.
+    /// </summary>
     private static NextPlayInfos Starting(int quarter, NextPlayInfos next) =>
         next.Type == NextZoneType.Kickoff ? next with { QuarterToStart = quarter } : next;
 
@@ -96,7 +98,7 @@ public static class NextPlay
         : FirstDown(
             play, play.Play.Opponent, PlayByPlayUtils.GetPuntDistance(play) - PlayByPlayUtils.GetPuntReturnYards(play) + WalkedOff(play.Play));
 
-    /// <summary>The other side takes over where the ball was held for the kick, though never right in front of its own goal line.</summary>
+    /// <summary>The other team takes over at the spot of the kick, but not closer to its own goal line than a fixed yard.</summary>
     private static NextPlayInfos AfterMissedFieldGoal(EventPlayData play)
     {
         NextPlayInfos next = FirstDown(play, play.Play.Opponent, -PlayByPlayUtils.FieldGoalKick);
@@ -105,7 +107,7 @@ public static class NextPlay
             : next;
     }
 
-    /// <summary>A foul takes the play back: the same down, unless it brings a first one.</summary>
+    /// <summary>The play is repeated from another spot, with the same down unless the foul brings a first one.</summary>
     private static NextPlayInfos AfterFoul(EventPlayData play)
     {
         PlayData data = play.Play;
@@ -113,14 +115,14 @@ public static class NextPlay
         return data.HasLine(StatType.Penalty1orTD) ? next : Down(next, data.Down, data.Distance - data.YardsGained);
     }
 
-    /// <summary>Whoever newly gets the ball starts afresh; the side that had it goes on as if nothing had happened.</summary>
+    /// <summary>A team that has won the ball gets a first down. If the team that had it keeps it, the play counts by its yards.</summary>
     private static NextPlayInfos AfterLooseBall(EventPlayData play, TeamId finder) =>
         finder == play.Play.Team ? ByYards(play) : FirstDown(play, finder, play.Play.YardsGained);
 
     private static NextPlayInfos ByYards(EventPlayData play) =>
         Down(FirstDown(play, PlayByPlayUtils.GetNextTeamBall(play), play.Play.YardsGained), PlayByPlayUtils.GetNextDown(play), PlayByPlayUtils.NextYardToDo(play));
 
-    /// <summary>First and ten, so many yards from where this play began in the direction of its team.</summary>
+    /// <summary>First and ten for a team, at a number of yards from where this play began, in the direction of the team that played it.</summary>
     private static NextPlayInfos FirstDown(EventPlayData play, TeamId team, int moved)
     {
         int line = PlayByPlayUtils.GetNextStartLine(play, play.Play.YardLine, moved, play.Play.YardLineTerritory, out TeamId half);
@@ -139,19 +141,19 @@ public static class NextPlay
     private static NextPlayInfos Kickoff(TeamId team, int line) =>
         new() { Type = NextZoneType.Kickoff, TeamNext = team, StartLine = line, YardLineZone = team };
 
-    /// <summary>Yards of a foul during a return, in the direction of the kicking side: always towards the offender's goal line.</summary>
+    /// <summary>The yards for a foul during a return, in the kicking team's direction. They always go towards the offender's goal line.</summary>
     private static int WalkedOff(PlayData play) => play.FirstLine(StatType.PenaltyYards) is { } foul
         ? foul.Team == play.Team ? -foul.Yards : foul.Yards
         : 0;
 
-    /// <summary>A kick-off that came down too short.</summary>
+    /// <summary>Whether a kick-off has landed too short.</summary>
     private static bool IsOutOfSafeZone(PlayData play)
     {
         const uint feedNumber = 99;
         return play.Penalties?.Any(foul => foul.PenaltyId == feedNumber) == true;
     }
 
-    /// <summary>The last quarter is over, and one side has won.</summary>
+    /// <summary>Whether the last quarter or an overtime has ended with a winner.</summary>
     private static bool IsDecided(PlayData play) => play.Quarter >= GameTimeCompute.FirstOverTimeQuarter - 1 && play.HomeScore != play.AwayScore;
 
     private static TeamId OtherThan(TeamId team, PlayData play) => team == play.Team ? play.Opponent : play.Team;

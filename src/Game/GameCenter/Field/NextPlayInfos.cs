@@ -6,58 +6,58 @@ namespace Zarn.GameCenter.Field;
 /// <summary>What kind of play comes next.</summary>
 public enum NextZoneType
 {
-    /// <summary>Nothing that anybody could tell: before the first play, and after the last.</summary>
+    /// <summary>Unknown: before the first play, and after the last.</summary>
     NotAvailable,
 
     /// <summary>A down from scrimmage.</summary>
     Normal,
 
-    /// <summary>What follows a touchdown, by foot or by hand.</summary>
+    /// <summary>The try after a touchdown, by a kick or for two points.</summary>
     ExtraPoint,
     Kickoff,
 }
 
-/// <summary>What comes next in a game: who has the ball, where, and what is asked of them.</summary>
+/// <summary>The next play of a game: which team has the ball, where, and what it needs.</summary>
 public readonly record struct NextPlayInfos
 {
-    /// <summary>Yards from the goal line within which an attack is hot.</summary>
+    /// <summary>The red zone: within this many yards of the goal line.</summary>
     public const int RedZoneYards = 20;
 
     private const int Midfield = EventPlayData.TerrainSize / 2;
 
     public NextZoneType Type { get; init; }
 
-    /// <summary>Who has the ball, or kicks off.</summary>
+    /// <summary>The team that has the ball, or kicks off.</summary>
     public TeamId TeamNext { get; init; }
 
-    /// <summary>0 when it isn't played from scrimmage.</summary>
+    /// <summary>The down; 0 when the play isn't from scrimmage.</summary>
     public int NextDown { get; init; }
 
-    /// <summary>To a first down, or to the goal line where that is nearer.</summary>
+    /// <summary>Yards to a first down, or to the goal line if that is nearer.</summary>
     public int YardToDo { get; init; }
 
     /// <summary>Yards from the nearer goal line.</summary>
     public int StartLine { get; init; }
 
-    /// <summary>In whose half the ball lies; none at midfield.</summary>
+    /// <summary>The team in whose half the ball lies; None at midfield.</summary>
     public TeamId YardLineZone { get; init; }
 
-    /// <summary>From the ball to the goal line that <see cref="TeamNext"/> attacks.</summary>
+    /// <summary>Yards from the ball to the goal line that <see cref="TeamNext"/> attacks.</summary>
     public int YardsToEndZone => YardLineZone == TeamNext ? EventPlayData.TerrainSize - StartLine : StartLine;
 
-    /// <summary>Where the ball lies between 0, the visitors' goal line, and 1, that of the home team.</summary>
+    /// <summary>Where the ball lies, from 0, the visitors' goal line, to 1, the home team's.</summary>
     public float PointOnField(TeamId home) =>
         (TeamNext == home ? YardsToEndZone : EventPlayData.TerrainSize - YardsToEndZone) / (float)EventPlayData.TerrainSize;
 
-    /// <summary>A quarter that begins with this kick-off; 0 when it is any other play.</summary>
+    /// <summary>The quarter that begins with this kick-off; 0 for all other plays.</summary>
     public int QuarterToStart { get; init; }
 
-    /// <summary>True when only a touchdown can bring a first down.</summary>
+    /// <summary>Whether the first down would lie beyond the goal line, so that only a touchdown helps.</summary>
     public bool IsGoalToGo => Type == NextZoneType.Normal && YardToDo >= YardsToEndZone;
 
     public bool IsRedZone => Type == NextZoneType.Normal && YardsToEndZone <= RedZoneYards;
 
-    /// <summary>"1st &amp; 10", "3rd &amp; goal", "Extra point", "Kick-off".</summary>
+    /// <summary>The play in short, such as "1st &amp; 10", "3rd &amp; goal", "Extra point" or "Kick-off".</summary>
     public TextData Title => Type switch
     {
         NextZoneType.Normal when IsGoalToGo => PlayByPlayLocalizationHelper.GetNextDownAndGoal(NextDown),
@@ -67,7 +67,7 @@ public readonly record struct NextPlayInfos
         _ => Texts.NextPanel_NotAvailable,
     };
 
-    /// <summary>What stands beside the title in a list: "at the NYJ 28", "to start the 3rd quarter", or nothing.</summary>
+    /// <summary>The text beside the title in a list: "at the NYJ 28", "to start the 3rd quarter", or nothing.</summary>
     public TextData Details => Type switch
     {
         NextZoneType.Normal => Texts.Game_AtTheSpot(Spot),
@@ -76,6 +76,6 @@ public readonly record struct NextPlayInfos
         _ => TextData.Empty,
     };
 
-    /// <summary>"NYJ 28", and "50" at midfield.</summary>
+    /// <summary>The yard line, such as "NYJ 28", or "50" at midfield.</summary>
     public TextData Spot => TextData.Literal(StartLine == Midfield ? $"{Midfield}" : $"{YardLineZone} {StartLine}");
 }

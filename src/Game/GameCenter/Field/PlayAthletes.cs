@@ -10,7 +10,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>Who made the last play, with what it earned the player's own athletes. Their points come a moment after it.</summary>
+/// <summary>The athletes of the last play, with the points of those in the player's line-up, which arrive a moment later.</summary>
 internal sealed class PlayAthletes : Row
 {
     private const float Between = 56;
@@ -20,7 +20,7 @@ internal sealed class PlayAthletes : Row
     private InfosLastPlay? _last;
     private DeckScore? _score;
 
-    /// <param name="find">Finds a card of an athlete, to draw him as cards do.</param>
+    /// <param name="find">Finds any card of an athlete, to draw his face.</param>
     public PlayAthletes(Func<Guid, CardValue?> find)
     {
         _find = find;
@@ -28,25 +28,25 @@ internal sealed class PlayAthletes : Row
         Children = [_first, _second];
     }
 
-    /// <summary>Raised when points come in while one looks, with where they stand.</summary>
+    /// <summary>Raised when points arrive while this is visible, with the element that shows them.</summary>
     public event Action<Element, float>? Earned;
 
-    /// <summary>Shows who made a play.</summary>
+    /// <summary>Shows the athletes of a play.</summary>
     /// <param name="last">The play.</param>
-    /// <param name="away">The guests, who wear their road jerseys.</param>
-    /// <param name="lineup">The player's athletes, for whom it may earn something.</param>
+    /// <param name="away">The visiting team, which wears its road jerseys.</param>
+    /// <param name="lineup">The player's line-up, to know who may earn points.</param>
     public void Show(InfosLastPlay last, TeamId away, EventLineup? lineup)
     {
         _last = last;
         foreach ((Bubble bubble, PlayStats? line) in new[] { (_first, last.Athletes.ElementAtOrDefault(0)), (_second, last.Athletes.ElementAtOrDefault(1)) })
             bubble.Show(line, line is null ? CardPosition.None : _find(line.AthleteId)?.Position ?? CardPosition.None, away, lineup);
-        // A break or a correction shows the play once more, and its points are known already.
+        // After a break or a correction the same play is shown again, so its points aren't new.
         Show(lineup, _score, isNews: false);
     }
 
-    /// <summary>Shows what the play has earned so far.</summary>
-    /// <param name="lineup">The player's athletes.</param>
-    /// <param name="score">What they have earned with each play.</param>
+    /// <summary>Updates the points for the play.</summary>
+    /// <param name="lineup">The player's line-up.</param>
+    /// <param name="score">The score of the line-up.</param>
     public void Show(EventLineup? lineup, DeckScore? score) => Show(lineup, score, isNews: _score is not null);
 
     private void Show(EventLineup? lineup, DeckScore? score, bool isNews)
@@ -65,7 +65,7 @@ internal sealed class PlayAthletes : Row
 
     protected override void OnDisabled()
     {
-        // What comes in while nobody looks is no news afterwards.
+        // Points that arrive while this is hidden aren't announced later.
         _score = null;
         base.OnDisabled();
     }
@@ -89,7 +89,7 @@ internal sealed class PlayAthletes : Row
 
         public Element PointsLabel => _points;
 
-        /// <summary>What the play has earned him; absent as long as that isn't known.</summary>
+        /// <summary>The athlete's points for the play; null while unknown.</summary>
         public float? Points { get; private set; }
 
         public void Show(PlayStats? line, CardPosition position, TeamId away, EventLineup? lineup)
@@ -97,7 +97,7 @@ internal sealed class PlayAthletes : Row
             Active = line is not null;
             AthleteId = line?.AthleteId;
             (Points, _points.TextData) = (null, default);
-            // The points have their room before they come.
+            // The label takes its room before the points arrive, so that nothing moves then.
             _points.Active = lineup?.ActiveSlots.Exists(slot => slot.CardValue?.ZarnId == AthleteId) == true;
             if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } team)
                 return;
@@ -105,7 +105,7 @@ internal sealed class PlayAthletes : Row
             _name.TextData = GameTexts.Athlete(line.PlayerName);
         }
 
-        /// <returns>Whether these are points that weren't there before.</returns>
+        /// <returns>Whether these points are new.</returns>
         public bool Show(float? points, bool isNews)
         {
             if (points == Points)

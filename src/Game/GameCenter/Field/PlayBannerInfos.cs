@@ -2,7 +2,7 @@ using Zarn.SportsData;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>The moments that are big enough for a banner.</summary>
+/// <summary>The kinds of plays that get a banner.</summary>
 public enum BannerType
 {
     BigPlay,
@@ -18,25 +18,25 @@ public enum BannerType
     Touchdown,
 }
 
-/// <summary>How much of the screen a banner takes.</summary>
+/// <summary>The size of a banner.</summary>
 public enum BannerSize
 {
     /// <summary>A strip that stays until the next play.</summary>
     Small,
 
-    /// <summary>Over the field.</summary>
+    /// <summary>A banner over the field.</summary>
     Medium,
 
-    /// <summary>The whole upper part, in the team's colours.</summary>
+    /// <summary>A banner over the whole upper part of the page, in the team's colours.</summary>
     Team,
 
-    /// <summary>The game stands still: in place of the field.</summary>
+    /// <summary>A text in place of the field, while the game stands still.</summary>
     Screen,
 }
 
-/// <summary>A banner over the field.</summary>
-/// <param name="BannerName">What it says.</param>
-/// <param name="TeamId">Whose moment it is; the banner takes the team's colours and emblem. None for what concerns both.</param>
+/// <summary>The banner of a play.</summary>
+/// <param name="BannerName">Its text.</param>
+/// <param name="TeamId">The team whose colours and emblem it shows; None if it concerns both.</param>
 public sealed record PlayBannerInfos(BannerType Type, TextData BannerName, TeamId TeamId = TeamId.None)
 {
     public BannerSize Size => Type switch

@@ -8,10 +8,10 @@ public static class PlayBanners
     private const int BigPlayYards = 40;
     private const int Halftime = 2;
 
-    /// <summary>A half has only just begun while more minutes than these are left of its first quarter.</summary>
+    /// <summary>Only a kick-off with more minutes left in the quarter than this begins a half. A later one follows points.</summary>
     private const int FirstMinuteOfHalf = 13;
 
-    /// <summary>Nothing for an ordinary play.</summary>
+    /// <summary>The banner of a play; null for ordinary plays.</summary>
     public static PlayBannerInfos? Of(EventPlayData play) => play.Play switch
     {
         { PlayType: KtzPlayType.EndGame } => new(BannerType.EndOfGame, Texts.Game_Final),
@@ -46,7 +46,7 @@ public static class PlayBanners
         };
     }
 
-    /// <summary>A long run or pass. One that ends in the end zone is a touchdown first, unless it was thrown.</summary>
+    /// <summary>The text for a long run or pass. A long run into the end zone counts as a touchdown instead; a long pass names its yards.</summary>
     private static TextData? BigPlayOf(EventPlayData play)
     {
         if (PlayByPlayUtils.IsFumble(play))
@@ -62,7 +62,7 @@ public static class PlayBanners
         };
     }
 
-    /// <summary>Only a ball that the other side got hold of is worth a word.</summary>
+    /// <summary>A banner only if the other team has recovered the ball.</summary>
     private static PlayBannerInfos? OfFumble(EventPlayData play) => play.Play.HasLine(
         StatType.OpponentRecoveringBall, StatType.OpponentRecoveringBallTD,
         StatType.OpponentRecoveringBallLateralPass, StatType.OpponentRecoveringBallLateralPassTD)

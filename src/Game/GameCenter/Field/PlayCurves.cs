@@ -3,7 +3,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>Follows the ball through a play, line by line as the feed tells it, and draws each stretch of its way.</summary>
+/// <summary>Follows the ball through the statistics of a play, and turns its way into curves.</summary>
 public sealed class PlayCurves
 {
     private const int EndZoneYards = 10;
@@ -17,12 +17,12 @@ public sealed class PlayCurves
     private readonly TeamId _home;
     private readonly List<Curve> _curves = [];
 
-    /// <summary>Yards from the visitors' goal line.</summary>
+    /// <summary>Where the ball is, in yards from the visitors' goal line.</summary>
     private int _ball;
 
     private PlayCurves(EventPlayData play, TeamId home) => (_play, _home, _ball) = (play.Play, home, play.GetAttackPosition(home));
 
-    /// <summary>The stretches in the order in which they were played; none where the ball lay still.</summary>
+    /// <summary>The curves in their order; none if the ball wasn't moved.</summary>
     public static IReadOnlyList<Curve> Of(EventPlayData play, TeamId home)
     {
         if (play.Play.PlayType == KtzPlayType.Timeout)
@@ -49,7 +49,7 @@ public sealed class PlayCurves
             case >= StatType.RushingYards and <= StatType.RushingYardsNoRushTD:
                 Move(line.Team, line.Yards, CurveType.Flat);
                 break;
-            // A spike goes nowhere.
+            // A spike is a pass with no yards, and gets no curve.
             case StatType.PassingYards or StatType.PassingYardsTD when _play.PlayStats is not [{ Yards: 0 }]:
                 Move(line.Team, line.Yards, CurveType.Solid);
                 break;
@@ -84,7 +84,7 @@ public sealed class PlayCurves
             case StatType.PenaltyYards when line.Yards != 0:
                 Move(line.Team, -line.Yards, CurveType.Penalty, CurveColor.Yellow);
                 break;
-            // Nobody says where a blocked kick was picked up, only where it ended.
+            // The feed doesn't say where a blocked kick was picked up, only where the play ended.
             case StatType.MiscellaneousYards or StatType.MiscellaneousYardsTD:
                 Move(line.Team, line.Team == _play.Team ? _play.YardsGained : -_play.YardsGained, CurveType.Flat);
                 break;
@@ -108,7 +108,7 @@ public sealed class PlayCurves
 
     private void Move(TeamId team, int yards, CurveType type, CurveColor? color = null, IconType icon = IconType.Ball)
     {
-        // A play that hardly moved the ball still gets a short line to be seen by.
+        // A play with hardly any yards still gets a short line, so that it is visible.
         PlayByPlayUtils.GetYardStartAndDistanceForNoGain(0, yards, out int behind, out int seen);
         int from = _ball + Forward(team, behind);
         int to = from + Forward(team, seen);
@@ -120,7 +120,7 @@ public sealed class PlayCurves
         Add(team, from, to, type, color ?? (scores ? CurveColor.Green : yards < 0 ? CurveColor.Red : CurveColor.White), icon, height);
     }
 
-    /// <summary>A ball that flew, but came down without moving the game on.</summary>
+    /// <summary>Draws a ball through the air that doesn't move the game on, such as an incomplete pass.</summary>
     private void Fly(TeamId team, int yards, CurveType type, IconType icon, float height) =>
         Add(team, _ball, WithinPosts(_ball + Forward(team, yards)), type, CurveColor.White, icon, height);
 
@@ -137,7 +137,7 @@ public sealed class PlayCurves
             _curves[^1] = _curves[^1] with { Icon = icon };
     }
 
-    // A stretch begins where the one before it was seen to end.
+    // Each curve begins where the one before it ends on the screen.
     private void Add(TeamId team, int from, int to, CurveType type, CurveColor color, IconType icon, float height) => _curves.Add(new Curve
     {
         Type = type,

@@ -5,15 +5,15 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>How a watched game sounds: what a play was, and whether it was a great one for the player, can be told without looking.</summary>
-/// <param name="screen">Where it is watched.</param>
-/// <param name="watched">An event with this game.</param>
-/// <param name="music">What rises with what is at stake.</param>
+/// <summary>The sounds of a watched game. They tell the kind of play, and whether the player's cards took part.</summary>
+/// <param name="screen">The element that plays them.</param>
+/// <param name="watched">An event that contains the game.</param>
+/// <param name="music">The music, which rises with the tension.</param>
 internal sealed class PlaySounds(Element screen, WatchedEvent watched, LiveMusic music)
 {
     private bool _isClose, _getsClose;
 
-    /// <summary>Lets the music go with what is at stake after a play.</summary>
+    /// <summary>Adapts the music to the situation after a play.</summary>
     public void Follow(GameplaySchedule game, InfosLastPlay last)
     {
         bool wasClose = _isClose;
@@ -22,12 +22,12 @@ internal sealed class PlaySounds(Element screen, WatchedEvent watched, LiveMusic
         music.Tell(new RunningGame(game, last.PlayData).Quarter, watched.PointsToMedal, _isClose);
     }
 
-    /// <summary>Lets one hear what has come of the play that the music has gone with last.</summary>
+    /// <summary>Plays the sound of a play. Call <see cref="Follow"/> before it.</summary>
     /// <param name="last">The play.</param>
-    /// <param name="cards">How many of the player's cards it is celebrated with.</param>
+    /// <param name="cards">How many of the player's cards are celebrated with it.</param>
     public void Hear(InfosLastPlay last, int cards = 0) => screen.PlaySfx(Of(last, cards, _getsClose));
 
-    /// <summary>Nothing for an ordinary play.</summary>
+    /// <summary>The sound of a play; null for ordinary plays.</summary>
     private static string? Of(InfosLastPlay last, int cards, bool getsClose) => (last.BannerInfos?.Type, cards) switch
     {
         (BannerType.Touchdown, 0) => Sfx.Touchdown,

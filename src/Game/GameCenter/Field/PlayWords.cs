@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>The last play in words, and at the right what comes next. While that is played it stands there alone.</summary>
+/// <summary>The last play in words, and at the right the next one. While a play is being drawn, only the next one is visible.</summary>
 internal sealed class PlayWords : Row
 {
     private const float LineGap = 24, Between = 32;
@@ -30,7 +30,7 @@ internal sealed class PlayWords : Row
         ];
     }
 
-    /// <summary>Makes room for the words of the play that has just begun.</summary>
+    /// <summary>Fades out the text of the play before.</summary>
     public void MakeRoom()
     {
         _change?.Kill();
@@ -38,9 +38,9 @@ internal sealed class PlayWords : Row
         _change = _last.FadeTo(0, _out);
     }
 
-    /// <summary>Says what has come of a play.</summary>
+    /// <summary>Shows the text of a play.</summary>
     /// <param name="last">The play.</param>
-    /// <param name="isNews">Whether the player has just seen it.</param>
+    /// <param name="isNews">Whether it is new, so that the text fades in.</param>
     public void Show(InfosLastPlay last, bool isNews)
     {
         _change?.Kill();

@@ -4,11 +4,11 @@ using Zarn.SportsData.Plays;
 namespace Zarn.GameCenter.Field;
 
 /// <summary>
-/// What lies on the field after all plays so far. Worked out anew from the whole game each time, so that it is right at once for
-/// whoever joins late, was cut off, or sees an earlier play corrected.
+/// What the field shows after all plays so far. It is calculated anew from the whole game each time, so that it is right even if the player joins
+/// late, was disconnected, or an earlier play is corrected.
 /// </summary>
-/// <param name="Last">The play to be told.</param>
-/// <param name="Earlier">Those whose lines still lie on the grass, the newest first.</param>
+/// <param name="Last">The last play.</param>
+/// <param name="Earlier">Earlier plays whose curves are still on the grass, the newest first.</param>
 public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPlay> Earlier)
 {
     private const int MostEarlier = 3;
@@ -20,7 +20,7 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
     /// <param name="home">The game's home team.</param>
     public static PlaysOnField Of(IReadOnlyList<EventPlayData> plays, TeamId home)
     {
-        // Until a review is over the play before it counts, and a break has nothing to show of its own.
+        // Plays under review don't count yet, and a television break has nothing to draw, so the play before them is shown.
         int last = plays.Count - 1;
         while (last >= 0 && (IsUnderReview(plays[last]) || plays[last].Play.IsTvBreak))
             last--;
@@ -30,7 +30,7 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
         return new PlaysOnField(shown, EarlierThan(shown, plays, last, home));
     }
 
-    /// <summary>The plays before it in the same drive.</summary>
+    /// <summary>Earlier plays of the same drive.</summary>
     private static List<InfosLastPlay> EarlierThan(InfosLastPlay shown, IReadOnlyList<EventPlayData> plays, int last, TeamId home)
     {
         List<InfosLastPlay> earlier = [];

@@ -3,7 +3,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>A game of an event as it goes on, for whoever draws the field: <c>Follow(new WatchedGame(contest.Id, game, plays), Show)</c></summary>
+/// <summary>The state of a game's field after each play: <c>Follow(new WatchedGame(contest.Id, game, plays), Show)</c></summary>
 public sealed class WatchedGame(Guid eventId, GameplaySchedule schedule, IPlayProvider plays) : ViewOfPlays<PlaysOnField>(eventId, plays)
 {
     public override PlaysOnField Value => PlaysOnField.Of(Plays.GetAllGamePlay(schedule.GameKey), schedule.HomeTeam);

@@ -6,7 +6,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>How the games of a week ended.</summary>
+/// <summary>The final scores of a week's games.</summary>
 internal sealed class CompletedGamesView : Element
 {
     private readonly WeekInfosBase _week;
@@ -23,7 +23,7 @@ internal sealed class CompletedGamesView : Element
             Nothing = new EmptyState(MaterialIconKind.Scoreboard, Texts.Games_NoneOverYet),
         };
         Children = [scores];
-        // Events change too when a game ends.
+        // The events are also updated when a game ends.
         Follow(services.Events.Events.AvailableEvents, _ =>
         {
             if (_panels.Children.Count != GamesOfWeek.Of(week, _season).Completed.Count)

@@ -4,7 +4,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>A game with nothing beside it. A swipe leads to the others that are on.</summary>
+/// <summary>The page of a single game's field. A swipe leads to the other live games.</summary>
 internal sealed class FieldPage : Page
 {
     private const float DotsAbove = 48;

@@ -6,7 +6,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>A game over the whole screen: its field from nearer, and the last play in the words of the stadium.</summary>
+/// <summary>A game that fills the page: a close view of its field, and the last play in large letters.</summary>
 internal sealed class FieldPanel : Column
 {
     private const float FieldHeight = 560, Gaps = 24;
@@ -38,7 +38,10 @@ internal sealed class FieldPanel : Column
         };
     }
 
-    /// <summary>The league tells plays by event. One in which the player has athletes also tells their points.</summary>
+    /// <summary>
+    /// Finds an event to subscribe to, because the league sends plays by event. One with a line-up of the player comes first, because it also
+    /// has his points.
+    /// </summary>
     private static ZarnEvent FindEvent(GameplaySchedule game, GameCenterServices services) =>
         services.Events.Events.AvailableEvents.Value.Where(one => one.HasGame(game.GameKey)).MaxBy(static one => one.Lineup is not null)
         ?? new ZarnEvent { Games = [new ZarnGame(game.GameKey)], SeasonGames = services.Games };

@@ -3,7 +3,7 @@ using Zarn.SportsData;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>The games of one event as they go on: <c>Follow(new GamesOfEvent(contest, plays), Show)</c></summary>
+/// <summary>The state of an event's games after each play: <c>Follow(new GamesOfEvent(contest, plays), Show)</c></summary>
 public sealed class GamesOfEvent(ZarnEvent zarnEvent, IPlayProvider plays) : ViewOfPlays<IReadOnlyList<RunningGame>>(zarnEvent.Id, plays)
 {
     public override IReadOnlyList<RunningGame> Value => [.. zarnEvent.ScheduleList.Select(game => new RunningGame(game, Plays.LastPlayData(game)))];

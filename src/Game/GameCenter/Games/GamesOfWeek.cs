@@ -3,12 +3,12 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>The games of a week that don't run, sorted as lists show them: in the order of their kick-offs.</summary>
-/// <param name="Upcoming">Grouped by the day on which the player will see them.</param>
-/// <param name="Completed">Those that are over.</param>
+/// <summary>The games of a week that aren't live, in the order of their kick-offs.</summary>
+/// <param name="Upcoming">Upcoming games, grouped by their day in the player's time zone.</param>
+/// <param name="Completed">Finished games.</param>
 public sealed record GamesOfWeek(IReadOnlyList<IGrouping<DateTime, GameplaySchedule>> Upcoming, IReadOnlyList<GameplaySchedule> Completed)
 {
-    /// <summary>Those of a week, as far as the season is known.</summary>
+    /// <summary>The games of a week that the season knows.</summary>
     public static GamesOfWeek Of(WeekInfosBase week, GameplayScheduleManager season)
     {
         ILookup<ScheduleStatus, GameplaySchedule> games = season.GameplayScheduleDictionary.Values
@@ -20,7 +20,7 @@ public sealed record GamesOfWeek(IReadOnlyList<IGrouping<DateTime, GameplaySched
             [.. games[ScheduleStatus.Ended]]);
     }
 
-    /// <summary>How many of the player's athletes play in a game; those on the bench don't count.</summary>
+    /// <summary>How many of the player's athletes on the field play in a game.</summary>
     public static int OwnAthletesIn(GameplaySchedule game, IEnumerable<ZarnEvent> events) => events
         .FirstOrDefault(one => one.Lineup is not null && one.HasGame(game.GameKey))?.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())) ?? 0;
 }

@@ -4,14 +4,14 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>What else is played: the games that are on, and the rest of the week.</summary>
+/// <summary>Lists all games of a week: live, upcoming and finished ones.</summary>
 internal sealed class GamesPage : Page
 {
     private const int Live = 0, Upcoming = 1;
     private const float TabsHeight = 96;
 
-    /// <param name="watched">The event from which the player comes; the week is that of its games.</param>
-    /// <param name="services">Where things are known.</param>
+    /// <param name="watched">The event that the player is watching. Its games give the week.</param>
+    /// <param name="services">What the game centre needs.</param>
     public GamesPage(ZarnEvent watched, GameCenterServices services)
     {
         WeekInfosBase week = watched.GetLiveSchedule() is { } game ? new() { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week } : new();

@@ -6,7 +6,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>A game of the watched event that has yet to begin: when and where, and how many of the player's athletes wait for it.</summary>
+/// <summary>A game of the watched event that hasn't begun: its teams, its kick-off, and how many of the player's athletes play in it.</summary>
 internal sealed class IncomingGamePanel : Element
 {
     private const float PanelHeight = 136, Side = 28, BadgeSize = 72;

@@ -6,7 +6,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>A running game in a list: how it stands, and what comes next.</summary>
+/// <summary>A live game in a list: its score and its next play.</summary>
 internal sealed class RunningGamePanel : ButtonBase
 {
     private const float BugHeight = 136, FootHeight = 80, Side = 28, Gap = 16;

@@ -6,8 +6,8 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.GameCenter.Games;
 
 /// <summary>
-/// All games of the league that run now, whoever takes part in them. The league tells plays by event, so as long as anybody follows, the
-/// events are watched that hold these games.
+/// All live games of the league, with or without the player's athletes. The league sends plays by event, so while there are listeners, this
+/// subscribes to events that contain these games.
 /// </summary>
 public sealed class RunningGames(IEventManager events, IPlayProvider plays, GameplayScheduleManager season) : LiveView<IReadOnlyList<RunningGame>>
 {
@@ -15,7 +15,7 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays, Game
 
     public override IReadOnlyList<RunningGame> Value => [.. In(season).Select(game => new RunningGame(game, plays.LastPlayData(game)))];
 
-    /// <summary>As they stand in the schedule, the earliest first.</summary>
+    /// <summary>The live games of the season, the earliest first.</summary>
     internal static IEnumerable<GameplaySchedule> In(GameplayScheduleManager season) => season.GameplayScheduleDictionary.Values
         .Where(game => game.Status == ScheduleStatus.Live).OrderBy(game => game.GameTimeUTC);
 
@@ -33,7 +33,7 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays, Game
         Leave([.. _watched.Keys]);
     }
 
-    // Events change too when a game begins or ends.
+    // The events are also updated when a game begins or ends.
     private void OnEventsChanged()
     {
         Watch();
@@ -50,7 +50,7 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays, Game
         Leave([.. _watched.Keys.Except(needed)]);
     }
 
-    /// <summary>Often one event is about all games of a kick-off, and there is no need for the others.</summary>
+    /// <summary>Chooses as few events as possible that contain all these games. Often a single one does.</summary>
     private List<Guid> FewestThatHold(HashSet<GameId> games)
     {
         List<Guid> chosen = [];

@@ -5,7 +5,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>All games that are on, whoever plays in them, and those that the watched event still waits for. A press on one that is on shows its field.</summary>
+/// <summary>Lists all live games, and below them the watched event's games that haven't begun. A press on a live game opens its field.</summary>
 internal sealed class RunningGamesView : Element
 {
     private readonly GameCenterServices _services;
@@ -15,9 +15,9 @@ internal sealed class RunningGamesView : Element
     private readonly ScrollView _list;
     private readonly EmptyState _nothing;
 
-    /// <param name="watched">The event from which the player comes.</param>
-    /// <param name="services">Where things are known.</param>
-    /// <param name="upcoming">Leads to the games that are still to come.</param>
+    /// <param name="watched">The event that the player is watching.</param>
+    /// <param name="services">What the game centre needs.</param>
+    /// <param name="upcoming">Opens the list of upcoming games.</param>
     public RunningGamesView(ZarnEvent watched, GameCenterServices services, Action upcoming)
     {
         (_watched, _services) = (watched, services);
@@ -48,7 +48,7 @@ internal sealed class RunningGamesView : Element
     private void ShowIncoming()
     {
         GameplaySchedule[] games = [.. _watched.ScheduleList.Where(static game => game.Status == ScheduleStatus.Upcoming).OrderBy(static game => game.GameTimeUTC)];
-        // Which games are still to come only changes when one begins.
+        // The list of games that haven't begun only gets shorter, so it has changed if its length has.
         if (games.Length != _incoming.Children.Count)
             _incoming.Children = [.. games.Select(PanelOf).OfType<Element>()];
     }

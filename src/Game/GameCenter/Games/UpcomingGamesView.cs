@@ -7,7 +7,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;
 
-/// <summary>The games of a week that are still to come, day by day.</summary>
+/// <summary>The upcoming games of a week, day by day.</summary>
 internal sealed class UpcomingGamesView : Element
 {
     private const float HeaderHeight = 104, BelowDay = 22, RowHeight = 144, BadgeSize = 88;
@@ -21,7 +21,7 @@ internal sealed class UpcomingGamesView : Element
     {
         (_week, _season) = (week, services.Games);
         Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, _nothing];
-        // Events change too when a game begins.
+        // The events are also updated when a game begins.
         Follow(services.Events.Events.AvailableEvents, Show);
     }
 

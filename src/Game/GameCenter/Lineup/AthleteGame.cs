@@ -6,10 +6,10 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The game in which an athlete plays, as it matters to him.</summary>
+/// <summary>The game of an athlete, from his team's point of view.</summary>
 /// <param name="schedule">The game.</param>
 /// <param name="team">His team.</param>
-/// <param name="plays">All that has happened, oldest first.</param>
+/// <param name="plays">All plays so far, the oldest first.</param>
 internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadOnlyList<EventPlayData> plays)
 {
     private readonly RunningGame _game = new(schedule,
@@ -21,24 +21,24 @@ internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadO
 
     public PlayData LastPlay => _game.LastPlay.Play;
 
-    /// <summary>The last play with a ball in it, to tell whether there is another one.</summary>
+    /// <summary>The id of the last real play, to notice a new one. Time-outs and ends of quarters don't count.</summary>
     public uint? LastPlayId { get; } = plays.LastOrDefault(static play => play.Play.PlayType is not (KtzPlayType.Timeout or KtzPlayType.EndQuarter))?.Play.PlayId;
 
-    /// <summary>Who plays next, and from where.</summary>
+    /// <summary>The next play.</summary>
     public NextPlayInfos Next => _game.Next;
 
     public bool IsOver => _game.IsOver;
 
-    /// <summary>What there is to say while nobody is about to play: it hasn't begun, or the last quarter is over and the result still on its way.</summary>
+    /// <summary>The text while there is no next play: the game hasn't begun, or a quarter has just ended.</summary>
     public TextData Pause => LastPlay.PlayType == KtzPlayType.EndQuarter ? PlaySentences.OfPeriod(_game.LastPlay).Action : Texts.Game_AwaitingFirstPlay;
 
-    /// <summary>Whether the league lets one help those who play in it.</summary>
+    /// <summary>Whether modifiers and boosters can be used in the game.</summary>
     public bool IsRunning => schedule.Status == ScheduleStatus.Live && plays.Count > 0 && !IsOver;
 
-    /// <summary>Whether his side has the ball, or is about to catch it.</summary>
+    /// <summary>Whether his team has the ball, or is about to receive a kick-off.</summary>
     public bool HasBall => _game.Attacks(team) || (!IsOver && Next is { Type: NextZoneType.Kickoff } kickoff && kickoff.TeamNext != team);
 
-    /// <summary>Whether he may earn points with the next play. Before the first one and at half-time everybody may.</summary>
+    /// <summary>Whether he may earn points with the next play. Before the first play and at half-time all athletes count as such.</summary>
     public bool IsHisTurn => !IsOver && (HasBall || Next.Type == NextZoneType.NotAvailable || _game.LastPlay.IsHalfTime());
 
     public bool HasScoredTouchdown => _game.LastPlay.IsTouchdown(team);

@@ -9,7 +9,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Where an event has several games, each athlete's own one below his row: the score, and how far his side has come.</summary>
+/// <summary>A line below an athlete with his own game, for events with several games: the score, and how far his team has come.</summary>
 internal sealed class AthleteGameLine : Element
 {
     private const float LineHeight = 88, TextsAt = 152, ContentHeight = 64, ScoreGap = 16, DownGap = 20;
@@ -43,7 +43,7 @@ internal sealed class AthleteGameLine : Element
         base.OnDisabled();
     }
 
-    /// <summary>Shows how his game stands, and announces what he will want to see.</summary>
+    /// <summary>Shows the state of his game, and announces important moments.</summary>
     public void Show(AthleteGame game, TeamId team)
     {
         GameplaySchedule schedule = game.Schedule;
@@ -79,7 +79,7 @@ internal sealed class AthleteGameLine : Element
             Pass(new Band(Texts.Game_RedZone, MaterialIconKind.AlarmLight, Palette.NegativeFill, Palette.OnNegative), Sfx.RedZone);
     }
 
-    /// <summary>It comes from the left over the line, stays for two seconds, and goes where it came from.</summary>
+    /// <summary>Slides a band in from the left over the line, and back after two seconds.</summary>
     private void Pass(Band band, string sound)
     {
         this.PlaySfx(sound);

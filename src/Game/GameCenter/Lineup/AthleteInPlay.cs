@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>An athlete on the field: his points, the last play that brought some, and the modifiers on his card.</summary>
+/// <summary>The row of an athlete on the field: his points, his last play with points, and the modifiers on his card.</summary>
 internal sealed class AthleteInPlay : Column
 {
     private const int RecentPlays = 3;
@@ -25,8 +25,8 @@ internal sealed class AthleteInPlay : Column
     private CardFace? _face;
     private uint? _shownAt;
 
-    /// <param name="sideline">What is known of him.</param>
-    /// <param name="hasSeveralGames">Whether his game isn't the one that everybody watches.</param>
+    /// <param name="sideline">The state of the line-up.</param>
+    /// <param name="hasSeveralGames">Whether the event has several games, so that the row has to show his own.</param>
     public AthleteInPlay(Sideline sideline, bool hasSeveralGames)
     {
         _sideline = sideline;
@@ -36,23 +36,23 @@ internal sealed class AthleteInPlay : Column
         Children = _gameLine is null ? [_row, _lastPlay] : [_row, _lastPlay, _gameLine];
     }
 
-    /// <summary>Told when something is about to unfold below him.</summary>
+    /// <summary>Called before something unfolds below him.</summary>
     public required Action<AthleteInPlay> Unfolds { get; init; }
 
-    /// <summary>Opens his points, play by play.</summary>
+    /// <summary>Opens the page with his points, play by play.</summary>
     public required Action<LineupPlayer> OpenPoints { get; init; }
 
-    /// <summary>Whether what stands below him has to stay as it is: the hand is on the list, and would press another row.</summary>
+    /// <summary>Whether the pointer is on the list. Then nothing may move, because the player could press the wrong row.</summary>
     public required Func<bool> IsHeld { private get; init; }
 
     public LineupPlayer Slot { get; private set; } = new();
 
-    /// <summary>Whether more is shown of him than of the others.</summary>
+    /// <summary>Whether his points or modifiers are unfolded.</summary>
     public bool IsOpen => _row.Drawer.Content is not null;
 
     private AthletePoints? Points => _sideline.Score is { } score ? AthletePoints.Of(score, Slot.HashCode, _sideline.Lineup, _sideline.Rules) : null;
 
-    /// <summary>Folds up what is open.</summary>
+    /// <summary>Folds up what is unfolded.</summary>
     public void Fold() => Open(null);
 
     public void Show(LineupPlayer slot)
@@ -84,10 +84,10 @@ internal sealed class AthleteInPlay : Column
             _gameLine?.Show(game, card.Team);
     }
 
-    /// <summary>Shows below him what a play has just brought, until the next one.</summary>
+    /// <summary>Shows what a play has just earned him, until the next play.</summary>
     public void ShowPlay(uint playId)
     {
-        // A score may come after the next play. What is older was missed during an outage, and is no news.
+        // The score may arrive after the next play, so the last few plays count as new. Older ones were missed while disconnected.
         if (IsOpen || _sideline.GetGame(Slot) is not { } game || !game.Plays.TakeLast(RecentPlays).Any(play => play.Play.PlayId == playId))
             return;
         PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayId == playId);

@@ -7,13 +7,13 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Says what a list tells of an athlete during a game.</summary>
+/// <summary>Makes the text of an athlete's row during a game.</summary>
 internal static class AthleteLines
 {
-    /// <param name="sideline">What is known of him.</param>
-    /// <param name="slot">His place in the line-up.</param>
+    /// <param name="sideline">The state of the line-up.</param>
+    /// <param name="slot">His slot.</param>
     /// <param name="face">His card.</param>
-    /// <param name="points">What he has earned; absent while nobody knows.</param>
+    /// <param name="points">His points; null while unknown.</param>
     public static AthleteLine Of(Sideline sideline, LineupPlayer slot, CardFace face, float? points)
     {
         CardValue card = slot.CardValue!;

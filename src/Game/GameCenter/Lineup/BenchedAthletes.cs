@@ -7,7 +7,7 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Who could come in, and who was on the field before.</summary>
+/// <summary>The athletes on the bench: those who can come in, and those who have gone out.</summary>
 internal sealed class BenchedAthletes : Element
 {
     private const float TitleHeight = 84;

@@ -3,13 +3,13 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>What a card has earned with one play.</summary>
-/// <param name="HashCode">Which card of the line-up.</param>
+/// <summary>The points of a card for one play.</summary>
+/// <param name="HashCode">The id of the card in the line-up's scores.</param>
 public readonly record struct PlayPoints(int HashCode, GameId GameId, uint PlayId, float Points);
 
 /// <summary>
-/// Finds what is new in a score. It comes a moment after its play, at times after the next one or with a play of another game, so only the
-/// score itself tells which play it is about.
+/// Finds the new plays in a score. The score arrives a moment after its play, sometimes after the next one or together with another game's play,
+/// so only the score itself tells which play it is about.
 /// </summary>
 public sealed class EarnedPoints
 {
@@ -17,14 +17,14 @@ public sealed class EarnedPoints
 
     private readonly Dictionary<(int, GameId, uint), float> _points = [];
 
-    /// <param name="known">The score as it was when the player began to look, if there was one; nothing in it is news.</param>
+    /// <param name="known">The score when the page was opened, if there was one. Its plays aren't new.</param>
     public EarnedPoints(DeckScore? known)
     {
         if (known is not null)
             NewIn(known);
     }
 
-    /// <summary>The plays that the score tells for the first time, or now counts otherwise.</summary>
+    /// <summary>The plays that are new in this score, and those whose points were corrected.</summary>
     public IReadOnlyList<PlayPoints> NewIn(DeckScore score)
     {
         List<PlayPoints> news = [];

@@ -8,7 +8,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>At the foot of the game centre: field or bench, and what changes the whole line-up.</summary>
+/// <summary>The bar at the foot of the game centre: the tabs for field and bench, swaps, and the coach booster.</summary>
 internal sealed class LineupBar : Element
 {
     public const float BarHeight = 168;
@@ -20,8 +20,8 @@ internal sealed class LineupBar : Element
     private readonly CoachDial _coach;
     private uint? _lastPlay;
 
-    /// <param name="sideline">The line-up.</param>
-    /// <param name="swap">Opens the swaps.</param>
+    /// <param name="sideline">The state of the line-up.</param>
+    /// <param name="swap">Opens the sheet for swaps.</param>
     public LineupBar(Sideline sideline, Action swap)
     {
         _sideline = sideline;
@@ -33,7 +33,7 @@ internal sealed class LineupBar : Element
         Follow(sideline, _ => Show());
     }
 
-    /// <summary>0 is the field, 1 the bench.</summary>
+    /// <summary>The tabs: 0 is the field, 1 the bench.</summary>
     public NavBar Tabs { get; } = new(new SegmentedTab(Texts.Game_LineUp, 0), new SegmentedTab(Texts.Game_Bench, 1)) { Grow = 1, Height = BarHeight };
 
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
@@ -41,7 +41,7 @@ internal sealed class LineupBar : Element
     private void Show()
     {
         List<LineupPlayer> bench = _sideline.Lineup.BenchedSlots;
-        // The hand must not get there either.
+        // Also not interactable, so that the tab can't be reached by keyboard while it is hidden.
         Tabs.SubMenuButtons[1].Active = Tabs.SubMenuButtons[1].Interactable = bench.Count > 0;
         _swap.Interactable = _sideline.Event.HasLiveGame() && bench.Exists(static slot => !slot.Locked);
         _coach.Interactable = _sideline.CoachGame is not null;

@@ -13,7 +13,7 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The line-up during a game, with all that can be opened in it.</summary>
+/// <summary>Pictures of the line-up during a game, and of everything that opens in it.</summary>
 internal sealed class LineupPanelPictures : IPictures
 {
     private static readonly ModifierConfig[] _modifiers =
@@ -64,7 +64,7 @@ internal sealed class LineupPanelPictures : IPictures
         new("live-points-unfold", () => Page(Helped()), static (hand, page) => hand.Press(page.Find<AthleteInPlay>()!.Find<ButtonBase>()!)),
     ];
 
-    /// <summary>The coach has helped once and does again, and two modifiers are on the first card.</summary>
+    /// <summary>A game with a used and an active coach booster, and two modifiers on the first card.</summary>
     private static GameExample Helped()
     {
         GameExample example = GameExample.SecondQuarter();
@@ -104,7 +104,7 @@ internal sealed class LineupPanelPictures : IPictures
         });
     }
 
-    /// <summary>One game is over, in the others somebody attacks.</summary>
+    /// <summary>An event with three games: one is over, and in the others teams are attacking.</summary>
     private static GameCenterPage Several()
     {
         GameExample example = new((TeamId.GB, TeamId.DEN), (TeamId.SF, TeamId.KC), (TeamId.LAR, TeamId.NYJ));

@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The player's athletes in the event that is watched, and all that can be done for them.</summary>
+/// <summary>The player's athletes in the watched event, with swaps, modifiers and the coach booster.</summary>
 internal sealed class LineupPanel : Element
 {
     private const float ListAt = 52, ListOfSeveralAt = 60, BudgetHeight = 40, BudgetGap = 20, BalanceMargin = 20;
@@ -16,7 +16,7 @@ internal sealed class LineupPanel : Element
     private readonly OutOf _budget = new(style: TextStyle.Number);
     private readonly Balance _adrenaline;
 
-    /// <summary>Takes all the room below the player's score.</summary>
+    /// <summary>Fills the space below the player's score.</summary>
     public LineupPanel(WatchedEvent watched)
     {
         (_watched, _sideline) = (watched, new Sideline(watched));

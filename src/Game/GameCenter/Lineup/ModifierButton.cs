@@ -7,7 +7,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Buys a modifier: what it adds, and what it costs.</summary>
+/// <summary>The button that buys a modifier. It shows the effect and the price.</summary>
 internal sealed class ModifierButton : ButtonBase
 {
     private const float ButtonWidth = 208, ButtonHeight = 80, BoltSize = 28, Gap = 10, CostGap = 4, Radius = 16;

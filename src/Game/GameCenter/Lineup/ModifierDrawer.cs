@@ -4,7 +4,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Every modifier that suits an athlete.</summary>
+/// <summary>Lists the modifiers that help an athlete.</summary>
 internal sealed class ModifierDrawer : Column
 {
     private const float NoticeHeight = 72;

@@ -7,7 +7,9 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Modifiers for the same points that last equally long: they can be bought, wait for the next play, or run.</summary>
+/// <summary>
+/// A row of modifiers with the same name and duration but different strength. They can be bought, or one of them is active or about to begin.
+/// </summary>
 internal sealed class ModifierRow : Row
 {
     private const float RowHeight = 104, IconSize = 48, IconPlace = 88, TextsAfterIcon = 24, LineGap = 18, ButtonGap = 24, WaitingGap = 40;
@@ -20,8 +22,8 @@ internal sealed class ModifierRow : Row
     private readonly Row _waiting;
     private LineupPlayer _slot = new();
 
-    /// <param name="sideline">Where they are bought.</param>
-    /// <param name="modifiers">The same name and time, different in strength.</param>
+    /// <param name="sideline">The state of the line-up, which buys them.</param>
+    /// <param name="modifiers">Modifiers with the same name and duration, in different strengths.</param>
     public ModifierRow(Sideline sideline, IReadOnlyList<ModifierConfig> modifiers)
     {
         (_sideline, _name) = (sideline, modifiers[0].Name);
@@ -47,15 +49,15 @@ internal sealed class ModifierRow : Row
         ];
     }
 
-    /// <param name="slot">Whose card it would be for.</param>
-    /// <param name="running">What is on that card.</param>
+    /// <param name="slot">The athlete's slot.</param>
+    /// <param name="running">The modifiers on his card.</param>
     public void Show(LineupPlayer slot, IReadOnlyList<RunningModifier> running)
     {
         _slot = slot;
         ModifierButton[] buttons = [.. _buttons.Children.Cast<ModifierButton>()];
         RunningModifier? own = running.Where(one => buttons.Any(button => button.Modifier.Id == one.Modifier.Id)).Cast<RunningModifier?>().FirstOrDefault();
         bool isAsking = buttons.Any(button => _sideline.IsBuying(slot, button.Modifier));
-        // Two of a name would help the same points, so the others wait until the first one is over.
+        // Only one modifier of each name can be on a card, since both would raise the same points. The others wait until it is over.
         bool isTaken = running.Any(one => one.Modifier.Name == _name);
         _running.Active = own is { TimeLeft: not null };
         if (own is { TimeLeft: not null } shown)
@@ -67,7 +69,7 @@ internal sealed class ModifierRow : Row
             button.Interactable = !isTaken && _sideline.CanBuy(button.Modifier);
     }
 
-    /// <summary>"+25%  4:10".</summary>
+    /// <summary>The effect and the time left, such as "+25%  4:10".</summary>
     public static TextData DescribeRunning(RunningModifier running) => TextData.Markup("[BONUS]  [TIME]")
         .With("[BONUS]", ModifiersDatas.GetModifierMultiplyTxt(running.Modifier.Abilities[0]))
         .With("[TIME]", TextData.Literal(running.TimeLeft));

@@ -5,7 +5,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Beside an athlete: what works on his card. It leads to all that could, and closes that again.</summary>
+/// <summary>The button beside an athlete that shows the modifiers on his card. It opens and closes the list of all modifiers.</summary>
 internal sealed class ModifierSign : ButtonBase, IHasTip
 {
     private const float IconSize = 48, ChipGap = 8;
@@ -24,11 +24,11 @@ internal sealed class ModifierSign : ButtonBase, IHasTip
         Children = [_icon, _waiting, _content];
     }
 
-    /// <summary>Nothing once they are shown: it would lie over the first of them.</summary>
+    /// <summary>The tip; empty while the list is open, because it would cover the first modifier.</summary>
     public TextData Tip { get; private set; } = Texts.Modifiers_Title;
 
-    /// <param name="running">What is on the card.</param>
-    /// <param name="isOpen">Whether all that could be is shown.</param>
+    /// <param name="running">The modifiers on the card.</param>
+    /// <param name="isOpen">Whether the list of all modifiers is open.</param>
     public void Show(IReadOnlyList<RunningModifier> running, bool isOpen)
     {
         RunningModifier[] seen = isOpen ? [] : [.. running.Where(static one => one.TimeLeft is not null).Take(MostChips)];

@@ -6,15 +6,15 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Finds what one play earned an athlete of the player.</summary>
+/// <summary>Finds the points of one play for an athlete of the player.</summary>
 internal static class PlayEarnings
 {
-    /// <summary>Absent when he isn't on the field for the player, or the score doesn't tell of the play (yet).</summary>
+    /// <summary>The points; null when he isn't on the player's field, or the score doesn't hold the play (yet).</summary>
     public static float? Of(EventPlayData play, Guid athlete, EventLineup? lineup, DeckScore? score)
     {
         if (score is null || lineup?.ActiveSlots.Find(slot => slot.CardValue?.ZarnId == athlete) is not { } slot || score.Of(slot.HashCode) is not { } card)
             return null;
-        // The same as below him in the line-up, to the last digit.
+        // Rounded in the same way as below his row in the line-up, so that both show the same number.
         float total = ShownPoints.OfCards(score).GetValueOrDefault(card.HashCode);
         float[] earned =
         [

@@ -7,7 +7,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The athletes on the field, in the order of their places. One at a time shows more of himself.</summary>
+/// <summary>The rows of the athletes on the field. Only one at a time is unfolded.</summary>
 internal sealed class PlayingAthletes : Element, IOneStop
 {
     private readonly Sideline _sideline;
@@ -29,7 +29,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
 
     protected override void OnDisabled()
     {
-        // What happens while nobody looks is no news afterwards.
+        // Points that arrive while this is hidden aren't announced later.
         _earned = null;
         base.OnDisabled();
     }
@@ -44,7 +44,10 @@ internal sealed class PlayingAthletes : Element, IOneStop
             ShowNews(score);
     }
 
-    /// <summary>Nothing unfolds by itself while the player reads or buys something: it would move away from under the hand.</summary>
+    /// <summary>
+    /// Unfolds the plays that have just earned points. Not while the pointer is on the list or something is open, because the rows would
+    /// move.
+    /// </summary>
     private void ShowNews(DeckScore score)
     {
         if (_earned is null)
@@ -65,7 +68,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     {
         foreach (AthleteInPlay other in Athletes.Where(other => other != opened && other.IsOpen).ToArray())
             other.Fold();
-        // Once it is unfolded its end comes into sight, or as much of it as there is room for.
+        // When it has unfolded, the list scrolls so that its end is visible, or as much of it as fits.
         After(TimeSpan.FromSeconds(Motions.Panel.Seconds), () =>
         {
             Area area = opened.AreaIn(_view);

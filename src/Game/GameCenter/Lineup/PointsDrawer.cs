@@ -5,7 +5,7 @@ using Zarn.GameCenter.Points;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Where an athlete's points come from, in short. A press tells it play by play.</summary>
+/// <summary>The sources of an athlete's points. A press opens them play by play.</summary>
 internal sealed class PointsDrawer : ButtonBase
 {
     private const float DrawerHeight = 112, LeftMargin = 152, RightMargin = 30, Top = 12, ArrowSize = 40, ArrowGap = 16;

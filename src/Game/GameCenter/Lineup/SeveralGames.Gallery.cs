@@ -5,7 +5,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Three games of an event: the first is over, in the second the road side attacks, in the third too.</summary>
+/// <summary>The plays of three games: the first is over, and in the other two the visitors are attacking.</summary>
 internal sealed class SeveralGames(ZarnEvent zarnEvent) : IPlayProvider
 {
     private readonly GameplaySchedule[] _games = [.. zarnEvent.ScheduleList];
@@ -18,7 +18,7 @@ internal sealed class SeveralGames(ZarnEvent zarnEvent) : IPlayProvider
 
     public event Action<EventPlayData>? OnNewPlayByPlay;
 
-    /// <summary>In the second game they come close, in the third they score.</summary>
+    /// <summary>Adds a play that comes close to the goal line in the second game, and a touchdown in the third.</summary>
     public void Go()
     {
         Tell(Run(_games[1], from: 22));

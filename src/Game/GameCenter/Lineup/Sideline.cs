@@ -15,12 +15,12 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>A modifier on a card, and how long it works; without a time it waits for the next play.</summary>
+/// <summary>A modifier on a card, and the time that it has left; null until the next play starts it.</summary>
 internal readonly record struct RunningModifier(ModifierConfig Modifier, string? TimeLeft);
 
 /// <summary>
-/// Where the player stands while the line-up plays: how everybody does now, and what can be done for them. One thing at a time: who
-/// presses again before the league has answered buys nothing.
+/// The state of the player's line-up during a game, and the ways to help it with modifiers and the coach booster. Only one request runs at a
+/// time: a second press before the league's answer does nothing.
 /// </summary>
 internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(watched.Event.Id, watched.Services.Plays)
 {
@@ -41,13 +41,13 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
 
     public int Adrenaline => _services.Store.PlayerCurrencies.Value.AdrenalineQuantity;
 
-    /// <summary>How much adrenaline the event still allows.</summary>
+    /// <summary>How much adrenaline may still be spent in the event.</summary>
     public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
 
-    /// <summary>The game that the coach would help in; absent when none runs.</summary>
+    /// <summary>The game in which the coach booster would work; null when none is live.</summary>
     public GameplaySchedule? CoachGame => FindCoachGame(Event, Plays);
 
-    /// <summary>The newest play of the games, to tell whether there is another one.</summary>
+    /// <summary>The id of the newest play in all games, to notice a new one.</summary>
     public uint? LastPlayId => Event.ScheduleList.Select(game => Plays.GetLastPlayForGame(game.GameKey)).OfType<EventPlayData>().MaxBy(static play => play.GetLastPlayTime())?.Play.PlayId;
 
     public CoachStanding Coach
@@ -62,34 +62,34 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         }
     }
 
-    /// <summary>What the coach's sign can't say by itself.</summary>
+    /// <summary>The tip for the coach booster's sign, which depends on its state.</summary>
     public TextData CoachTip => GetRunningBooster() is { Effect.HasBegun: false } ? Texts.Generic_CoachBooster_Activating
         : Lineup.GetCoachBoostersLeft(Rules.CoachBooster) == 0 ? Texts.Generic_CoachBooster_Empty
         : Event.IsMultiGameEvent() && CoachGame is { } game ? Texts.CoachBooster_InGame(GameTexts.Pairing(game))
         : Texts.CoachBooster_Title;
 
-    /// <summary>A coach helps in one game alone: in the running one with most of the player's athletes.</summary>
+    /// <summary>The coach booster works in a single game: the live one with most of the player's athletes.</summary>
     public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays) => zarnEvent.ScheduleList
         .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)).IsRunning)
         .MaxBy(game => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
 
-    /// <summary>What an athlete was expected to earn; absent when nobody has said.</summary>
+    /// <summary>An athlete's expected points; null while unknown.</summary>
     public float? GetProjection(CardValue card) => _services.GetProjection(Event, card);
 
-    /// <summary>What may keep an athlete from playing; absent while nothing does.</summary>
+    /// <summary>An injury or another reason why an athlete may not play; null when there is none.</summary>
     public StatusUiData? GetTrouble(CardValue card) => _services.Content.GetTrouble(card.ZarnId);
 
-    /// <summary>The game of a slot's athlete; absent when the event has none for his team.</summary>
+    /// <summary>The game of a slot's athlete; null when his team doesn't play in the event.</summary>
     public AthleteGame? GetGame(LineupPlayer slot)
     {
         TeamId team = slot.GetPlayerTeam();
         return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, watched.GetPlays(game.GameKey)) : null;
     }
 
-    /// <summary>Whether the coach raises the athlete's points with the next play.</summary>
+    /// <summary>Whether the coach booster will raise his points in the next play.</summary>
     public bool IsCoached(AthleteGame? game) => game is { HasBall: true } && GetRunningBooster()?.Game == game.Schedule.GameKey;
 
-    /// <summary>What works on a slot's card, or will with the next play.</summary>
+    /// <summary>The modifiers on a slot's card: active ones, and those that begin with the next play.</summary>
     public IReadOnlyList<RunningModifier> GetModifiers(LineupPlayer slot, AthleteGame? game)
     {
         if (game is not { IsRunning: true })
@@ -107,12 +107,12 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         return running;
     }
 
-    /// <summary>Whether the league is being asked for this modifier.</summary>
+    /// <summary>Whether this modifier is being bought for this slot.</summary>
     public bool IsBuying(LineupPlayer slot, ModifierConfig modifier) => _bought == modifier.Id && _boughtFor == slot.HashCode;
 
     public bool CanBuy(ModifierConfig modifier) => _bought is null && !_isCallingCoach && modifier.Cost <= Math.Min(Adrenaline, AdrenalineAllowed);
 
-    /// <summary>Buys a modifier for an athlete on the field, and tells when that fails. True once it is there.</summary>
+    /// <summary>Buys a modifier for an athlete on the field, and shows an error if that fails. True if it worked.</summary>
     public async Task<bool> Buy(LineupPlayer slot, ModifierConfig modifier)
     {
         if (!CanBuy(modifier))
@@ -129,10 +129,10 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         return applied.IsSuccess;
     }
 
-    /// <summary>Leads to where there is more adrenaline.</summary>
+    /// <summary>Opens the popup that sells adrenaline.</summary>
     public void BuyAdrenaline() => _services.Destinations.BuyAdrenaline(AdrenalineAllowed);
 
-    /// <summary>Lets the coach help, and tells when that fails.</summary>
+    /// <summary>Uses the coach booster, and shows an error if that fails.</summary>
     public async Task CallCoach()
     {
         if (!Coach.IsReady || CoachGame is not { } game)

@@ -2,7 +2,7 @@ using Zarn.Events.Selection;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The top of the swaps: what the line-up would cost then.</summary>
+/// <summary>The bar above the swaps, with the salary of the new line-up.</summary>
 internal sealed class SwapBar : Row
 {
     private const float BarHeight = 144;

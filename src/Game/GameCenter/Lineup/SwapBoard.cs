@@ -13,7 +13,9 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The field above the bench. Press one athlete and then another, and they change places; where only one fits, he comes at once.</summary>
+/// <summary>
+/// The field, and the bench below it. The player presses two athletes to swap them. If only one other fits, a single press is enough.
+/// </summary>
 internal sealed class SwapBoard : Column
 {
     private const float AboveCards = 24, AboveHint = 82, HintHeight = 40, BelowHint = 40, HintIcon = 40, BenchGap = 40, PreviewWidth = 440;
@@ -40,7 +42,7 @@ internal sealed class SwapBoard : Column
         Follow(sideline, _ => Show());
     }
 
-    /// <summary>Whether somebody would go out whom a modifier helps.</summary>
+    /// <summary>Whether an athlete with a modifier would go out, who would lose it.</summary>
     public bool LosesModifier => _swaps.BenchSlots.Any(HasModifier);
 
     private bool HasModifier(LineupSlot slot) =>
@@ -52,7 +54,7 @@ internal sealed class SwapBoard : Column
         IReadOnlyList<LineupSlot> targets = selected is null ? [] : _swaps.GetSwappableTargetsInLineup(selected);
         _field.Show([.. _swaps.ActiveSlots.Select(slot => Show(slot, targets))]);
         _bench.Show([.. _swaps.BenchSlots.Select(slot => Show(slot, targets))]);
-        // Once everybody has changed places who can, there is nobody left to choose.
+        // The hint is hidden once no more swaps are possible.
         _hint.Active = _arrow.Active = selected is not null || !_swaps.HasSwaps || _swaps.BenchSlots.Any(slot => _swaps.GetSwappableTargetsInLineup(slot).Count > 0);
         _hint.TextData = selected is null or { IsBenchPlayer: true } ? Texts.Game_Swap_WhoGoesOut : Texts.Game_Swap_WhoComesIn(selected.Card!.ShortNameText());
         _arrow.Color = selected is null ? Palette.TextDiamond4 : Palette.AccentText;
@@ -73,7 +75,7 @@ internal sealed class SwapBoard : Column
             : null,
     };
 
-    /// <summary>Shows a card from nearer. A press turns it.</summary>
+    /// <summary>Shows a card in large. A press turns it over.</summary>
     private void Preview(LineupSlot slot)
     {
         if (slot.Card is not { } card)
@@ -86,7 +88,7 @@ internal sealed class SwapBoard : Column
         }.Open(this);
     }
 
-    /// <summary>What he has earned stays with him, wherever he is put before that is confirmed.</summary>
+    /// <summary>An athlete's points on field or bench. They stay the same while he is moved, because the swap isn't confirmed yet.</summary>
     private static float PointsOf(LineupSlot slot, DeckScore score) => score.OfFieldOrBench(slot.CardHash)?.TotalScore ?? 0;
 
     private void Press(LineupSlot slot)
@@ -116,7 +118,7 @@ internal sealed class SwapBoard : Column
         Children.Add(new NobodyFits(place.AreaIn(this)) { OutOfLayout = true });
     }
 
-    /// <summary>Lies over a card for three seconds.</summary>
+    /// <summary>Covers a card for three seconds, to say that no other athlete can be swapped with it.</summary>
     private sealed class NobodyFits : Box
     {
         private const float Side = 24, TextHeight = 72, Margin = 40, Lasts = 3;

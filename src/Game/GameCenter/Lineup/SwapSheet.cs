@@ -6,7 +6,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>Lets athletes on the field and on the bench change places, while the game goes on above.</summary>
+/// <summary>The sheet on which the player swaps athletes between field and bench, while the game goes on above it.</summary>
 internal sealed class SwapSheet : Sheet
 {
     private const float TopAt = 640;
@@ -19,8 +19,8 @@ internal sealed class SwapSheet : Sheet
     private readonly Button _plain, _next;
     private bool _isAsking;
 
-    /// <param name="sideline">The line-up.</param>
-    /// <param name="events">Who asks the league.</param>
+    /// <param name="sideline">The state of the line-up.</param>
+    /// <param name="events">Sends the swaps to the league.</param>
     public SwapSheet(Sideline sideline, IEventManager events) : this(sideline, events, new LineupSwapSelector(sideline.Event, sideline.Lineup))
     {
     }
@@ -46,7 +46,7 @@ internal sealed class SwapSheet : Sheet
     {
         TextData? problem = _swaps.GetConfirmProblem();
         bool isReady = _swaps.HasSwaps && problem is null;
-        // As long as somebody is chosen, the orange is with the hint.
+        // Only one thing is orange: the hint while an athlete is selected, otherwise the button.
         _next.Active = isReady && _swaps.SelectedSlot is null;
         (_plain.Active, _plain.Interactable) = (!_next.Active, isReady);
         if (_swaps.HasSwaps && problem is { } broken)
@@ -92,7 +92,7 @@ internal sealed class SwapSheet : Sheet
                 swapped = await _swaps.Confirm(_events);
             if (swapped.End is { } end)
             {
-                // It can't be confirmed once more, and the game goes on.
+                // The request is still on its way, so the sheet closes and leaves the player to the game.
                 Close();
                 swapped = await OnItsWay.Show(end);
             }
@@ -105,7 +105,7 @@ internal sealed class SwapSheet : Sheet
                 this.PlaySfx(Sfx.LineupSaved);
             else
                 new Toast(Texts.Failed_Swap_Title, _sideline.Event.HasLiveGame() ? Texts.Sideline_Changed : Texts.Game_GameOver) { IsAlert = true }.Show();
-            // What was refused can't be had any more.
+            // After a refusal these swaps are no longer possible, so the sheet closes too.
             Close();
         }
         finally

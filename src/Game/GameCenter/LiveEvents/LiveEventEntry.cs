@@ -12,7 +12,7 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.GameCenter.LiveEvents;
 
-/// <summary>An event of the player that is on: its game or its name, who of the own athletes may score right now, and the points.</summary>
+/// <summary>A live event of the player in a list: its game or name, which of his athletes may score now, and the points.</summary>
 internal sealed class LiveEventEntry : ButtonBase
 {
     private const float BugHeight = 136, NameHeight = 112, Side = 32, CardWidth = 104, CardGap = 16, FootMargin = 38;
@@ -50,7 +50,7 @@ internal sealed class LiveEventEntry : ButtonBase
         Follow(services.Rankings.FollowOwn(zarnEvent.Id), Show);
     }
 
-    /// <summary>Whether it is the one that the player comes from.</summary>
+    /// <summary>Whether this is the event that the player is watching.</summary>
     public bool IsWatched { get; init; }
 
     protected override bool IsPicture => true;
@@ -80,7 +80,7 @@ internal sealed class LiveEventEntry : ButtonBase
         {
             Face = _event.Event.GetFace(slot.CardValue!),
             IsAvailable = attacks,
-            // With one game its field shows that to everybody.
+            // The red zone is marked only if there are several games. With a single one the field shows it.
             Mark = attacks && games.Count > 1 && game!.Next.IsRedZone ? CardMark.RedZone : _event.Services.Events.Content.GetTrouble(slot.CardValue!.ZarnId)?.Mark,
         };
     }

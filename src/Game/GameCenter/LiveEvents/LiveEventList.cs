@@ -2,7 +2,7 @@ using Zarn.Events;
 
 namespace Zarn.GameCenter.LiveEvents;
 
-/// <summary>The player's events that are on. A press on one watches it.</summary>
+/// <summary>The player's live events. A press chooses the one to watch.</summary>
 internal sealed class LiveEventList : Column
 {
     private readonly Guid _watched;
@@ -10,9 +10,9 @@ internal sealed class LiveEventList : Column
     private readonly Action<ZarnEvent> _chosen;
     private readonly Dictionary<Guid, LiveEventEntry> _entries = [];
 
-    /// <param name="watched">The event that one is watching.</param>
-    /// <param name="services">Where things are known.</param>
-    /// <param name="chosen">Told which one was pressed.</param>
+    /// <param name="watched">The event that the player is watching.</param>
+    /// <param name="services">What the game centre needs.</param>
+    /// <param name="chosen">Called with the event that was pressed.</param>
     public LiveEventList(Guid watched, GameCenterServices services, Action<ZarnEvent> chosen)
     {
         (_watched, _services, _chosen) = (watched, services, chosen);

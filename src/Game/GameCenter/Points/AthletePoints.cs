@@ -7,19 +7,19 @@ using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Points;
 
-/// <summary>Some of an athlete's points, and what they are for.</summary>
+/// <summary>A part of an athlete's points, with its name and source.</summary>
 internal sealed record PointsPart(TextData Name, float Points, PointSource Source);
 
 /// <summary>A play that earned an athlete points.</summary>
-/// <param name="PlayId">The league's number of it.</param>
-/// <param name="Quarter">From 5 on an overtime.</param>
-/// <param name="Clock">"07:05".</param>
+/// <param name="PlayId">The play's id.</param>
+/// <param name="Quarter">The quarter, from 5 in overtime.</param>
+/// <param name="Clock">The game clock, such as "07:05".</param>
 /// <param name="Name">What he did.</param>
-/// <param name="Points">All together.</param>
-/// <param name="Parts">Each thing that brought some.</param>
+/// <param name="Points">The sum of all parts.</param>
+/// <param name="Parts">The points by action and booster.</param>
 internal sealed record PlayOfAthlete(uint PlayId, int Quarter, string Clock, TextData Name, float Points, IReadOnlyList<PointsPart> Parts);
 
-/// <summary>What an athlete has earned for the player, as it is shown: all parts add up.</summary>
+/// <summary>An athlete's points as they are shown: rounded so that all parts add up.</summary>
 internal sealed class AthletePoints
 {
     private const int Minute = 60;
@@ -45,12 +45,12 @@ internal sealed class AthletePoints
 
     public float Total { get; }
 
-    /// <summary>The same by where it comes from.</summary>
+    /// <summary>The total split by source: fantasy, card booster, coach booster, modifiers.</summary>
     public IReadOnlyList<PointsPart> Parts { get; }
 
     /// <summary>
-    /// What the line-up's score tells of a card; nothing earned as long as it doesn't mention it. Whoever has just come in leaves on the bench
-    /// what he did there, also before the score says so.
+    /// The points of a card in a score; zero while the score doesn't hold it. The points that an athlete earned on the bench don't count once he has
+    /// come in, even if the score still lists them.
     /// </summary>
     public static AthletePoints Of(DeckScore score, int hashCode, EventLineup lineup, EventConfig config)
     {
@@ -58,10 +58,10 @@ internal sealed class AthletePoints
         return new(score, (isOnField ? score.Of(hashCode) : score.OfFieldOrBench(hashCode)) ?? new CardScore(), lineup, config);
     }
 
-    /// <summary>His plays, the first one first.</summary>
+    /// <summary>The plays that earned him points, the first one first.</summary>
     public IReadOnlyList<PlayOfAthlete> GetPlays() => [.. Divide(_card, Total).Select(part => Describe(part.Play, part.Points))];
 
-    /// <summary>What each play of a card has brought, as it is shown: together they are its total.</summary>
+    /// <summary>Splits a card's total into rounded points for each play, which add up to it.</summary>
     public static IEnumerable<(IReadOnlyList<StatsScores> Play, float Points)> Divide(CardScore card, float total)
     {
         CardScore inOrder = new()

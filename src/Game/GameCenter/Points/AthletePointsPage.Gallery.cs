@@ -7,7 +7,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter.Points;
 
-/// <summary>An athlete's points in an event that is over, while it is on, and without any.</summary>
+/// <summary>Pictures of an athlete's points: after the event, during it, and without any.</summary>
 internal sealed class AthletePointsPictures : IPictures
 {
     private const int ModifierCode = 7;

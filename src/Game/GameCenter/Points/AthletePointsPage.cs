@@ -11,7 +11,7 @@ using Zarn.UI.Cards;
 namespace Zarn.GameCenter.Points;
 
 /// <summary>
-/// Where an athlete's points come from, play by play. While his event is on, it goes on with the game, the latest play first:
+/// An athlete's points, play by play. While the event is live the page is updated, and the latest play comes first:
 /// <c>Pages.Open(new AthletePointsPage(contest, slot, score, services))</c>
 /// </summary>
 public sealed class AthletePointsPage : Page
@@ -19,7 +19,7 @@ public sealed class AthletePointsPage : Page
     private const float HeadHeight = 496, CardWidth = 312, CardAt = 16, TextsAt = 400, TotalAt = 32, PartsAt = 204, PartGap = 33;
     private const float QuarterHeight = 96, AbovePlay = 29, BelowPlay = 32, StateHeight = 700;
 
-    /// <summary>A score that hasn't come by then doesn't come.</summary>
+    /// <summary>How long to wait for a score before showing that there are no points.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     private readonly EventScreenServices _services;
@@ -35,10 +35,10 @@ public sealed class AthletePointsPage : Page
     private (CardScore Card, float Total)? _shown;
     private float? _projected;
 
-    /// <param name="zarnEvent">Where he played.</param>
-    /// <param name="athlete">A slot of the line-up, whose card the catalog knows.</param>
+    /// <param name="zarnEvent">The event in which he plays.</param>
+    /// <param name="athlete">His slot in the line-up, with a known card.</param>
     /// <param name="score">The score of that line-up, as <see cref="IEventStandings.GetDeckScore"/> gives it.</param>
-    /// <param name="services">Projections and rules.</param>
+    /// <param name="services">Knows expected points and rules.</param>
     public AthletePointsPage(ZarnEvent zarnEvent, LineupPlayer athlete, ILive<DeckScore?> score, EventScreenServices services)
     {
         (_event, _services, _athlete) = (zarnEvent, services, athlete);
@@ -59,7 +59,7 @@ public sealed class AthletePointsPage : Page
         _view = new ScrollView
         {
             Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
-            // In a wide window it keeps its width and stands in the middle.
+            // Keeps its width in a wide window, and stands in the middle.
             Content = new Column { Across = Align.Centre, Children = [new Column { Width = Stage.UsualCanvas.X, Children = [head, _plays] }] },
         };
         Children = [new ScreenBar(Texts.Points_Title, Close), _view];
@@ -84,7 +84,7 @@ public sealed class AthletePointsPage : Page
         }
         CardScore card = score.OfFieldOrBench(_athlete.HashCode) ?? new CardScore();
         AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _event.Lineup ?? new EventLineup(), _services.Config.Value);
-        // Most plays are none of his.
+        // Most plays don't change this athlete's points.
         if (_shown == (card, points.Total))
             return;
         _shown = (card, points.Total);
@@ -104,7 +104,7 @@ public sealed class AthletePointsPage : Page
             ShowNothing();
         if (_view.Offset.Y <= HeadHeight)
             return;
-        // What is being read stays in its place when a new play comes above it.
+        // Keeps the visible plays in place when a new one is added above them.
         Stage.Current.LayOut();
         _view.Shift(new Vector2(0, _plays.Height - heightBefore));
     }

@@ -4,7 +4,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.GameCenter.Points;
 
-/// <summary>A play and its points in a list: when it was, what he did, and below that each thing that brought some.</summary>
+/// <summary>A play in a list: its time, what the athlete did, and below that its points by source.</summary>
 internal sealed class PlayEntry : Column
 {
     private const float NameAt = 128, SmallNameAt = 96, LineGap = 22, IconSize = 30, IconGap = 10;
@@ -12,8 +12,8 @@ internal sealed class PlayEntry : Column
     private readonly float _nameAt;
 
     /// <param name="play">The play.</param>
-    /// <param name="face">The athlete's card, for the sign of its booster.</param>
-    /// <param name="isSmall">Under his row, where other things are larger.</param>
+    /// <param name="face">The athlete's card, whose booster sign is shown.</param>
+    /// <param name="isSmall">Whether it stands below the athlete's row in the line-up, and so has smaller texts.</param>
     public PlayEntry(PlayOfAthlete play, CardFace face, bool isSmall = false)
     {
         LocalizedText points = new(GameTexts.Gain(play.Points), isSmall ? TextStyle.Number : TextStyle.Head, play.Points < 0 ? Palette.Negative : Palette.Positive);

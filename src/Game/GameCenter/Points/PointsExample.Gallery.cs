@@ -5,14 +5,14 @@ using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Points;
 
-/// <summary>How T. Banks earned his points.</summary>
+/// <summary>An example of an athlete's points.</summary>
 internal static class PointsExample
 {
     private const float CardBonus = 0.25f, Coach = 0.15f, Boosted = 0.2f;
 
     public static ModifierConfig Catches { get; } = new() { Id = Guid.NewGuid(), Name = "RECEPTION", Time = 600, Cost = 5, Abilities = [new Ability { Name = AbilityType.Reception, Value = 1 + Boosted }] };
 
-    /// <summary>The first card of the line-up, which a modifier helps from the second quarter on and the coach before that.</summary>
+    /// <summary>The score of the line-up's first card: with a coach booster at first, and a modifier from the second quarter on.</summary>
     public static CardScore Banks
     {
         get

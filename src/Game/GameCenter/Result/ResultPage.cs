@@ -13,7 +13,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Result;
 
-/// <summary>An event is over: how the player's line-up did, and what that has brought.</summary>
+/// <summary>The result of an event: the points, place and medal of the player's line-up, and its rewards.</summary>
 internal sealed class ResultPage : Page
 {
     private const float TitleAt = 560, RankAt = 622, ManagersAt = 884, PointsAt = 1024, PartsAt = 1130, PartHeight = 72, OfficialAt = 1570, RewardsAt = 1500;
@@ -21,7 +21,7 @@ internal sealed class ResultPage : Page
 
     private static readonly Pace _counting = new(3, Eases.InQuart);
 
-    // On the stadium, which is as dark in the light look.
+    // A fixed colour, because the stadium behind it is dark in the light look too.
     private static readonly Color _pale = Color.Rgb(0xCAD3E5);
 
     private readonly WatchedEvent _watched;
@@ -42,7 +42,7 @@ internal sealed class ResultPage : Page
     private bool IsOfficial => _own is { IsLive: false };
 
     /// <param name="watched">The event.</param>
-    /// <param name="splash">What says before who has won; of several games nobody has.</param>
+    /// <param name="splash">Shown first, with the winner of the game; null for an event with several games.</param>
     public ResultPage(WatchedEvent watched, ClosingSplash? splash)
     {
         _watched = watched;
@@ -73,7 +73,7 @@ internal sealed class ResultPage : Page
         Follow(watched.Score, Show);
         Follow(watched.Services.Rankings.FollowOwn(watched.Event.Id), Show);
         Follow(watched.Services.Events.Claims.PlayerClaims, _ => ShowRewards());
-        // Packs are known by their offers, which come last.
+        // A pack among the rewards can be named only once the offers are loaded.
         Follow(watched.Services.Events.Store.Offers, _ => ShowRewards());
         if (splash is null)
             return;
@@ -85,7 +85,7 @@ internal sealed class ResultPage : Page
 
     private static float ListWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
 
-    /// <summary>How much of the points is counted, from 0 to 1.</summary>
+    /// <summary>How far the points have counted up, from 0 to 1.</summary>
     private float Counted
     {
         get;
@@ -96,7 +96,9 @@ internal sealed class ResultPage : Page
         }
     } = 1;
 
-    /// <summary>When the place is expected to be official. Games last longer, and the league may not answer, so it can take longer too.</summary>
+    /// <summary>
+    /// Counts down to the expected time of the official result. It may take longer, because a game lasts longer or the league is slow.
+    /// </summary>
     private static Row MakeCountdown(DateTime expected)
     {
         LocalizedText words = new(Texts.Result_OfficialIn, TextStyle.Body, Palette.TextDiamond2);
@@ -115,7 +117,7 @@ internal sealed class ResultPage : Page
         Children = [new LocalizedText(name, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }, points],
     };
 
-    /// <summary>The league gives them once all is official, which may be while one looks.</summary>
+    /// <summary>Shows the rewards. The league gives them when the result is official, which may happen while the page is open.</summary>
     private void ShowRewards()
     {
         IReadOnlyList<Prize>? rewards = _watched.Services.Events.FindRewards(_watched.Event);
@@ -126,7 +128,10 @@ internal sealed class ResultPage : Page
 
     private void ShowOfficial() => _official.Active = _rewards.Children.Count == 0 && !IsOfficial;
 
-    /// <summary>To what the event has brought, or to where that will be. Once nothing more can come of it, the next event waits.</summary>
+    /// <summary>
+    /// Leads to the rewards if there are any. Otherwise to the upcoming events if the result is official, or else to the past event, where
+    /// the rewards will appear.
+    /// </summary>
     private void GoOn()
     {
         if (_rewards.Children.Count > 0)
@@ -137,7 +142,7 @@ internal sealed class ResultPage : Page
             _watched.Services.Events.Destinations.GoToWeek(_watched.Event.Week.Infos);
     }
 
-    /// <summary>Says who has won; absent for teams that nobody knows.</summary>
+    /// <summary>Makes the splash with the winner of a game; null when a team is unknown to this version.</summary>
     public static ClosingSplash? MakeSplash(GameplaySchedule game, PlayData end)
     {
         if (TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is not { } road || TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is not { } home)
@@ -169,7 +174,7 @@ internal sealed class ResultPage : Page
     private void Show(ProfileLeaderBoardScore? own)
     {
         _own = own;
-        // Until the league says otherwise, places may still change.
+        // Until the league makes the ranking official, places may change.
         bool isOfficial = own is { IsLive: false };
         _title.TextData = isOfficial ? Texts.Generic_Rank_Official : Texts.Generic_Rank_Unofficial;
         ShowOfficial();

@@ -8,7 +8,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Scoring;
 
-/// <summary>What athletes earn points for, position by position, and what the coach adds.</summary>
+/// <summary>The rules for points, by position, and the effect of the coach booster.</summary>
 public sealed class ScoringRulesPage : Page
 {
     private const float PositionsAt = 144, RulesAt = 256, RuleHeight = 136, CoachHeight = 176, CoachAboveFoot = 48, PointsWidth = 64;
@@ -22,9 +22,9 @@ public sealed class ScoringRulesPage : Page
     private readonly CoachDial _dial = new();
     private readonly ListRow _coach;
 
-    /// <param name="config">What the coach adds.</param>
-    /// <param name="lineup">The one that plays, to tell how often he can still help; absent outside a game.</param>
-    /// <param name="coachGame">The one game of several in which he would.</param>
+    /// <param name="config">The settings of the coach booster.</param>
+    /// <param name="lineup">The line-up that is playing, to show how many coach boosters are left; null outside a game.</param>
+    /// <param name="coachGame">The game in which the booster would work, if the event has several.</param>
     public ScoringRulesPage(ILive<EventConfig> config, EventLineup? lineup = null, GameplaySchedule? coachGame = null)
     {
         (_lineup, _coachGame) = (lineup, coachGame);

@@ -4,8 +4,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.LiveOps.Popups;
 
 /// <summary>Where the buttons of popups lead.</summary>
-/// <param name="Menu">Into the shop.</param>
-/// <param name="OpenSettingsMenu">To the settings, where one chooses what one is told of.</param>
+/// <param name="Menu">Leads to the shop.</param>
+/// <param name="OpenSettingsMenu">Opens the settings, where players choose their notifications.</param>
 public sealed record PopupWays(IWays Menu, Action OpenSettingsMenu);
 
 /// <summary>A popup of the back office.</summary>
@@ -17,8 +17,8 @@ internal sealed class FenwoldPopup : GenericModalPopup
 
     private readonly PopupPictures _pictures;
 
-    /// <param name="content">What it says, and where it leads.</param>
-    /// <param name="pictures">What it shows. They go with it.</param>
+    /// <param name="content">Its texts and its link.</param>
+    /// <param name="pictures">Its pictures. It disposes them.</param>
     /// <param name="ways">Where its button can lead.</param>
     public FenwoldPopup(PopupReferential content, PopupPictures pictures, PopupWays ways) : base(content.Title.GetTextData(), content.Body.GetTextData())
     {
@@ -36,7 +36,7 @@ internal sealed class FenwoldPopup : GenericModalPopup
         HasCross = true;
     }
 
-    /// <summary>Raised when the player sees it, which may be later than it was opened.</summary>
+    /// <summary>Raised when the popup becomes visible, which may be later than it was opened.</summary>
     public event Action? Shown;
 
     protected override void OnCreated()

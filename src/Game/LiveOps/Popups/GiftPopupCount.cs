@@ -2,12 +2,14 @@ using Zarn.Storage;
 
 namespace Zarn.LiveOps.Popups;
 
-/// <summary>How often the player has been told of the gift for newcomers. It is kept on the device, for each player apart.</summary>
+/// <summary>How often the player was told of the gift for newcomers. It is stored on the device, separately for each player.</summary>
 internal static class GiftPopupCount
 {
     private const string Key = "PreRegistrationGiftPopupCount";
 
-    /// <summary>Where earlier versions kept it for everybody on the device, and before that whether it may still come.</summary>
+    /// <summary>
+    /// The keys of earlier versions, which stored one count for all players of the device and, before that, only whether the popup may come.
+    /// </summary>
     internal const string OldCountKey = "popup_count_PreRegistrationGift", OldStatusKey = "popup_status_PreRegistrationGift";
 
     public static int Value
@@ -25,7 +27,9 @@ internal static class GiftPopupCount
         }
     }
 
-    /// <summary>What is left of earlier versions belongs to the first player who comes: most likely he has played here before.</summary>
+    /// <summary>
+    /// Gives the count of an earlier version to the first player who comes, since that is most likely the one who has played here before.
+    /// </summary>
     private static void TakeOver()
     {
         int count = LiteLocalStorageManager.GetInt(OldCountKey);

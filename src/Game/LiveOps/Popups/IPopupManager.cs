@@ -2,31 +2,31 @@ using Zarn.Online;
 
 namespace Zarn.LiveOps.Popups;
 
-/// <summary>The popups of the back office, and the one that the game has by itself.</summary>
+/// <summary>The popups of the back office, and the one about the gift for newcomers, which is part of the game.</summary>
 public interface IPopupManager
 {
-    /// <summary>What the league has listed last, in its order.</summary>
+    /// <summary>The popups that the league last sent, in its order.</summary>
     ILive<IReadOnlyList<Popup>> Popups { get; }
 
-    /// <summary>Tells newcomers of their gift. The shop has what it shows.</summary>
+    /// <summary>The popup about the gift for newcomers. It holds no content, because the shop has that.</summary>
     ZarnPopup<PopupReferential> GetPreRegistrationGiftPopup();
 
     IReadOnlyList<ZarnPopup<NewsAndOfferPopup>> GetNewsAndOfferPopups();
 
     IReadOnlyList<ZarnPopup<SurveyAndOfferPopup>> GetSurveyAndOfferPopups();
 
-    /// <summary>The first hint for a moment of the game.</summary>
+    /// <summary>The first hint for a situation in the game; null when there is none.</summary>
     ZarnPopup<HintAndTipsPopup>? GetHintAndTipsPopup(EHintType context);
 
-    /// <summary>What comes next of its own accord. No popup comes twice after one sign-in.</summary>
+    /// <summary>The next popup that may open by itself. Each comes only once after a sign-in.</summary>
     IZarnPopup? GetNextPopup();
 
-    /// <summary>The player sees it.</summary>
+    /// <summary>Notes that the player has seen a popup.</summary>
     Task<OnlineAsyncResult> SetPopupDisplayed(IZarnPopup popup);
 
-    /// <summary>It never comes again.</summary>
+    /// <summary>Prevents a popup from ever coming again.</summary>
     Task<OnlineAsyncResult> StopShowingPopup(IZarnPopup popup);
 
-    /// <summary>As if the player had never seen it.</summary>
+    /// <summary>Makes a popup unseen again.</summary>
     Task<OnlineAsyncResult> ResetPopup(IZarnPopup popup);
 }

@@ -4,7 +4,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.LiveOps.Popups;
 
-/// <summary>How far a player has come with a popup.</summary>
+/// <summary>Whether a player has seen or finished a popup.</summary>
 [UnknownAs(None)]
 public enum PopupStatus
 {
@@ -13,7 +13,7 @@ public enum PopupStatus
     Completed = 2,
 }
 
-/// <summary>Which popup it is: those of several campaigns may share an id.</summary>
+/// <summary>Identifies a popup. The id alone isn't enough, because campaigns may share one.</summary>
 public record PopupId
 {
     public string Id { get; init; } = "";
@@ -21,8 +21,8 @@ public record PopupId
     public string CampaignId { get; init; } = "";
 }
 
-/// <summary>What the back office says of every popup.</summary>
-/// <typeparam name="TData">What it shows.</typeparam>
+/// <summary>What all popups of the back office have in common.</summary>
+/// <typeparam name="TData">The type of the content.</typeparam>
 public abstract record PopupBase<TData> : PopupId
 {
     public string Version { get; init; } = "";
@@ -33,10 +33,10 @@ public abstract record PopupBase<TData> : PopupId
 
     public DateTime? EndDateTime { get; init; }
 
-    /// <summary>After how long its displays are counted anew.</summary>
+    /// <summary>After how many seconds the count of its displays starts again at zero.</summary>
     public double? FatigueSeconds { get; init; }
 
-    /// <summary>How often it may be shown; without a number never.</summary>
+    /// <summary>How often it may be shown; null for never.</summary>
     public ulong? FatigueCount { get; init; }
 
     public string Type { get; init; } = "";
@@ -44,7 +44,7 @@ public abstract record PopupBase<TData> : PopupId
     public TData? Data { get; init; }
 }
 
-/// <summary>A popup as one player has it.</summary>
+/// <summary>A popup with one player's progress.</summary>
 public record Popup<TData> : PopupBase<TData>
 {
     public string Language { get; init; } = "";
@@ -68,9 +68,9 @@ public record Popup<TData> : PopupBase<TData>
 
     public DateTime? VisibilityEndDateTime { get; init; }
 
-    /// <summary>Lower ones come first.</summary>
+    /// <summary>Popups with a lower number come first.</summary>
     public int Order { get; init; }
 }
 
-/// <summary>A popup of any kind, whose content isn't read yet.</summary>
+/// <summary>A popup of any kind, with unparsed content.</summary>
 public sealed record Popup : Popup<JsonElement>;

@@ -7,7 +7,7 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.LiveOps.Popups;
 
-/// <summary>Reads the popups beside the start, and again whenever others may be due. Nothing ever waits for them.</summary>
+/// <summary>Reads the popups during the start, and again whenever they may have changed. Nothing waits for them.</summary>
 public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switches, ServerTimeManager clock) : IPopupManager, IOnlineManager
 {
     private const int MaxPopupCount = 20;
@@ -77,7 +77,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         return popup.IsOffline ? Keep(0) : ChangeStatus(popup.Id, PopupStatus.None);
     }
 
-    /// <summary>Reads them anew; what an earlier reading still brings is out of date.</summary>
+    /// <summary>Reads the popups anew, and cancels a reading that is still running.</summary>
     public Task<OnlineAsyncResult> ReadAgain()
     {
         _reading.Cancel();
@@ -107,7 +107,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
     {
         if (_language == LocalizationDB.ActiveLocaleCode)
             return;
-        // Nobody is told anything in the old one meanwhile.
+        // Popups in the old language must not be shown while the new ones are loading.
         _popups.Value = [];
         Refresh();
     }
@@ -125,7 +125,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
     private IReadOnlyList<ZarnPopup<T>> Find<T>(string kind, EPopupType type) where T : PopupReferential =>
         [.. _popups.Value.Where(popup => popup.Type == kind).Select(popup => new ZarnPopup<T>(popup, ReadContent<T>(popup), type))];
 
-    /// <summary>One whose content makes no sense has none, and never comes.</summary>
+    /// <summary>Reads the content of a popup. If it is unreadable the result is null, and the popup is never shown.</summary>
     private static T? ReadContent<T>(Popup popup) where T : PopupReferential
     {
         try

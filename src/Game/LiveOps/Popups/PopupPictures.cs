@@ -6,7 +6,7 @@ using Zarn.UI.Posters;
 
 namespace Zarn.LiveOps.Popups;
 
-/// <summary>The pictures of one popup. Those that don't come in time it does without.</summary>
+/// <summary>The pictures of one popup. Those that don't load in time are left out.</summary>
 internal sealed class PopupPictures : IDisposable
 {
     private const string PacksOfAll = "packs", PacksOfTeam = "packs/";
@@ -15,13 +15,13 @@ internal sealed class PopupPictures : IDisposable
 
     private readonly List<LiveImage> _loaded = [];
 
-    /// <summary>Fills the popup.</summary>
+    /// <summary>A picture that fills the popup.</summary>
     public Element? Background { get; private set; }
 
-    /// <summary>Fills its upper half.</summary>
+    /// <summary>A picture that fills the popup's upper half.</summary>
     public Element? Big { get; private set; }
 
-    /// <summary>Stands above the title, where there is no big one.</summary>
+    /// <summary>A picture above the title, if there is no big one.</summary>
     public Element? Small { get; private set; }
 
     public static async Task<PopupPictures> Load(PopupReferential content, ILiveImageManager images, CancellationToken cancellationToken)
@@ -62,7 +62,7 @@ internal sealed class PopupPictures : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // It has taken too long, or nobody waits for it any more.
+            // Loading has taken too long, or the popup was cancelled.
         }
         Logger.WarningAll(LogCategory.FenwoldPopup, "Couldn't load image from fenwold popup: {0}", reference.LiveReference);
         return null;

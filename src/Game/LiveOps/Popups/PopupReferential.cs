@@ -12,7 +12,7 @@ public enum ELinkType
     Notifications = 4,
 }
 
-/// <summary>When a hint helps.</summary>
+/// <summary>The situation in which a hint helps.</summary>
 public enum EHintType
 {
     None = 0,
@@ -25,7 +25,7 @@ public enum EHintType
     CardLevelUp = 7,
 }
 
-/// <summary>What every popup of the back office shows.</summary>
+/// <summary>The content that all popups of the back office have.</summary>
 public record PopupReferential
 {
     public bool Enabled { get; init; }
@@ -46,13 +46,13 @@ public record PopupReferential
         BackgroundImage == other.BackgroundImage && BigImage == other.BigImage && SmallImage == other.SmallImage;
 }
 
-/// <summary>News, often of the shop.</summary>
+/// <summary>A popup with news, often about the shop.</summary>
 public sealed record NewsAndOfferPopup : PopupReferential
 {
     public LinkReference Link { get; init; } = new();
 }
 
-/// <summary>Asks the player for something.</summary>
+/// <summary>A popup that asks the player for something.</summary>
 public sealed record SurveyAndOfferPopup : PopupReferential
 {
     public TextReference AcceptButtonText { get; init; } = new();
@@ -64,7 +64,7 @@ public sealed record SurveyAndOfferPopup : PopupReferential
     public IReadOnlyList<PopupReward> Rewards { get; init; } = [];
 }
 
-/// <summary>Explains something when it is needed.</summary>
+/// <summary>A popup that explains something in the situation where it is needed.</summary>
 public sealed record HintAndTipsPopup : PopupReferential
 {
     public EHintType HintType { get; init; }
@@ -72,7 +72,7 @@ public sealed record HintAndTipsPopup : PopupReferential
     public TextReference CloseButtonText { get; init; } = new();
 }
 
-/// <summary>What a popup tells of. It gives nothing by itself.</summary>
+/// <summary>A reward that a popup mentions. The popup itself doesn't give it.</summary>
 public sealed record PopupReward(string ItemId = "", int Quantity = 0);
 
 public sealed record LinkReference
@@ -86,15 +86,15 @@ public sealed record LinkReference
     public ShopPage ShopSubmenu { get; init; }
 }
 
-/// <summary>A text of the operators' own, or one of the game's. Theirs may hold tags and markup, as ours do.</summary>
+/// <summary>A text that the league's staff have written, or one of the game's texts. Both may hold tags and markup.</summary>
 public sealed record TextReference
 {
     public string RawText { get; init; } = "";
 
-    /// <summary>One of the game's texts: "0x" and hexadecimal digits.</summary>
+    /// <summary>The id of one of the game's texts: "0x" and hexadecimal digits.</summary>
     public string FerrowIdHex { get; init; } = "";
 
-    /// <summary>Stands in for a text that this version of the game doesn't have.</summary>
+    /// <summary>Shown if this version of the game doesn't have that text.</summary>
     public string NoFerrowIdText { get; init; } = "";
 
     public bool IsValid => RawText.Length > 0 || FerrowIdHex.Length > 0;
@@ -102,7 +102,7 @@ public sealed record TextReference
     public TextData GetTextData() => string.IsNullOrWhiteSpace(FerrowIdHex) ? TextData.Markup(RawText) : TextData.Localized(FerrowIdHex).OrMarkup(NoFerrowIdText);
 }
 
-/// <summary>A picture that lies at the league, or one that the game has itself, which wins.</summary>
+/// <summary>A picture from the league, or one that is part of the game. If both are given, the game's is used.</summary>
 public sealed record ImageReference
 {
     public string LiveReference { get; init; } = "";

@@ -3,11 +3,11 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps.Popups;
 
-/// <summary>Shows the popups of the back office one after the other, over the events alone, whenever the player may be disturbed.</summary>
-/// <param name="popups">Knows what comes next.</param>
-/// <param name="images">Has their pictures.</param>
-/// <param name="steps">Whether he has played yet. Who hasn't sent anybody onto the field has other things in mind.</param>
-/// <param name="prompts">Says when the player may be disturbed.</param>
+/// <summary>Shows the popups of the back office one after the other, only on the events tab, and only when a popup may open by itself.</summary>
+/// <param name="popups">Knows the next popup.</param>
+/// <param name="images">Loads their pictures.</param>
+/// <param name="steps">Knows whether the player has registered a line-up. Before that there are no popups, to let newcomers learn.</param>
+/// <param name="prompts">Decides when a popup may open by itself.</param>
 /// <param name="ways">Where their buttons lead.</param>
 internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images, ILive<FirstSteps> steps, Prompts prompts, PopupWays ways) : Behaviour
 {
@@ -25,7 +25,7 @@ internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images,
             Forget(Prepare(popup, content));
     }
 
-    /// <summary>Each popup's pictures are fetched when it is the next.</summary>
+    /// <summary>Loads the pictures of the next popup, and then waits for its turn.</summary>
     private async Task Prepare(IZarnPopup popup, PopupReferential content)
     {
         _isUnderWay = true;
@@ -45,8 +45,8 @@ internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images,
     private void Show(IZarnPopup popup, PopupReferential content, PopupPictures pictures, Element menu)
     {
         _isUnderWay = false;
-        // The player may be on another tab when the turn comes, and the league may have listed others, or said it in another language. Then it
-        // begins anew.
+        // While the popup waited, the player may have changed the tab, or the league may have sent other popups or the same ones in another
+        // language. Then it starts again with the popup that comes next now.
         if (!Owner.ActiveInTree || menu is not MainMenu { CurrentSubMenu: MainMenuSubMenus.Events }
             || popups.GetNextPopup() is not { Content: { } now } next || next.Id != popup.Id || !now.HasSamePictures(content))
         {

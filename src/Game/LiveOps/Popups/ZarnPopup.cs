@@ -8,30 +8,30 @@ public enum EPopupType
     HintAndTips = 3,
 }
 
-/// <summary>A popup, whatever it shows.</summary>
+/// <summary>A popup, whatever its content.</summary>
 public interface IZarnPopup
 {
     PopupId Id { get; }
 
     EPopupType Type { get; }
 
-    /// <summary>Whether the game has it by itself, without a league.</summary>
+    /// <summary>Whether it is part of the game, and doesn't come from the league.</summary>
     bool IsOffline { get; }
 
-    /// <summary>Whether it may come now.</summary>
+    /// <summary>Whether it may be shown now.</summary>
     bool IsEnabled { get; }
 
-    /// <summary>Lower ones come first.</summary>
+    /// <summary>Popups with a lower number come first.</summary>
     int Priority { get; }
 
     PopupReferential? Content { get; }
 }
 
-/// <summary>A popup with its content, as it was when somebody asked for it.</summary>
-/// <param name="popup">What the league has told of it.</param>
-/// <param name="data">What was read of its content; absent when that makes no sense.</param>
+/// <summary>A popup with its parsed content, as it was when it was requested.</summary>
+/// <param name="popup">The league's data.</param>
+/// <param name="data">The parsed content; null when it is unreadable.</param>
 /// <param name="type">Its kind.</param>
-/// <param name="isAllowed">Says of one that the game has by itself whether it may come; those of the league say it themselves.</param>
+/// <param name="isAllowed">For a popup that is part of the game: whether it may be shown. Those of the league decide that by their own data.</param>
 public sealed class ZarnPopup<T>(Popup popup, T? data, EPopupType type, Func<bool>? isAllowed = null) : IZarnPopup where T : PopupReferential
 {
     public PopupId Id { get; } = new() { Id = popup.Id, CampaignId = popup.CampaignId };
@@ -52,7 +52,7 @@ public sealed class ZarnPopup<T>(Popup popup, T? data, EPopupType type, Func<boo
 
     public double FatigueSeconds => popup.FatigueSeconds ?? 0;
 
-    /// <summary>When its displays are counted anew.</summary>
+    /// <summary>When the count of its displays starts again at zero.</summary>
     public DateTime? RefreshTime => popup.NextReset;
 
     public bool IsEnabled => (isAllowed?.Invoke() ?? (data?.Enabled == true && IsInItsTime)) && DisplayCount < FatigueCount;

@@ -9,12 +9,13 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Platform.Ads;
 
-// What advertisements bring: offers of the store, which the game applies, or the league itself when networks tell it who has watched.
+// Gives the rewards for watched advertisements. Either the game applies an offer of the store, or the league gives them itself when a network
+// confirms the viewing (SSV).
 internal sealed partial class AdsManager
 {
     private static readonly OnlineCall _readInventory = new(FeatureCode.Ads, FeatureAdsCode.Reward, LogCategory.Ads);
 
-    /// <summary>So long the networks may take to tell the league.</summary>
+    /// <summary>How long to wait for the league to hear from the network.</summary>
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(30);
 
     private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(8));
@@ -25,12 +26,12 @@ internal sealed partial class AdsManager
 
     public ILive<AdAvailability> GetAdAvailability(AdPlacement placement) => _rewards.GetAvailability(placement);
 
-    /// <summary>The offer that is applied for a placement.</summary>
+    /// <summary>The offer that holds the reward of a placement.</summary>
     public StoreOffer? GetLinkedOffer(AdPlacement placement) => _rewards.GetLinkedOffer(placement);
 
     public void ClaimAdReward(AdPlacement placement) => Background.Observe(Claim(placement, isWatched: false));
 
-    /// <summary>What a network tells the league with the player's reward; empty where the league has nothing to give.</summary>
+    /// <summary>What the network passes on to the league, so that it knows the reward; empty when the league has nothing to give.</summary>
     private string GetCustomData(AdPlacement placement) =>
         UseSSV && DebugSettings.ActuallyClaimAdRewards.Value && placement != AdPlacement.ExhibitionEventRegistration && GetLinkedOffer(placement) is { } offer
             ? new OnlineAdContext(online.Urls.SpaceId, offer.Id, placement).ToCustomData()
@@ -38,7 +39,7 @@ internal sealed partial class AdsManager
 
     private Task Claim(AdPlacement placement, bool isWatched)
     {
-        // Whoever registers has just that.
+        // The reward is the registration itself, so there is nothing to give.
         if (placement == AdPlacement.ExhibitionEventRegistration)
             return Task.CompletedTask;
         if (!DebugSettings.ActuallyClaimAdRewards.Value)
@@ -56,7 +57,7 @@ internal sealed partial class AdsManager
     {
         if (UseSSV)
         {
-            // It may have heard of one that failed, too, although its answer was lost.
+            // Also for an advertisement that failed: the network may have confirmed it to the league all the same.
             Logger.DebugLocal(LogCategory.Ads, "[AdsManager] SSV enabled. Ad reward will be handled by server.");
             await TakeOver(offer, isWatched ? _longestWait : TimeSpan.Zero);
             if (isWatched)
@@ -68,7 +69,10 @@ internal sealed partial class AdsManager
             Logger.ErrorAll(LogCategory.Ads, "[AdsManager] Failed to claim Ad offer {0} from AdPlacement {1}", offer.Name, placement);
     }
 
-    /// <summary>The league gives the reward by itself, once the network has told it. Reading what the player has by then shows it as any other.</summary>
+    /// <summary>
+    /// Reads the inventory until it holds the reward that the league gives after the network's confirmation. The reward is then shown like
+    /// any other.
+    /// </summary>
     private async Task TakeOver(StoreOffer offer, TimeSpan patience)
     {
         TimeSpan end = Time.Real + patience;

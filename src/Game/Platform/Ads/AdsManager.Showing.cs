@@ -5,20 +5,20 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.Platform.Ads;
 
-// One advertisement of each kind is kept ready, and one at a time covers the screen.
+// Loads and shows advertisements. One of each kind is kept ready, and only one at a time is on the screen.
 internal sealed partial class AdsManager
 {
     private readonly HashSet<AdTypeName> _loading = [];
     private readonly Dictionary<AdTypeName, AdLoaded> _ready = [];
 
-    /// <summary>What somebody waits for or watches.</summary>
+    /// <summary>The advertisement that the player is waiting for or watching.</summary>
     private AdHandle? _current;
 
-    /// <summary>What it shows, and since when; absent until it is shown.</summary>
+    /// <summary>Its unit and network, and when it appeared; null until it is shown.</summary>
     private (string AdUnitId, string Provider, TimeSpan Since)? _shown;
     private bool _isOpen;
 
-    /// <summary>What the module has told last that went wrong, for developers.</summary>
+    /// <summary>The module's last failure, for developers.</summary>
     public AdEvent? LastFailure { get; private set; }
 
     public bool IsLoaded(AdType adType) => IsLoaded(KindOf(adType), SegmentOf(adType));
@@ -57,13 +57,13 @@ internal sealed partial class AdsManager
             Load(type, SegmentOf(handle.AdType));
     }
 
-    /// <summary>Whether there is one to be shown.</summary>
+    /// <summary>Whether an advertisement of this kind is ready.</summary>
     public bool IsLoaded(AdTypeName type, string segment) => NimbrelInitialized && _nimbrel!.IsLoaded(type, segment);
 
-    /// <summary>Whether one is on its way, for whatever segment.</summary>
+    /// <summary>Whether an advertisement of this kind is being loaded, for any segment.</summary>
     public bool IsLoading(AdTypeName type) => _loading.Contains(type);
 
-    /// <summary>Has one fetched in place of the one that is there, unless one is on its way.</summary>
+    /// <summary>Loads an advertisement in place of the one that is ready, unless one is being loaded already.</summary>
     public void Load(AdTypeName type, string segment)
     {
         Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Load {0} : {1}", type, segment);
@@ -88,7 +88,7 @@ internal sealed partial class AdsManager
 
     private static string SegmentOf(AdType type) => type == AdType.RewardedInterstitial ? "standard riv" : "standard";
 
-    /// <summary>What an advertisement is called in analytics: its kind, where it stands, and what it brings.</summary>
+    /// <summary>The words for a placement in analytics: its kind, its position, and its reward.</summary>
     private static (string Type, string Zone, string Reward) Describe(AdPlacement placement) => placement switch
     {
         AdPlacement.DailyFreeCardPack => ("Rewarded_Video", "FullScreen", "BonusChoice_CardPack"),
@@ -101,7 +101,7 @@ internal sealed partial class AdsManager
 
     private void Hear(AdEvent what)
     {
-        // Nobody elsewhere wants to know what is kept ready here.
+        // Loading happens in advance and all the time, so it isn't worth reporting.
         if (what is AdLoaded)
             Logger.DebugLocal(LogCategory.Ads, "[AdsManager] {0}", what);
         else
@@ -144,7 +144,7 @@ internal sealed partial class AdsManager
         }
     }
 
-    /// <summary>The advertisement that the player watches has come further.</summary>
+    /// <summary>Handles events of the advertisement that the player is watching.</summary>
     private void Follow(AdUnitEvent told)
     {
         switch (told)
@@ -179,7 +179,7 @@ internal sealed partial class AdsManager
 
     private bool IsWaitedFor(AdTypeName type) => _current is { } ad && _shown is null && KindOf(ad.AdType) == type;
 
-    /// <summary>While it covers the screen the game is silent, and shows no rewards below it.</summary>
+    /// <summary>Mutes the game and holds back rewards while an advertisement covers the screen.</summary>
     private void SetOpen(bool isOpen)
     {
         if (_isOpen == isOpen)

@@ -13,7 +13,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>Advertisements and their rewards. The module runs from the main menu on, as the player has allowed it.</summary>
+/// <summary>Manages advertisements and their rewards. The module starts with the main menu, with the consent that the player has given.</summary>
 internal sealed partial class AdsManager(
     OnlineSDK online, BasicManagers basics, StoreManagers store, UserAgreementManager agreement, AudioManager audio, IMobileAds library, Version appVersion) : IAdsManager
 {
@@ -25,7 +25,7 @@ internal sealed partial class AdsManager(
 
     public AdsConfig Config { get; private set; } = new();
 
-    /// <summary>Whether the module runs and has something to show.</summary>
+    /// <summary>Whether the module has started and can load advertisements.</summary>
     public bool NimbrelInitialized { get; private set; }
 
     public bool IsAdPlacementEnabled(AdPlacement placement) => basics.Switches.GetFeatureSwitch(placement switch
@@ -55,7 +55,7 @@ internal sealed partial class AdsManager(
         ShutDownNimbrel();
     }
 
-    /// <summary>Starts the module as the player wants it now.</summary>
+    /// <summary>Starts the module with the player's present consent.</summary>
     public void InitializeNimbrel()
     {
         Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Initializing Nimbrel");
@@ -73,7 +73,7 @@ internal sealed partial class AdsManager(
         Background.Observe(_nimbrel.Initialise());
     }
 
-    /// <summary>Ends the module, and whatever still waits for it or lies over the screen.</summary>
+    /// <summary>Stops the module, ends all waiting for it, and removes an advertisement from the screen.</summary>
     public void ShutDownNimbrel()
     {
         if (_nimbrel is null)
@@ -92,7 +92,7 @@ internal sealed partial class AdsManager(
 
     public Task<IImmersiveAd?> GetImmersiveAd(CancellationToken gone) => _immersive.Get(gone);
 
-    /// <summary>Opens the library's own tool, for developers.</summary>
+    /// <summary>Opens the library's inspector, for developers.</summary>
     public void ShowAdInspector()
     {
         Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Show ad inspector");

@@ -3,7 +3,7 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>Keeps advertisements for lists at hand, so that the places for them needn't wait.</summary>
+/// <summary>Keeps a stock of advertisements for lists, so that they appear without a wait.</summary>
 internal sealed class ImmersiveAds
 {
     private const int BatchSize = 15, FewLeft = 5;
@@ -14,14 +14,14 @@ internal sealed class ImmersiveAds
     private Nimbrel? _source;
     private int _onTheirWay;
 
-    /// <summary>From now on there is somebody who fetches them.</summary>
+    /// <summary>Begins to load advertisements, now that the module has started.</summary>
     public void Begin(Nimbrel source)
     {
         _source = source;
         Preload();
     }
 
-    /// <summary>The next one as soon as there is one, or nothing when there is none to be had.</summary>
+    /// <summary>Returns the next advertisement, if necessary after waiting for one; null when none can be loaded.</summary>
     public async Task<IImmersiveAd?> Get(CancellationToken gone)
     {
         bool isThere = _pool.TryDequeue(out IImmersiveAd? ad);
@@ -34,7 +34,7 @@ internal sealed class ImmersiveAds
             return await next.Task;
     }
 
-    /// <summary>One has come. It goes to who has waited longest.</summary>
+    /// <summary>Takes an advertisement that was loaded. The caller that has waited longest gets it.</summary>
     public void Add(IImmersiveAd ad)
     {
         _onTheirWay--;
@@ -46,14 +46,14 @@ internal sealed class ImmersiveAds
         _pool.Enqueue(ad);
     }
 
-    /// <summary>One doesn't come. Whoever still waits after the last one needn't any longer.</summary>
+    /// <summary>Notes that one couldn't be loaded. If it was the last one being loaded, all waiting callers get null.</summary>
     public void Miss()
     {
         if (--_onTheirWay == 0)
             LetGo();
     }
 
-    /// <summary>Nobody fetches any more.</summary>
+    /// <summary>Disposes all advertisements, because the module has stopped.</summary>
     public void Clear()
     {
         (_source, _onTheirWay) = (null, 0);
@@ -68,7 +68,7 @@ internal sealed class ImmersiveAds
             next.TrySetResult(null);
     }
 
-    /// <summary>Has more of them fetched when few are left.</summary>
+    /// <summary>Loads more when few are left.</summary>
     private void Preload()
     {
         if (_source is null || _pool.Count > FewLeft || _onTheirWay >= FewLeft)

@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>An advertisement over the whole screen.</summary>
+/// <summary>A pretended advertisement over the whole screen.</summary>
 internal sealed class PretendedAd(PretendedAds library, string adUnitId, bool isRewarded) : IMobileAd
 {
     private PretendedAdPanel? _panel;
@@ -32,7 +32,7 @@ internal sealed class PretendedAd(PretendedAds library, string adUnitId, bool is
     private async Task Play(ServerSideVerification? verification)
     {
         PretendedAdPanel panel = _panel = new PretendedAdPanel(isRewarded);
-        // Over all that waits to be read, and under what the player waits for.
+        // This layer covers everything but the sign that the game is waiting.
         OverlayHost.Current.Waiting.Children.Add(panel);
         Told?.Invoke(new AdOpening(adUnitId));
         Told?.Invoke(new AdDidRecordImpression(adUnitId));

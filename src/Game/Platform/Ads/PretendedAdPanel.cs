@@ -5,7 +5,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>What one watches: nothing much, for three seconds.</summary>
+/// <summary>The content of a pretended advertisement: almost nothing, for three seconds.</summary>
 internal sealed class PretendedAdPanel : Element
 {
     private const int Length = 3;
@@ -13,7 +13,7 @@ internal sealed class PretendedAdPanel : Element
 
     private readonly TaskCompletionSource<bool> _end = new();
 
-    /// <param name="isRewarded">Whether there is something to earn.</param>
+    /// <param name="isRewarded">Whether watching it brings a reward.</param>
     public PretendedAdPanel(bool isRewarded)
     {
         CountDownToAction left = new(static seconds => TextData.Value(seconds), TextStyle.Score);
@@ -37,7 +37,7 @@ internal sealed class PretendedAdPanel : Element
         Behaviours = [new BackAction(() => End(isEarned: false)), new FocusScope { Asks = true }];
     }
 
-    /// <summary>Ends when the player has had enough of it, with whether it was to the end.</summary>
+    /// <summary>Ends when the player closes it: true if it was watched to the end.</summary>
     public Task<bool> Ended => _end.Task;
 
     protected override void OnEnabled()

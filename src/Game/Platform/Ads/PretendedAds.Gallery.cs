@@ -3,7 +3,7 @@ using Zarn.Gallery;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>The advertisements themselves.</summary>
+/// <summary>Pictures of the pretended advertisements.</summary>
 internal sealed class PretendedAdPictures : IPictures
 {
     public IEnumerable<Picture> All =>

@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>Advertisements that nobody has paid for: a panel to look at for a moment, and plain tiles for lists.</summary>
+/// <summary>A library of pretended advertisements, for which nobody pays: a panel that is shown for a moment, and plain tiles for lists.</summary>
 internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileAds
 {
     private const string Name = "ZARN";
@@ -14,7 +14,7 @@ internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileA
     private static readonly TimeSpan _loading = TimeSpan.FromSeconds(1);
     private static readonly OnlineCall _complete = new(FeatureCode.Ads, FeatureAdsCode.Reward, LogCategory.Ads);
 
-    /// <summary>What goes wrong with them, for whoever tries out how the game bears it.</summary>
+    /// <summary>The failure to simulate, for developers.</summary>
     public AdTrouble Trouble { get; set; }
 
     public Task<IReadOnlyDictionary<string, bool>> Start(AdRequestConfiguration configuration) =>
@@ -43,7 +43,7 @@ internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileA
 
     public Task<string?> OpenInspector() => Task.FromResult<string?>("There is nothing to inspect");
 
-    /// <summary>Tells the league that somebody has watched, as a network does. False when it won't hear of it, or nobody knows whether it has.</summary>
+    /// <summary>Confirms to the league that the player has watched, as a network would. False when the league refuses or doesn't answer.</summary>
     public async Task<bool> Complete(ServerSideVerification verification)
     {
         using Waiting wait = Waiting.Show();
@@ -52,23 +52,23 @@ internal sealed class PretendedAds(OnlineSDK online, Errands errands) : IMobileA
     }
 }
 
-/// <summary>What can go wrong with advertisements.</summary>
+/// <summary>Failures of advertisements that can be simulated.</summary>
 internal enum AdTrouble
 {
     None,
 
-    /// <summary>There is none to be had.</summary>
+    /// <summary>There is no advertisement.</summary>
     NoneThere,
 
-    /// <summary>Nobody answers who is asked for one.</summary>
+    /// <summary>Loading never ends.</summary>
     NeverLoads,
 
-    /// <summary>Who is asked for one breaks in a way of its own.</summary>
+    /// <summary>Loading throws an exception.</summary>
     Breaks,
 
-    /// <summary>It can't be shown.</summary>
+    /// <summary>Showing fails.</summary>
     NotShown,
 
-    /// <summary>It is to be shown, and nothing happens.</summary>
+    /// <summary>Showing does nothing, and reports nothing.</summary>
     NeverShows,
 }

@@ -4,7 +4,7 @@ using Zarn.Platform.Advertising;
 
 namespace Zarn.Platform.Ads;
 
-/// <summary>An advertisement among other things.</summary>
+/// <summary>A pretended advertisement in a list.</summary>
 internal sealed class PretendedTile(string adUnitId, float aspectRatio) : IMobileAd, IImmersiveAd
 {
     private Element? _tile;

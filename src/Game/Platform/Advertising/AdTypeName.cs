@@ -1,6 +1,6 @@
 namespace Zarn.Platform.Advertising;
 
-/// <summary>The kinds of advertisements that the library has.</summary>
+/// <summary>The library's kinds of advertisements.</summary>
 internal enum AdTypeName
 {
     Banner = 0,
@@ -9,6 +9,6 @@ internal enum AdTypeName
     Native = 3,
     RewardedInterstitial = 4,
 
-    /// <summary>Stands among other things in a place that the game gives it.</summary>
+    /// <summary>An advertisement in a place that the game gives it, such as in a list.</summary>
     Immersive = 5,
 }

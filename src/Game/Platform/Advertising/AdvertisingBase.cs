@@ -4,10 +4,10 @@ using Zarn.Online.Json;
 
 namespace Zarn.Platform.Advertising;
 
-/// <summary>What every way to have advertisements is built on: knows which unit serves which segment, and tells what happens on the main thread.</summary>
+/// <summary>The base of advertising modules: it finds the unit for each segment, and raises events on the main thread.</summary>
 internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig local, ServerRequest server) : IDisposable
 {
-    /// <summary>Samples that the network has for everybody.</summary>
+    /// <summary>The network's public units for tests.</summary>
     private static readonly FrozenDictionary<AdTypeName, string> _testAdUnitIds = new Dictionary<AdTypeName, string>
     {
         [AdTypeName.Banner] = "ca-app-pub-3940256099942544/6300978111",
@@ -21,22 +21,22 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
     private readonly CancellationTokenSource _gone = new();
     private RemoteAds _ads = new();
 
-    /// <summary>Raised on the main thread, in the order in which things happened.</summary>
+    /// <summary>Raised on the main thread, in the order of the events.</summary>
     public event Action<AdEvent>? Told;
 
     public bool IsInitialised { get; private set; }
 
-    /// <summary>What came with the game.</summary>
+    /// <summary>The configuration that is part of the build.</summary>
     public NimbrelConfig ServerConfig => local;
 
     protected AdvertisingConfig Config => config;
 
     protected LogHelper Log { get; } = new(LogCategory.Ads, config.IsDebugEnabled);
 
-    /// <summary>Cancelled when nobody wants advertisements any more.</summary>
+    /// <summary>Cancelled when the module is disposed.</summary>
     protected CancellationToken Gone => _gone.Token;
 
-    /// <summary>Starts it; <see cref="Told"/> says how that went.</summary>
+    /// <summary>Starts the module; <see cref="Told"/> reports the result.</summary>
     public abstract Task Initialise();
 
     public virtual void Dispose()
@@ -46,7 +46,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
         _gone.Cancel();
     }
 
-    /// <summary>Tells it from any thread.</summary>
+    /// <summary>Raises an event. May be called from any thread.</summary>
     protected void Tell(AdEvent what) => MainThread.Post(() =>
     {
         if (what is Initialised or FailedToInitialise)
@@ -54,7 +54,7 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
         Guard.Raise(Told, what);
     });
 
-    /// <summary>Asks once which units there are. Without an answer those that came with the game must do.</summary>
+    /// <summary>Asks the service once for the units. Without an answer, those of the build are used.</summary>
     protected async Task GetAdsFromServer()
     {
         string units = await server.GetAdsJsonAsync(local.GameId, Gone);
@@ -69,10 +69,10 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
         }
     }
 
-    /// <summary>A unit that always has an advertisement of this kind.</summary>
+    /// <summary>A unit that always has a test advertisement of this kind.</summary>
     protected static string GetTestAdUnitId(AdTypeName type) => _testAdUnitIds[type];
 
-    /// <summary>The unit that brings advertisements of a kind for a segment. Where there is none, that counts as a failure to load.</summary>
+    /// <summary>Finds the unit for a kind and segment. If there is none, it reports a failure to load.</summary>
     protected bool IsSegmentValid(string segment, AdTypeName type, out string adUnitId)
     {
         if (config.ForceTestAds)

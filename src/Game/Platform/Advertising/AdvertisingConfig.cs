@@ -1,35 +1,35 @@
 namespace Zarn.Platform.Advertising;
 
-/// <summary>Whom advertisements are for. It is fixed as long as the module runs.</summary>
+/// <summary>Settings about the player and the device. They can't change while the module runs.</summary>
 internal sealed record AdvertisingConfig
 {
-    /// <summary>Whom a network names to the league when it confirms that somebody has watched.</summary>
+    /// <summary>The player's id, which a network passes on to the league when it confirms a viewing.</summary>
     public required string UserId { get; init; }
 
     /// <summary>How long the library may take to start.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(60);
 
-    /// <summary>How long it may take to fetch one advertisement.</summary>
+    /// <summary>How long loading an advertisement may take.</summary>
     public TimeSpan LoadTimeout { get; init; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>Whether advertisements may go by what the player likes.</summary>
+    /// <summary>Whether the player has agreed to personalised advertisements.</summary>
     public bool IsConsentGiven { get; init; }
 
     public bool IsChild { get; init; }
 
-    /// <summary>Whether the rules of the United States hold.</summary>
+    /// <summary>Whether the privacy rules of the United States apply.</summary>
     public bool IsUSARegion { get; init; }
 
-    /// <summary>Whether the module tells what it does, and this is a device for tests.</summary>
+    /// <summary>Whether the module writes a detailed log, and the device counts as a test device.</summary>
     public bool IsDebugEnabled { get; init; }
 
     public AdContentRating ContentRating { get; init; }
 
-    /// <summary>Whether all advertisements are samples that nobody pays for.</summary>
+    /// <summary>Whether to load only test advertisements.</summary>
     public bool ForceTestAds { get; init; }
 }
 
-/// <summary>For whom advertisements must be fit at least; with none of these the network decides.</summary>
+/// <summary>The audience for which all advertisements must be suitable. If unspecified, the network decides.</summary>
 internal enum AdContentRating
 {
     None = 0,

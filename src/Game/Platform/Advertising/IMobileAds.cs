@@ -1,56 +1,56 @@
 namespace Zarn.Platform.Advertising;
 
-/// <summary>The library that fetches advertisements and shows them. It may answer on any thread.</summary>
+/// <summary>The library that loads and shows advertisements. It may answer on any thread.</summary>
 internal interface IMobileAds
 {
-    /// <summary>Starts it, and says who brings advertisements and whether they are ready.</summary>
+    /// <summary>Starts the library. Returns the networks, and whether each is ready.</summary>
     Task<IReadOnlyDictionary<string, bool>> Start(AdRequestConfiguration configuration);
 
-    /// <summary>Fetches one.</summary>
+    /// <summary>Loads an advertisement.</summary>
     Task<AdAnswer> Load(AdTypeName type, string adUnitId, AdRequest request);
 
-    /// <summary>The player leaves the game or comes back.</summary>
+    /// <summary>Call this when the player leaves the game or comes back.</summary>
     void Pause(bool isPaused);
 
-    /// <summary>Opens its own tool for developers. Ends when that is closed, with what went wrong.</summary>
+    /// <summary>Opens the library's inspector, for developers. Ends when that is closed; returns an error, or null.</summary>
     Task<string?> OpenInspector();
 }
 
-/// <summary>An advertisement that has come. It tells what becomes of it, and is taken off the screen with its end.</summary>
+/// <summary>A loaded advertisement. It reports its events. Disposing it removes it from the screen.</summary>
 internal interface IMobileAd : IDisposable
 {
     event Action<AdEvent>? Told;
 
-    /// <summary>Who has brought it, where that is known.</summary>
+    /// <summary>The network that has brought it; null if unknown.</summary>
     string? NetworkName { get; }
 
-    /// <summary>Whether it can be shown; most can once.</summary>
+    /// <summary>Whether it can be shown. Most kinds can be shown only once.</summary>
     bool CanShow { get; }
 
-    /// <param name="verification">What the league is told when the player has watched it; absent when it has nothing to give.</param>
+    /// <param name="verification">What the network passes on to the league after the viewing; null if there is no reward from there.</param>
     void Show(ServerSideVerification? verification);
 
-    /// <summary>Takes it out of sight for a while. Only banners stay long enough for that.</summary>
+    /// <summary>Hides it for a while. Only banners support this.</summary>
     void Hide()
     {
     }
 }
 
-/// <summary>How all advertisements must be.</summary>
-/// <param name="IsChildDirected">Whether they are for children.</param>
-/// <param name="MaxContentRating">For whom they must be fit.</param>
-/// <param name="IsTestDevice">Whether nobody shall pay for what is shown here.</param>
-/// <param name="IsConsentGiven">Whether they may go by what the player likes, and the networks may learn that.</param>
-/// <param name="IsUSARegion">Whether the rules of the United States hold.</param>
+/// <summary>Settings for all advertisements.</summary>
+/// <param name="IsChildDirected">Whether the player is a child.</param>
+/// <param name="MaxContentRating">The audience for which they must be suitable.</param>
+/// <param name="IsTestDevice">Whether the device is for tests, so that nobody pays for its viewings.</param>
+/// <param name="IsConsentGiven">Whether the player has agreed to personalised advertisements.</param>
+/// <param name="IsUSARegion">Whether the privacy rules of the United States apply.</param>
 internal sealed record AdRequestConfiguration(bool IsChildDirected, AdContentRating MaxContentRating, bool IsTestDevice, bool IsConsentGiven, bool IsUSARegion);
 
-/// <summary>What kind of advertisement is wanted.</summary>
-/// <param name="IsNonPersonalised">Whether it may not go by what the player likes.</param>
-/// <param name="AspectRatio">Width by height of its place.</param>
+/// <summary>Settings for a single advertisement.</summary>
+/// <param name="IsNonPersonalised">Whether it must not be personalised.</param>
+/// <param name="AspectRatio">Width divided by height.</param>
 internal sealed record AdRequest(bool IsNonPersonalised, float AspectRatio = 1);
 
-/// <summary>An advertisement, or why there is none.</summary>
+/// <summary>A loaded advertisement, or the reason why there is none.</summary>
 internal sealed record AdAnswer(IMobileAd? Ad, string Error = "");
 
-/// <summary>What the network tells the league when somebody has watched.</summary>
+/// <summary>What the network passes on to the league after a viewing.</summary>
 internal sealed record ServerSideVerification(string UserId, string CustomData);

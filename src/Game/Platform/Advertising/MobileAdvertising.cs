@@ -3,15 +3,15 @@ using Zarn.Online;
 
 namespace Zarn.Platform.Advertising;
 
-/// <summary>Has a library fetch and show advertisements, and keeps one of each kind for each segment.</summary>
+/// <summary>The advertising module on top of a library. It keeps one advertisement of each kind for each segment.</summary>
 internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig local, ServerRequest server, IMobileAds library) : AdvertisingBase(config, local, server)
 {
-    /// <summary>What a platform for consents keeps on the device for every ads library.</summary>
+    /// <summary>The key under which consent platforms store the player's consent for all advertising libraries.</summary>
     private const string TCFString = "IABTCF_TCString";
 
     private readonly Dictionary<(AdTypeName Type, string Segment), IMobileAd> _ads = [];
 
-    /// <summary>What the league is told with a reward.</summary>
+    /// <summary>What the network passes on to the league with a reward.</summary>
     public string CustomData { private get; set; } = "";
 
     public override async Task Initialise()
@@ -24,7 +24,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         {
             Task<IReadOnlyDictionary<string, bool>> start =
                 library.Start(new AdRequestConfiguration(Config.IsChild, Config.ContentRating, IsTestDevice: Config.IsDebugEnabled, Config.IsConsentGiven, Config.IsUSARegion));
-            // It may still come later.
+            // It only reports the failure and goes on waiting: the library may still start later.
             if (await Task.WhenAny(start, Time.Pass(Config.Timeout, Gone)) != start)
                 Tell(new FailedToInitialise($"Failed to initialise mediation. Custom timeout was {Config.Timeout.TotalSeconds} seconds."));
             mediation = await start.WaitAsync(Gone);
@@ -39,7 +39,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         Tell(new Initialised(mediation));
     }
 
-    /// <summary>Fetches an advertisement in place of the one that is there. Those that stand among other things are the game's as soon as they have come.</summary>
+    /// <summary>Loads an advertisement in place of the present one. Native and immersive ones aren't kept here, but handed to the game.</summary>
     public async Task Load(AdTypeName type, string segment, float aspectRatio = 1)
     {
         Logger.DebugLocal(LogCategory.Ads, "Trying to load {0} ad for segment '{1}'", type, segment);
@@ -60,7 +60,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
             ad.Dispose();
             return;
         }
-        // Another one may have come meanwhile, and somebody may be watching it.
+        // Another load may have finished first, and the player may already be watching that one, so it is kept.
         if (isKept && !_ads.TryAdd((type, segment), ad))
         {
             ad.Dispose();
@@ -75,7 +75,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
 
     public bool IsLoaded(AdTypeName type, string segment) => Find(type, segment) is { CanShow: true };
 
-    /// <summary>Shows the advertisement that is there. Without one nothing happens.</summary>
+    /// <summary>Shows the advertisement that is ready. Does nothing if there is none.</summary>
     public void Show(AdTypeName type, string segment)
     {
         Log.Info("Trying to show {0} ad for segment '{1}'", type, segment);
@@ -93,20 +93,20 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         }
     }
 
-    /// <summary>Takes a banner out of sight. It can be shown again.</summary>
+    /// <summary>Hides a banner. It can be shown again.</summary>
     public void HideBannerAd(string segment) => Find(AdTypeName.Banner, segment)?.Hide();
 
-    /// <summary>Takes it off the screen, if it is there, and forgets it.</summary>
+    /// <summary>Removes an advertisement from the screen, and disposes it.</summary>
     public void Destroy(AdTypeName type, string segment)
     {
         if (_ads.Remove((type, segment), out IMobileAd? ad))
             ad.Dispose();
     }
 
-    /// <summary>What the player has agreed to, as networks read it.</summary>
+    /// <summary>The player's consent in the form that networks read.</summary>
     public static string GetTCFString() => Preferences.GetText(TCFString);
 
-    /// <summary>Opens the library's own tool for developers. It may need an advertisement first.</summary>
+    /// <summary>Opens the library's inspector, for developers. Some libraries need a loaded advertisement for that.</summary>
     public async Task ShowAdTestTool()
     {
         if (await library.OpenInspector() is null)
@@ -125,7 +125,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         base.Dispose();
     }
 
-    /// <summary>Has the library fetch one. Whatever goes wrong in it, there is an answer in time.</summary>
+    /// <summary>Loads an advertisement with a time limit. Exceptions of the library become an error in the answer.</summary>
     private async Task<AdAnswer> Fetch(AdTypeName type, string adUnitId, AdRequest request)
     {
         Task<AdAnswer>? load = null;

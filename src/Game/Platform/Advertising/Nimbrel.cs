@@ -1,16 +1,16 @@
 namespace Zarn.Platform.Advertising;
 
-/// <summary>The advertising module as the game sees it. Until it has started it refuses everything.</summary>
+/// <summary>The advertising module as the game uses it. Until it has started, all calls are refused.</summary>
 internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
 {
-    /// <summary>Raised on the main thread with what becomes of the module and its advertisements.</summary>
+    /// <summary>Raised on the main thread with the events of the module and its advertisements.</summary>
     public event Action<AdEvent>? Told
     {
         add => advertising.Told += value;
         remove => advertising.Told -= value;
     }
 
-    /// <summary>Starts the module; <see cref="Told"/> says how that went.</summary>
+    /// <summary>Starts the module; <see cref="Told"/> reports the result.</summary>
     public Task Initialise() => advertising.Initialise();
 
     public bool IsInitialised()
@@ -20,7 +20,7 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
         return advertising.IsInitialised;
     }
 
-    /// <summary>Fetches an advertisement.</summary>
+    /// <summary>Loads an advertisement.</summary>
     public void Load(AdTypeName type, string segment)
     {
         if (IsInitialised())
@@ -41,23 +41,23 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
             advertising.Destroy(type, segment);
     }
 
-    /// <summary>Takes a banner out of sight and keeps it.</summary>
+    /// <summary>Hides a banner, but keeps it.</summary>
     public void HideBannerAd(string segment)
     {
         if (IsInitialised())
             advertising.HideBannerAd(segment);
     }
 
-    /// <summary>What the player has agreed to, as networks read it; empty until the module has started.</summary>
+    /// <summary>The player's consent in the form that networks read; empty until the module has started.</summary>
     public string GetTCFString() => IsInitialised() ? MobileAdvertising.GetTCFString() : "";
 
-    /// <summary>The units that came with the game; absent until the module has started.</summary>
+    /// <summary>The configuration that is part of the build; null until the module has started.</summary>
     public NimbrelConfig? GetConfig() => IsInitialised() ? advertising.ServerConfig : null;
 
-    /// <summary>The same as a map, of which "customData" counts.</summary>
+    /// <summary>Sets the same value from a dictionary, in which only "customData" is read.</summary>
     public void SetServerParameters(IReadOnlyDictionary<string, string> serverParameters) => SetServerParameters(serverParameters.GetValueOrDefault("customData", ""));
 
-    /// <summary>Sets what the league is told when a reward is earned; empty for what gives none.</summary>
+    /// <summary>Sets what the network passes on to the league with a reward; empty if there is none from there.</summary>
     public void SetServerParameters(string customData) => advertising.CustomData = customData;
 
     public void ShowAdTestTool()

@@ -2,13 +2,13 @@ using Zarn.Storage;
 
 namespace Zarn.Platform.Advertising;
 
-/// <summary>What the build knows of advertisements, from content/settings/NimbrelConfig.json.</summary>
+/// <summary>The advertising configuration that is part of the build, from content/settings/NimbrelConfig.json.</summary>
 internal record NimbrelConfig
 {
-    /// <summary>The game's number at the service that has the units.</summary>
+    /// <summary>The game's id at the service that knows the units.</summary>
     public string GameId { get; init; } = "";
 
-    /// <summary>Units for when the service has no answer.</summary>
+    /// <summary>Units to use when the service doesn't answer.</summary>
     public IReadOnlyList<AdItem> RewardedAds { get; init; } = [];
 
     public IReadOnlyList<AdItem> InterstitialAds { get; init; } = [];
@@ -17,17 +17,17 @@ internal record NimbrelConfig
 
     public static NimbrelConfig Load() => SettingsFile.Read<NimbrelConfig>("NimbrelConfig.json") ?? new NimbrelConfig();
 
-    /// <summary>The units for this platform, in the form in which the service tells them.</summary>
+    /// <summary>The units for this platform, in the form of the service's answer.</summary>
     public RemoteAds ToRemoteAds() => new() { Banner = Choose(BannerAds), Rewarded = Choose(RewardedAds), Interstitial = Choose(InterstitialAds) };
 
     private static AdConfig[] Choose(IReadOnlyList<AdItem> ads) =>
         [.. ads.Where(static ad => ad.Platform == PlatformName.Android).Select(static ad => new AdConfig(ad.Id, ad.Segment))];
 }
 
-/// <summary>A unit that came with the build.</summary>
+/// <summary>An advertising unit in the build's configuration.</summary>
 internal sealed record AdItem(string Id, string Segment, AdTypeName AdType, PlatformName Platform);
 
-/// <summary>For whom a part of the configuration is.</summary>
+/// <summary>The platform for which a part of the configuration is.</summary>
 internal enum PlatformName
 {
     Android = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.Platform.Advertising;
 
-/// <summary>The units that bring advertisements, by kind. Those that stand among other things are banners to the league.</summary>
+/// <summary>The advertising units by kind. Immersive ones are listed as banners.</summary>
 internal sealed record RemoteAds
 {
     public IReadOnlyList<AdConfig> Banner { get; init; } = [];

@@ -4,15 +4,15 @@ using Zarn.Online.Retries;
 
 namespace Zarn.Platform.Advertising;
 
-/// <summary>Asks the service that knows which units bring advertisements.</summary>
+/// <summary>Sends requests to the service that knows the advertising units.</summary>
 internal sealed class ServerRequest(OnlineSDK online, Version appVersion)
 {
     private const string Platform = "google";
 
-    /// <summary>The units, as JSON; empty when it has none or nobody answers.</summary>
+    /// <summary>The units as JSON; empty when there are none or the service doesn't answer.</summary>
     public Task<string> GetAdsJsonAsync(string gameId, CancellationToken gone) => Request($"/ads?gameId={gameId}&version={appVersion}&platform={Platform}", gone);
 
-    /// <summary>All that it knows of a version of the game, for tools.</summary>
+    /// <summary>The service's whole configuration for a version of the game, for tools.</summary>
     public Task<string> GetConfigJsonAsync(string gameId, CancellationToken gone) => Request($"/?gameId={gameId}&version={appVersion}", gone);
 
     private async Task<string> Request(string path, CancellationToken gone)

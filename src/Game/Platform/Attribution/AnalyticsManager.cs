@@ -1,11 +1,11 @@
 namespace Zarn.Platform.Attribution;
 
-/// <summary>Leads all services that measure something through the same few steps. One that fails ends the step for those after it.</summary>
+/// <summary>Calls all analytics services step by step. If one fails in a step, those after it are skipped.</summary>
 internal sealed class AnalyticsManager(params IReadOnlyList<AnalyticsProviderBase> providers)
 {
     private bool _isConfigured, _isInstallTracked;
 
-    /// <summary>Once, before everything else. Nothing goes out yet.</summary>
+    /// <summary>Configures the services, once and before everything else. They don't send anything yet.</summary>
     public void Configure(GameAttributionData game)
     {
         if (_isConfigured)
@@ -18,14 +18,14 @@ internal sealed class AnalyticsManager(params IReadOnlyList<AnalyticsProviderBas
         _isConfigured = true;
     }
 
-    /// <summary>Ties what follows to the player who has signed in.</summary>
+    /// <summary>Sets the player to whom all further data belongs.</summary>
     public void Identify(string playerId)
     {
         foreach (AnalyticsProviderBase provider in providers)
             provider.Identify(playerId);
     }
 
-    /// <summary>Lets them find out how the game was found.</summary>
+    /// <summary>Lets the services find out how the player has found the game.</summary>
     public void TrackInstall()
     {
         if (!_isConfigured)
@@ -52,7 +52,7 @@ internal sealed class AnalyticsManager(params IReadOnlyList<AnalyticsProviderBas
             provider.UpdatePrivacy(userOptedInToAnalytics);
     }
 
-    /// <summary>The game ends: those who can keep what they haven't sent.</summary>
+    /// <summary>Lets the services save unsent data when the game ends.</summary>
     public void StoreUnsentEventsOnQuit()
     {
         foreach (ICacheSupportV2 provider in providers.OfType<ICacheSupportV2>())
@@ -60,7 +60,7 @@ internal sealed class AnalyticsManager(params IReadOnlyList<AnalyticsProviderBas
     }
 }
 
-/// <summary>One service that measures something.</summary>
+/// <summary>An analytics service.</summary>
 internal abstract class AnalyticsProviderBase
 {
     public abstract void Configure(GameAttributionData game);
@@ -74,12 +74,12 @@ internal abstract class AnalyticsProviderBase
     public abstract void UpdatePrivacy(bool userOptedInToAnalytics);
 }
 
-/// <summary>A service that can keep on the device what it hasn't sent.</summary>
+/// <summary>A service that can save unsent data on the device.</summary>
 internal interface ICacheSupportV2
 {
     void StoreUnsentEventsEndOfGame();
 }
 
-/// <summary>What such a service is told of the game.</summary>
-/// <param name="AppVersion">Which edition of the game it is, in the words of the shops.</param>
+/// <summary>What the services are told of the game.</summary>
+/// <param name="AppVersion">The name of this edition in the shops.</param>
 internal sealed record GameAttributionData(bool IsDebugMode, string BuildVersion, string AppVersion);

@@ -1,29 +1,29 @@
 namespace Zarn.Platform.Attribution;
 
-/// <summary>Finds out how the player has come to the game. Its library begins when the install or anything else is tracked.</summary>
-/// <param name="developerKey">Who we are to the service.</param>
+/// <summary>The service that finds out how the player has found the game. Its library starts with the first thing to track.</summary>
+/// <param name="developerKey">The game's key at the service.</param>
 internal sealed class AttributionAnalyticsProvider(IAttributionLibrary library, string developerKey) : AnalyticsProviderBase, IAttributionCallbacks
 {
     private bool _isInstallTracked;
     private AttributionConversionData? _conversion;
     private AttributionDeepLinkData? _deepLink;
 
-    /// <summary>Raised with what is known of the install, or without when it can't be found out.</summary>
+    /// <summary>Raised with the data about the install; null when that can't be found out.</summary>
     public event Action<AttributionConversionData?>? OnConversionDataReceived;
 
-    /// <summary>Raised with the link that has opened the game, or without when that can't be found out.</summary>
+    /// <summary>Raised with the link that has opened the game; null when that can't be found out.</summary>
     public event Action<AttributionDeepLinkData?>? OnDeepLinkDataReceived;
 
-    /// <summary>Whether no advert has led here, as far as is known.</summary>
+    /// <summary>Whether the player has found the game without an advertisement. True while unknown.</summary>
     public bool IsOrganicInstall => _conversion?.IsOrganicInstall != false;
 
-    /// <summary>What was last told of the install.</summary>
+    /// <summary>The last data about the install; null while unknown.</summary>
     public AttributionConversionData? GetConversionData() => _conversion;
 
     /// <summary>The last link that has opened the game.</summary>
     public AttributionDeepLinkData? GetDeepLinkData() => _deepLink;
 
-    /// <summary>Takes over what is known of the install, and tells nobody.</summary>
+    /// <summary>Sets the data about the install without raising an event.</summary>
     public void SetConversionData(string conversionData) => _conversion = AttributionConversionData.Read(conversionData);
 
     public override void Configure(GameAttributionData game)

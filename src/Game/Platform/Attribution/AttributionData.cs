@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Zarn.Platform.Attribution;
 
-/// <summary>How the game was found.</summary>
-/// <param name="IsOrganicInstall">Whether no advert has led here. Nobody knowing of one counts as that.</param>
-/// <param name="CostOriginal">What the advert has cost, in the money it was paid in.</param>
-/// <param name="Data">All that the service has told; nothing when it can't be read.</param>
+/// <summary>How the player has found the game.</summary>
+/// <param name="IsOrganicInstall">Whether that was without an advertisement. True also when it is unknown.</param>
+/// <param name="CostOriginal">The price of the advertisement, in the currency in which it was paid.</param>
+/// <param name="Data">The service's whole answer; null when it is unreadable.</param>
 internal sealed record AttributionConversionData(
     bool IsOrganicInstall, string? Campaign, string? MediaSource, float CostOriginal, float CostCentsUSD, IReadOnlyDictionary<string, JsonElement>? Data)
 {
@@ -25,9 +25,9 @@ internal sealed record AttributionConversionData(
 }
 
 /// <summary>The link that has opened the game.</summary>
-/// <param name="FallbackUrl">Where it leads on a machine without the game.</param>
-/// <param name="DeepLinkValue">Where in the game it leads.</param>
-/// <param name="Data">All that the service has told; nothing when it can't be read.</param>
+/// <param name="FallbackUrl">The page to open on a device without the game.</param>
+/// <param name="DeepLinkValue">The place in the game to which it leads.</param>
+/// <param name="Data">The service's whole answer; null when it is unreadable.</param>
 internal sealed record AttributionDeepLinkData(
     string? FullDeepLink, string? FallbackUrl, string? DeepLinkValue, string? ShortUrl, IReadOnlyDictionary<string, JsonElement>? Data)
 {
@@ -40,7 +40,7 @@ internal sealed record AttributionDeepLinkData(
     public override string ToString() => $"FullLink: {FullDeepLink}, FallbackUrl: {FallbackUrl}, DeepLinkValue: {DeepLinkValue}, ShortURL: {ShortUrl}";
 }
 
-/// <summary>The service's objects. Nobody promises what is in them.</summary>
+/// <summary>Reads the service's JSON objects, whose content isn't specified.</summary>
 internal static class AttributionJson
 {
     public static IReadOnlyDictionary<string, JsonElement>? Read(string json)
@@ -56,7 +56,7 @@ internal static class AttributionJson
         }
     }
 
-    /// <summary>The text under a key; nothing when there is none or it is something else.</summary>
+    /// <summary>The text under a key; null when there is none or it isn't a text.</summary>
     public static string? Text(this IReadOnlyDictionary<string, JsonElement>? data, string key) =>
         data?.TryGetValue(key, out JsonElement value) == true && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
 }

@@ -6,8 +6,8 @@ using Zarn.Storage;
 namespace Zarn.Platform.Attribution;
 
 /// <summary>
-/// Tells a service how the player has found the game, and of their first steps in it: only while they agree, and no longer once they have
-/// changed their mind.
+/// Reports to the attribution service how the player has found the game, and the first steps in it. It does so only with the player's consent,
+/// and stops when that is withdrawn.
 /// </summary>
 internal sealed class AttributionManager : IOnlineManager
 {
@@ -32,7 +32,7 @@ internal sealed class AttributionManager : IOnlineManager
 
     public bool IsTracking => State == AttributionManagerState.Started;
 
-    /// <summary>What the service calls this installation.</summary>
+    /// <summary>The service's id for this installation.</summary>
     public string InstallationId => _library.GetId();
 
     private bool HasConsent =>
@@ -49,7 +49,7 @@ internal sealed class AttributionManager : IOnlineManager
         State = AttributionManagerState.Initialized;
     }
 
-    /// <summary>Makes the service ready. It learns nothing yet.</summary>
+    /// <summary>Configures the service. It doesn't receive any data yet.</summary>
     public void Configure()
     {
         Logger.Assert(State == AttributionManagerState.Initialized, LogCategory.Online, "AttributionManager : Init() must be called before Configure()");
@@ -57,7 +57,9 @@ internal sealed class AttributionManager : IOnlineManager
         State = AttributionManagerState.Configured;
     }
 
-    /// <summary>Begins once the player has answered. On a new device the service must find out first how the game came there.</summary>
+    /// <summary>
+    /// Starts tracking if the player has agreed. On a new device the service first has to find out how the player has found the game.
+    /// </summary>
     public void Start()
     {
         Logger.Assert(State != AttributionManagerState.Initialized, LogCategory.Online, "AttributionManager : Configure() must be called before Start()");
@@ -70,7 +72,7 @@ internal sealed class AttributionManager : IOnlineManager
             State = AttributionManagerState.Stopped;
             return;
         }
-        // As long as it waits it knows who is here.
+        // While it waits for the install it was already told who the player is.
         if (State != AttributionManagerState.WaitingForInstall)
             Identify(_online.State == EOnlineSDKState.Ready);
         if (!LiteLocalStorageManager.GetBool(TrackInstallKey))
@@ -84,7 +86,7 @@ internal sealed class AttributionManager : IOnlineManager
         SendEvent(AppLaunch, new Dictionary<string, string>());
     }
 
-    /// <summary>Whether the event is on its way. Outside of tracking it is dropped.</summary>
+    /// <summary>Sends an event. Returns false, and drops it, when there is no tracking.</summary>
     public bool SendEvent(string name, IReadOnlyDictionary<string, string> values)
     {
         if (IsTracking)
@@ -105,7 +107,7 @@ internal sealed class AttributionManager : IOnlineManager
         State = AttributionManagerState.Shutdown;
     }
 
-    /// <summary>Raised also when something else among the player's answers has changed.</summary>
+    /// <summary>Starts or stops after a change of the player's consent. Does nothing if other answers have changed.</summary>
     private void Obey()
     {
         bool hasBegun = State is AttributionManagerState.WaitingForInstall or AttributionManagerState.Started or AttributionManagerState.Stopped;
@@ -130,23 +132,23 @@ internal sealed class AttributionManager : IOnlineManager
         Start();
     }
 
-    /// <summary>Nothing in the game is reached by a link.</summary>
+    /// <summary>Only logs the link, because no link leads to a place in the game.</summary>
     private static void OnDeepLinkDataReceived(AttributionDeepLinkData? data) =>
         Logger.DebugLocal(LogCategory.Online, "Deep link data received: {0}", data);
 }
 
-/// <summary>How far attribution has come.</summary>
+/// <summary>The steps of attribution.</summary>
 public enum AttributionManagerState
 {
     Uninitialized = 0,
     Initialized = 1,
     Configured = 2,
 
-    /// <summary>The service finds out how the game came to this device.</summary>
+    /// <summary>The service is finding out how the player has found the game.</summary>
     WaitingForInstall = 3,
     Started = 4,
 
-    /// <summary>The player doesn't agree.</summary>
+    /// <summary>The player hasn't agreed.</summary>
     Stopped = 5,
     Shutdown = 6,
 }

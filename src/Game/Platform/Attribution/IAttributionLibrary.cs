@@ -1,32 +1,32 @@
 namespace Zarn.Platform.Attribution;
 
-/// <summary>The library that finds out how a player has come to the game. It reports on the main thread.</summary>
+/// <summary>The library that finds out how a player has found the game. It calls back on the main thread.</summary>
 public interface IAttributionLibrary
 {
-    /// <summary>What the service calls this installation.</summary>
+    /// <summary>The service's id for this installation.</summary>
     string GetId();
 
     void SetIsDebug(bool isDebug);
 
-    /// <summary>Ties what follows to a player.</summary>
+    /// <summary>Sets the player to whom all further data belongs.</summary>
     void SetCustomerUserId(string playerId);
 
-    /// <param name="applicationId">Only some platforms have one.</param>
+    /// <param name="applicationId">The app's id, on platforms that have one.</param>
     void InitSdk(string developerKey, string? applicationId, IAttributionCallbacks callbacks);
 
-    /// <summary>Begins to tell the service. How the game was found is reported some time later.</summary>
+    /// <summary>Begins to send data. How the player has found the game is reported later.</summary>
     void StartSdk();
 
-    /// <summary>Lets nothing out any more, or goes on.</summary>
+    /// <summary>Stops sending data, or continues.</summary>
     void StopSdk(bool isStopped);
 
     void SendEvent(string name, IReadOnlyDictionary<string, string> values);
 
-    /// <summary>A link with which a player invites others.</summary>
+    /// <summary>Makes a link with which a player can invite others.</summary>
     void GenerateUserInviteLink(IReadOnlyDictionary<string, string> customData, IInviteLinkCallbacks callbacks);
 }
 
-/// <summary>How the game was found, and which link has opened it. What succeeds brings a JSON object.</summary>
+/// <summary>Called with how the game was found, and which link has opened it. The results are JSON objects.</summary>
 public interface IAttributionCallbacks
 {
     void OnConversionDataSuccess(string conversionData);
@@ -38,7 +38,7 @@ public interface IAttributionCallbacks
     void OnAppOpenAttributionFailure(string error);
 }
 
-/// <summary>What becomes of a link that was asked for.</summary>
+/// <summary>Called with the result of a request for an invitation link.</summary>
 public interface IInviteLinkCallbacks
 {
     void OnInviteLinkGenerated(string link);

@@ -5,21 +5,21 @@ using Zarn.Storage;
 namespace Zarn.Platform.Attribution;
 
 /// <summary>
-/// An attribution service that nobody runs: what it is told stands in a file on the device, where the player can read it. There are no
-/// adverts for the game, so everybody has found it by themselves.
+/// A pretended attribution service: it writes all data into a file on the device, where the player can read it. There are no advertisements for
+/// the game, so every player counts as having found it without one.
 /// </summary>
 internal sealed class PretendedAttribution : IAttributionLibrary
 {
     internal const string FileName = "attribution.log";
 
-    /// <summary>More than a start finds there is nobody's business any more.</summary>
+    /// <summary>At each start the file is cut to this many lines.</summary>
     private const int MostLines = 500;
 
     private const string FoundByThemselves = """{"af_status":"Organic"}""";
 
     private static readonly TimeSpan _findingOutTakes = TimeSpan.FromSeconds(1);
 
-    /// <summary>What it has heard before it may tell anybody.</summary>
+    /// <summary>Data from before the start, which isn't written until the service may start.</summary>
     private readonly List<string> _held = [];
 
     private IAttributionCallbacks? _callbacks;
@@ -58,7 +58,7 @@ internal sealed class PretendedAttribution : IAttributionLibrary
     {
         if (isStopped == _isStopped)
             return;
-        // It is the last word, or the first one again.
+        // Writes this call even while stopped, so that the file shows when sending has stopped and continued.
         _isStopped = false;
         Tell("stopSDK", isStopped);
         _isStopped = isStopped;
@@ -81,7 +81,7 @@ internal sealed class PretendedAttribution : IAttributionLibrary
         callbacks.OnInviteLinkGenerated($"zarn://invite?{string.Join('&', customData.Select(static one => $"{Uri.EscapeDataString(one.Key)}={Uri.EscapeDataString(one.Value)}"))}");
     }
 
-    /// <summary>Whoever deletes his account leaves nothing here either, and nothing more is told of him.</summary>
+    /// <summary>Deletes the file and stops, because the player was deleted.</summary>
     public void Forget()
     {
         _isStopped = true;

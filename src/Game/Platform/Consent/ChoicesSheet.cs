@@ -4,7 +4,7 @@ using Zarn.UI.Fields;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>Something that the player can allow.</summary>
+/// <summary>One thing to which the player can agree, with its switch.</summary>
 internal sealed class ConsentChoice(TextData name, TextData description, bool isOn = false)
 {
     public TextData Name => name;
@@ -14,7 +14,7 @@ internal sealed class ConsentChoice(TextData name, TextData description, bool is
     public bool IsOn { get; set; } = isOn;
 }
 
-/// <summary>What the player can allow, one by one.</summary>
+/// <summary>The sheet on which the player decides about each thing separately.</summary>
 internal sealed class ChoicesSheet : ConsentSheet
 {
     private const float Gap = 44, BelowChoices = 20;
@@ -23,10 +23,10 @@ internal sealed class ChoicesSheet : ConsentSheet
     private readonly Button _accept;
     private readonly Action _back;
 
-    /// <param name="choices">What he can allow. They follow the switches.</param>
-    /// <param name="answer">Told how he has answered.</param>
-    /// <param name="back">He leaves without an answer.</param>
-    /// <param name="isAgain">Whether he has come from a screen to change his mind, and not from the terms.</param>
+    /// <param name="choices">The choices. The switches change them.</param>
+    /// <param name="answer">Called with the player's answer.</param>
+    /// <param name="back">Called when he leaves without an answer.</param>
+    /// <param name="isAgain">Whether he has opened it from the settings to change his mind, and not from the terms.</param>
     public ChoicesSheet(IReadOnlyList<ConsentChoice> choices, Action<UserInteraction> answer, Action back, bool isAgain = false)
         : base(new ScreenBar(Texts.Consent_YourChoices, back, isAgain ? MaterialIconKind.Close : MaterialIconKind.ArrowLeft), new Column { Gap = Gap }, BelowChoices, shade: isAgain)
     {
@@ -53,7 +53,10 @@ internal sealed class ChoicesSheet : ConsentSheet
         Buttons = [_accept, new Button(Texts.Consent_AcceptAll) { Press = () => answer(UserInteraction.AcceptAll) }];
     }
 
-    /// <summary>Whether the first button is a plain no unless something is on and something off. A yes to everything has a button of its own.</summary>
+    /// <summary>
+    /// Whether the first button denies everything, except when some switches are on and others off. Accepting everything has a button of its
+    /// own.
+    /// </summary>
     public bool IsNoUnlessMixed
     {
         get;
@@ -68,7 +71,7 @@ internal sealed class ChoicesSheet : ConsentSheet
 
     protected override bool Stays => false;
 
-    /// <summary>The player turns away from it, as the arrow does.</summary>
+    /// <summary>Closing the sheet does the same as its arrow.</summary>
     protected override void Dismiss() => _back();
 
     private ListRow Row(ConsentChoice choice)

@@ -5,10 +5,10 @@ using Zarn.Storage;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>What players have answered, without a league.</summary>
+/// <summary>Players who have answered the privacy questions, without a league.</summary>
 internal static class ConsentExamples
 {
-    /// <summary>To the privacy module.</summary>
+    /// <summary>A player who has answered the privacy module.</summary>
     public static UserAgreementManager Make(TrackingConsentResult answer)
     {
         UserAgreementManager agreement = Make(new PlatformSettings { Region = "US" });
@@ -16,7 +16,7 @@ internal static class ConsentExamples
         return agreement;
     }
 
-    /// <summary>Where the consent platform asks.</summary>
+    /// <summary>A player in a region where the consent platform asks.</summary>
     public static UserAgreementManager MakeEuropean() => Make(new PlatformSettings { Region = "DE", Regulation = "GDPR", ConsentRulesetId = "example" });
 
     private static UserAgreementManager Make(PlatformSettings settings)

@@ -1,28 +1,31 @@
 namespace Zarn.Platform.Consent;
 
-/// <summary>Asks what the player allows beyond running the game: all or nothing in one sheet, one by one in another. In the end the choices are as he wants them.</summary>
+/// <summary>
+/// Asks the player for consent to everything that the game itself doesn't need: on one sheet for all at once, on another one by one. It
+/// changes the choices to his answers.
+/// </summary>
 internal sealed class ConsentQuestion(IReadOnlyList<ConsentChoice> choices)
 {
     private readonly TaskCompletionSource<UserInteraction> _answer = new();
     private ConsentSheet? _sheet;
 
-    /// <summary>The screen before which he is asked, if it is one of the game's.</summary>
+    /// <summary>The element over which the sheets open; null if none of the game's screens is open.</summary>
     public Element? Owner { private get; init; }
 
-    /// <summary>Whether the player has nothing to choose.</summary>
+    /// <summary>Whether the player is a child, who has nothing to choose.</summary>
     public bool IsChild { private get; init; }
 
-    /// <summary>Whether what is switched on counts only if something else is off.</summary>
+    /// <summary>See <see cref="ChoicesSheet.IsNoUnlessMixed"/>.</summary>
     public bool IsNoUnlessMixed { private get; init; }
 
-    /// <summary>Ends when the player has answered, or nobody can ask him any more.</summary>
+    /// <summary>Asks, and ends when the player has answered or the sheet was closed.</summary>
     public Task<UserInteraction> Ask()
     {
         ShowTerms();
         return _answer.Task;
     }
 
-    /// <summary>The same for one who comes to change his mind, and may leave it as it is.</summary>
+    /// <summary>Asks a player who wants to change earlier answers. He may leave without a change.</summary>
     public Task<UserInteraction> AskAgain()
     {
         Show(new ChoicesSheet(choices, Answer, () => Answer(UserInteraction.NoInteraction), isAgain: true));

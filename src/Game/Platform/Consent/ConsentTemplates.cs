@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>The templates under which the consent platform knows the services.</summary>
+/// <summary>The ids by which the consent platform knows the services.</summary>
 internal static class ConsentTemplates
 {
     private static readonly FrozenDictionary<ServiceType, string> _ids = new Dictionary<ServiceType, string>
@@ -28,9 +28,9 @@ internal static class ConsentTemplates
         [ServiceType.VerveHybid] = "5bv4OvSwoXKh-G",
     }.ToFrozenDictionary();
 
-    /// <summary>The template of a service.</summary>
+    /// <summary>The id of a service.</summary>
     public static string IdOf(ServiceType service) => _ids[service];
 
-    /// <summary>The service behind a template; none for one that the game doesn't know.</summary>
+    /// <summary>The service with an id; the default value if the game doesn't know it.</summary>
     public static ServiceType ServiceOf(string templateId) => _ids.FirstOrDefault(template => template.Value == templateId).Key;
 }

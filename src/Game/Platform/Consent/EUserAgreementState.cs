@@ -1,15 +1,15 @@
 namespace Zarn.Platform.Consent;
 
-/// <summary>How far the player's privacy choices are known.</summary>
+/// <summary>Whether the player's privacy choices are known.</summary>
 public enum EUserAgreementState
 {
-    /// <summary>Nobody has begun.</summary>
+    /// <summary>Not started yet.</summary>
     Invalid = 0,
 
-    /// <summary>The player is still to be asked.</summary>
+    /// <summary>The player has to be asked.</summary>
     Initialized = 1,
     Completed = 2,
 
-    /// <summary>They can't be found out, nor can the player be asked.</summary>
+    /// <summary>The choices can't be found out, and the player can't be asked.</summary>
     Faulted = 3,
 }

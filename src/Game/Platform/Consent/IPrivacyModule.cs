@@ -2,7 +2,7 @@ using Zarn.Online;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>The maker's privacy module: finds out which rules hold where the player is, and remembers on the device what he has answered.</summary>
+/// <summary>The publisher's privacy module: it finds out which law applies to the player, and stores his answers on the device.</summary>
 public interface IPrivacyModule
 {
     /// <summary>Whether region and regulation are known.</summary>
@@ -11,15 +11,15 @@ public interface IPrivacyModule
     /// <summary>The player's country, as two letters.</summary>
     string UserRegion { get; }
 
-    /// <summary>What holds there by law, such as "GDPR"; empty for nothing of its own.</summary>
+    /// <summary>The privacy law of that country, such as "GDPR"; empty for none.</summary>
     string UserRegulation { get; }
 
-    /// <summary>Whether the player has answered. Taking that back forgets the answers too.</summary>
+    /// <summary>Whether the player has answered. Setting it to false deletes the answers.</summary>
     bool IsFlowCompleted { get; set; }
 
     PrivacyFeatures Features { get; }
 
-    /// <summary>Finds out where the player is. Ends with the reason when that can't be known, else with nothing.</summary>
+    /// <summary>Finds out where the player is. Returns null, or the reason why that is unknown.</summary>
     Task<string?> Initialize();
 
     PrivacyCheckboxStatus GetCheckboxStatus(PrivacyCheckboxType type);
@@ -28,12 +28,12 @@ public interface IPrivacyModule
 
     void SetUserAge(int age);
 
-    /// <summary>Asks the maker to delete the player for good.</summary>
+    /// <summary>Asks the publisher to delete the player for good.</summary>
     Task<OnlineAsyncResult<string>> RequestDeleteAccount(int gameId, string gameKey, Guid applicationId, Guid profileId);
 }
 
-/// <summary>What the law leaves to this player.</summary>
-/// <param name="CanUserChangeConsent">False for a child, for whom the defaults hold.</param>
+/// <summary>What the law allows this player to choose.</summary>
+/// <param name="CanUserChangeConsent">False for a child, who gets the defaults.</param>
 public sealed record PrivacyFeatures(bool CanUserChangeConsent = true, bool DefaultAnalyticsConsent = false, bool DefaultMarketingConsent = false);
 
 public enum PrivacyCheckboxType

@@ -1,13 +1,13 @@
 namespace Zarn.Platform.Consent;
 
-/// <summary>Nobody can say what the player allows, nor ask him.</summary>
+/// <summary>The data for the screen when the player's choices are unknown and he can't be asked.</summary>
 public sealed class ConsentFailure
 {
-    /// <summary>Ends with whether the player wants it to be tried again, or plays on.</summary>
+    /// <summary>Ends with the player's answer: true to try again, false to play on.</summary>
     public TaskCompletionSource<bool> WantsToTryAgain { get; } = new();
 }
 
-/// <summary>Says so. The player goes on with the necessary alone, or tries again.</summary>
+/// <summary>Tells the player that the privacy choices can't be loaded. He plays on without any consent, or tries again.</summary>
 internal sealed class NotLoadedSheet : ConsentSheet
 {
     public NotLoadedSheet(ConsentFailure failure) : base(Texts.Consent_Title, new Column { Children = [Paragraph(Texts.Consent_NotLoaded, TextStyle.Body)] })

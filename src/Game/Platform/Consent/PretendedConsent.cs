@@ -2,10 +2,12 @@ using Zarn.Storage;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>The consent platform's part on the device, with sheets like those of the privacy module. Without a ruleset in the settings it never answers.</summary>
+/// <summary>
+/// A pretended consent platform, whose sheets look like those of the privacy module. Without a ruleset in the settings it never answers.
+/// </summary>
 internal sealed class PretendedConsent(PersistentStorageManager storage, PlatformSettings settings) : IConsentLibrary
 {
-    /// <summary>Not among the preferences, which are cleared when the player signs out.</summary>
+    /// <summary>The answers have a file of their own, because signing out clears the preferences.</summary>
     private const string FileName = "consents.json";
 
     private Answers? _answers = storage.LoadJsonFromFile<Answers>(FileName);
@@ -52,12 +54,12 @@ internal sealed class PretendedConsent(PersistentStorageManager storage, Platfor
     private void Keep(Answers answers)
     {
         _answers = answers;
-        // Whose answer can't be written is asked again, rather than taken at an old word.
+        // If the answers can't be saved, the old ones are deleted too, so that the player is asked again.
         if (!storage.SaveJsonToFile(FileName, answers))
             PersistentStorageManager.DeleteFile(FileName);
     }
 
-    /// <summary>What one player has answered.</summary>
-    /// <param name="ControllerId">By which the platform knows him.</param>
+    /// <summary>The answers of one player.</summary>
+    /// <param name="ControllerId">The platform's id for him.</param>
     private sealed record Answers(string ControllerId, List<ServiceStatus> Consents);
 }

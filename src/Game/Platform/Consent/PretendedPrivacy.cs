@@ -3,10 +3,12 @@ using Zarn.Storage;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>The privacy module of a player whose region stands in the settings. An empty one can't be found out.</summary>
+/// <summary>A pretended privacy module, which takes the player's region from the settings. If that is empty, it fails.</summary>
 internal sealed class PretendedPrivacy : IPrivacyModule
 {
-    /// <summary>Not among the preferences, which are cleared when the player signs out. That it is there means that the player has answered.</summary>
+    /// <summary>
+    /// The answers have a file of their own, because signing out clears the preferences. If the file exists, the player has answered.
+    /// </summary>
     private const string FileName = "privacy.json";
 
     private readonly Dictionary<PrivacyCheckboxType, bool> _boxes = [];
@@ -15,7 +17,7 @@ internal sealed class PretendedPrivacy : IPrivacyModule
     private readonly Func<Task<OnlineAsyncResult<string>>> _deleteAccount;
     private bool _isFlowCompleted;
 
-    /// <param name="deleteAccount">Deletes the player, who is the league's and not the maker's here.</param>
+    /// <param name="deleteAccount">Deletes the player in the league, since there is no publisher here.</param>
     public PretendedPrivacy(PersistentStorageManager storage, PlatformSettings settings, Func<Task<OnlineAsyncResult<string>>> deleteAccount)
     {
         (_storage, _settings, _deleteAccount) = (storage, settings, deleteAccount);
@@ -61,7 +63,7 @@ internal sealed class PretendedPrivacy : IPrivacyModule
         Keep();
     }
 
-    /// <summary>Nothing depends on it here.</summary>
+    /// <summary>Ignored, because nothing here depends on the age.</summary>
     public void SetUserAge(int age) { }
 
     public Task<OnlineAsyncResult<string>> RequestDeleteAccount(int gameId, string gameKey, Guid applicationId, Guid profileId) => _deleteAccount();
@@ -69,7 +71,7 @@ internal sealed class PretendedPrivacy : IPrivacyModule
     private void Keep()
     {
         TrackingConsentResult answer = new(_boxes.GetValueOrDefault(PrivacyCheckboxType.AnalyticsTracking), _boxes.GetValueOrDefault(PrivacyCheckboxType.MarketingTracking));
-        // Whose answer can't be written is asked again, rather than taken at an old word.
+        // If the answers can't be saved, the old ones are deleted too, so that the player is asked again.
         if (!_isFlowCompleted || !_storage.SaveJsonToFile(FileName, answer))
             PersistentStorageManager.DeleteFile(FileName);
     }

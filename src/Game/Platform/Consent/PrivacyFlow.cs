@@ -3,13 +3,13 @@ using Zarn.SceneLoading;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>Finds out before the sign-in what the player allows. Who has answered before isn't asked again, nor does he wait for anybody.</summary>
+/// <summary>Asks for the player's privacy choices before the sign-in. If he has answered before, it neither asks nor waits.</summary>
 public sealed class PrivacyFlow(UserAgreementManager agreement)
 {
-    /// <summary>The game is for grown-ups, so that is what everybody counts as.</summary>
+    /// <summary>The age that is reported for all players, because the game is for adults.</summary>
     private const int Age = 21;
 
-    /// <summary>Ends when it is known, or the player goes on without.</summary>
+    /// <summary>Ends when the choices are known, or the player plays on without them.</summary>
     public async Task Run(CancellationToken left)
     {
         await agreement.Initialize().WaitAsync(left);

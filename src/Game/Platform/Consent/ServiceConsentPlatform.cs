@@ -2,7 +2,7 @@ using Zarn.Online;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>The consent platform, which asks the player about each service that may learn something about him.</summary>
+/// <summary>The consent platform, which asks the player separately about each service that receives data about him.</summary>
 public sealed class ServiceConsentPlatform(IConsentLibrary library)
 {
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
@@ -10,18 +10,18 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
     private IReadOnlyList<ServiceConsent> _consents = [];
     private Task<EUserAgreementState> _preparation = Task.FromResult(EUserAgreementState.Invalid);
 
-    /// <summary>Raised when the player has answered, or it is known what he has answered before.</summary>
+    /// <summary>Raised when the player has answered, and when earlier answers were loaded.</summary>
     public event Action? OnConsentsUpdated;
 
     public EUserAgreementState State { get; private set; }
 
-    /// <summary>Whether the player has answered before.</summary>
+    /// <summary>Whether the player has answered on this device.</summary>
     public bool IsAnswered => library.Remembered is not null;
 
-    /// <summary>Whether the player agrees to a service. Unasked he doesn't.</summary>
+    /// <summary>Whether the player agrees to a service. False until he has been asked.</summary>
     public bool HasConsent(ServiceType type) => _consents.Any(consent => consent.Service == type && consent.Status);
 
-    /// <summary>Finds out whether the player is to be asked. Who has answered before needn't wait for that.</summary>
+    /// <summary>Finds out whether the player has to be asked. If he has answered before, this ends at once.</summary>
     public Task<EUserAgreementState> Initialize()
     {
         if (library.Remembered is { } answers)
@@ -33,19 +33,19 @@ public sealed class ServiceConsentPlatform(IConsentLibrary library)
         return IsAnswered ? Task.FromResult(State) : _preparation;
     }
 
-    /// <summary>Waits until the player can be asked, and tries again what has failed.</summary>
+    /// <summary>Waits until the player can be asked. After a failure it tries again.</summary>
     public Task<EUserAgreementState> Load() => State == EUserAgreementState.Faulted && _preparation.IsCompleted ? _preparation = Prepare() : _preparation;
 
-    /// <summary>Lets no service learn anything until the player can say what he wants.</summary>
+    /// <summary>Withdraws all consent until the player can be asked.</summary>
     public void Withhold() => UpdateConsents([]);
 
-    /// <summary>Asks for all services at once. Ends when the player has answered.</summary>
+    /// <summary>Asks about all services at once. Ends when the player has answered.</summary>
     public Task<EUserAgreementState> ShowFirstLayer() => Show("First", library.ShowFirstLayer);
 
-    /// <summary>Asks for each service apart. Ends when the player has answered, or has left everything as it was.</summary>
+    /// <summary>Asks about each service separately. Ends when the player has answered, or closed the sheet without a change.</summary>
     public Task<EUserAgreementState> ShowSecondLayer() => Show("Second", library.ShowSecondLayer);
 
-    /// <summary>Forgets what the player has answered.</summary>
+    /// <summary>Deletes the player's answers.</summary>
     public async Task<EUserAgreementState> Reset()
     {
         try

@@ -1,6 +1,6 @@
 namespace Zarn.Platform.Consent;
 
-/// <summary>Whoever may learn something about the player, and is asked for apart by the consent platform.</summary>
+/// <summary>The services that may receive data about the player. The consent platform asks about each of them.</summary>
 public enum ServiceType
 {
     None = 0,

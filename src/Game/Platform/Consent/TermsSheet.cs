@@ -2,18 +2,18 @@ using Material.Icons;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>What holds for everybody who plays, with a yes and a no of the same weight to what goes beyond that.</summary>
+/// <summary>The sheet with the terms for all players, and two equal buttons to accept or deny everything beyond them.</summary>
 internal sealed class TermsSheet : ConsentSheet
 {
     private const float IconSize = 56, IconGap = 32, TermsGap = 40, BelowText = 10, ChooseHeight = 96;
 
-    /// <summary>How far an icon stands above the capitals of the first line, so that both have one middle.</summary>
+    /// <summary>How far an icon is moved up, so that its middle is level with the capitals of the first line.</summary>
     private const float IconRise = 17;
 
     private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 1.5f };
 
-    /// <param name="answer">Told how the player has answered.</param>
-    /// <param name="choose">He wants to answer one by one. Nothing for a child, who has nothing to choose.</param>
+    /// <param name="answer">Called with the player's answer.</param>
+    /// <param name="choose">Called when he wants to choose one by one; null for a child, who has nothing to choose.</param>
     public TermsSheet(Action<UserInteraction> answer, Action? choose) : base(Texts.Consent_Title, new Column { Gap = TermsGap }, belowContent: 46)
     {
         Content.Children = [Term(MaterialIconKind.FileDocumentOutline, Texts.Consent_Rules), Term(MaterialIconKind.ShieldAccount, Texts.Consent_Data)];

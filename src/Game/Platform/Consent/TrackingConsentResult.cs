@@ -1,9 +1,9 @@
 namespace Zarn.Platform.Consent;
 
-/// <summary>What the player allows beyond running the game. Without an answer that is nothing.</summary>
+/// <summary>The player's answers to the privacy module. Without an answer he has agreed to nothing.</summary>
 public sealed record TrackingConsentResult(bool AnalyticsConsent = false, bool MarketingConsent = false);
 
-/// <summary>What the privacy module asks for.</summary>
+/// <summary>The subjects about which the privacy module asks.</summary>
 public enum ETrackingConsentCategory
 {
     Analytics = 0,

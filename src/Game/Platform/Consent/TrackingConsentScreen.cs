@@ -2,7 +2,10 @@ using Zarn.Engine.Scenes;
 
 namespace Zarn.Platform.Consent;
 
-/// <summary>Before the first sign-in: the terms, and what the player allows beyond them. Where the consent platform asks, it is only what lies behind its sheets.</summary>
+/// <summary>
+/// The screen before the first sign-in, with the terms and the privacy questions. If the consent platform asks, it is only the background of
+/// that platform's sheets.
+/// </summary>
 public sealed class TrackingConsentScreen : Element, ISceneRoot
 {
     private object? _data;
@@ -12,7 +15,7 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
         Place = Place.Fill();
     }
 
-    /// <summary>The sheets that ask; none where another asks.</summary>
+    /// <summary>The privacy module's questions; null if the consent platform asks.</summary>
     internal ConsentQuestion? Question { get; private set; }
 
     public void Receive(object? data) => _data = data;

@@ -5,8 +5,8 @@ using Zarn.Online.Tracking;
 namespace Zarn.Platform.Consent;
 
 /// <summary>
-/// What the player allows us and others to learn about him. The privacy module asks for it, and where the law wants more, or the league has
-/// switched it on, the consent platform, which then has the only say.
+/// Knows to what the player has agreed. Usually the privacy module asks him. Where the law demands more, or the league has switched it on, the
+/// consent platform asks instead, and then only its answers count.
 /// </summary>
 public sealed class UserAgreementManager(
     OnlineSDK online, IFeatureSwitchesManager switches, IPrivacyModule privacy, IConsentLibrary platform, PlatformSettings settings) : IOnlineManager
@@ -19,16 +19,18 @@ public sealed class UserAgreementManager(
     private Task<string?>? _findingRegion;
     private int _attempts;
 
-    /// <summary>Raised when the player may have changed his mind. It isn't for the first answer, before which nobody has begun.</summary>
+    /// <summary>
+    /// Raised when the player may have changed earlier answers. Not for the first answer, because no service has started before it.
+    /// </summary>
     public event Action? OnUserAgreementUpdated;
 
-    /// <summary>Asks about each service apart where it is in charge, and is silent elsewhere.</summary>
+    /// <summary>The consent platform. It asks only where it is in charge.</summary>
     public ServiceConsentPlatform ServiceConsentPlatform { get; } = new(platform);
 
-    /// <summary>Whether the consent platform is in charge.</summary>
+    /// <summary>Whether the consent platform is in charge, and not the privacy module.</summary>
     public bool IsConsentPlatformEnabled { get; private set; }
 
-    /// <summary>Whether the player is still to be asked.</summary>
+    /// <summary>Whether the player has answered or has to be asked.</summary>
     public EUserAgreementState State =>
         !IsConsentPlatformEnabled ? _state : ServiceConsentPlatform.IsAnswered ? EUserAgreementState.Completed : ServiceConsentPlatform.State;
 
@@ -36,7 +38,10 @@ public sealed class UserAgreementManager(
 
     private bool IsRegionEurope => privacy.UserRegulation.Equals(StrictestRegulation, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>As long as nobody knows the region, whoever has asked the player before stays in charge.</summary>
+    /// <summary>
+    /// Whether the region or the league puts the consent platform in charge. While the region is unknown, the one that has asked the player
+    /// before stays in charge.
+    /// </summary>
     private bool IsPlatformInCharge =>
         privacy.IsReady ? IsRegionEurope || switches.GetFeatureSwitch(FeatureSwitch.UserCentricsWW) : !privacy.IsFlowCompleted && ServiceConsentPlatform.IsAnswered;
 
@@ -46,12 +51,12 @@ public sealed class UserAgreementManager(
         Guard.Raise(OnUserAgreementUpdated);
     };
 
-    /// <summary>Finds out what the player allows and whether he is to be asked. Another call tries again what has failed.</summary>
-    /// <returns>Whether it is known where the player is, and with that which rules hold.</returns>
+    /// <summary>Finds out the player's choices, and whether he has to be asked. After a failure it can be called again.</summary>
+    /// <returns>Whether the player's region is known, and so which law applies.</returns>
     public async Task<bool> Initialize()
     {
         int attempt = ++_attempts;
-        // Who has answered before isn't held up.
+        // There is no wait if the player has answered before.
         TimeSpan patience = privacy.IsFlowCompleted || ServiceConsentPlatform.IsAnswered ? TimeSpan.Zero : _longestWait;
         Task<string?> finding = _findingRegion is { IsCompleted: false } ? _findingRegion : _findingRegion = FindRegion();
         string? failure;
@@ -68,7 +73,7 @@ public sealed class UserAgreementManager(
         return failure is null;
     }
 
-    /// <summary>Keeps what the player has answered to the privacy module.</summary>
+    /// <summary>Saves the player's answers to the privacy module.</summary>
     public void UpdateSettings(TrackingConsentResult consentResult)
     {
         PrivacyFeatures features = privacy.Features;
@@ -88,23 +93,23 @@ public sealed class UserAgreementManager(
             Background.Observe(RequestNativeConsent());
     }
 
-    /// <summary>What the screen needs on which the player answers.</summary>
+    /// <summary>The data for the screen with the privacy module's questions.</summary>
     public TrackingConsentData GetTrackingConsentData() => new(IsChild: !privacy.Features.CanUserChangeConsent, privacy.UserRegion, GetDefaultTrackingConsentResult());
 
-    /// <summary>What the player has answered to the privacy module.</summary>
+    /// <summary>The player's answers to the privacy module.</summary>
     public TrackingConsentResult GetTrackingConsentResult() => new(
         privacy.GetCheckboxStatus(PrivacyCheckboxType.AnalyticsTracking) == PrivacyCheckboxStatus.Allowed,
         privacy.GetCheckboxStatus(PrivacyCheckboxType.MarketingTracking) == PrivacyCheckboxStatus.Allowed);
 
-    /// <summary>The player sees on a page what he allows.</summary>
-    /// <param name="source">What analytics calls it.</param>
+    /// <summary>Reports to analytics that the player sees his choices.</summary>
+    /// <param name="source">The name of the page in analytics.</param>
     public void TellChoicesAreSeen(string source)
     {
         if (switches.GetFeatureSwitch(FeatureSwitch.SettingsMenuConsentPopupDisplayTrackingEvent))
             TrackingEvents.SendConsentPopupDisplayEvent(source);
     }
 
-    /// <summary>What holds until the player answers.</summary>
+    /// <summary>The answers that apply until the player has given his own.</summary>
     public TrackingConsentResult GetDefaultTrackingConsentResult() => new(privacy.Features.DefaultAnalyticsConsent, privacy.Features.DefaultMarketingConsent);
 
     public void UpdateAge(int userAge)
@@ -113,14 +118,14 @@ public sealed class UserAgreementManager(
         privacy.SetUserAge(userAge);
     }
 
-    /// <summary>Some systems ask the player themselves before anybody may follow him from app to app. This one doesn't.</summary>
+    /// <summary>Does nothing here. Other systems have a question of their own before apps may track the player.</summary>
     public static Task RequestNativeConsent() => Task.CompletedTask;
 
-    /// <summary>The player's country, as two letters; empty as long as it isn't known.</summary>
+    /// <summary>The player's country, as two letters; empty while unknown.</summary>
     public string GetCountryCode() => privacy.UserRegion;
 
-    /// <summary>Whether a service may learn something about the player.</summary>
-    /// <param name="serviceCategory">What the privacy module knows it under, which doesn't tell one service from another.</param>
+    /// <summary>Whether a service may receive data about the player.</summary>
+    /// <param name="serviceCategory">Its category for the privacy module, which doesn't ask about single services.</param>
     public bool HasServiceConsent(ETrackingConsentCategory serviceCategory, ServiceType serviceType)
     {
         if (IsConsentPlatformEnabled)
@@ -129,15 +134,15 @@ public sealed class UserAgreementManager(
         return serviceCategory == ETrackingConsentCategory.Marketing ? allowed.MarketingConsent : allowed.AnalyticsConsent;
     }
 
-    /// <summary>Whether the player can answer to the consent platform.</summary>
+    /// <summary>Whether the consent platform can ask the player.</summary>
     public bool UseServiceConsentPlatform() =>
         ServiceConsentPlatform.State is EUserAgreementState.Initialized or EUserAgreementState.Completed && privacy.Features.CanUserChangeConsent;
 
-    /// <summary>Deletes the player for good, and with him what he has answered.</summary>
+    /// <summary>Deletes the player and his answers for good.</summary>
     public Task<OnlineAsyncResult<string>> DeleteAccount() =>
         privacy.RequestDeleteAccount(WireIds.GameId, settings.PrivacyGameKey, WireIds.Application, online.ProfileId);
 
-    /// <summary>The player is no more. Whoever plays here next is asked anew.</summary>
+    /// <summary>Deletes the answers, so that the next player on this device is asked again.</summary>
     public void Forget()
     {
         privacy.IsFlowCompleted = false;
@@ -151,7 +156,7 @@ public sealed class UserAgreementManager(
         ServiceConsentPlatform.Shutdown();
     }
 
-    /// <summary>Has the module find out where the player is. Whatever goes wrong in it is a reason not to know that.</summary>
+    /// <summary>Lets the privacy module find out the region. Returns null, or the reason for the failure, even if the module throws.</summary>
     private async Task<string?> FindRegion()
     {
         try
@@ -164,22 +169,22 @@ public sealed class UserAgreementManager(
         }
     }
 
-    /// <summary>Takes over what the module says after everybody has gone on. By then the player can't be asked any more.</summary>
+    /// <summary>Waits for the region after the start has gone on without it. The player can't be asked any more in this run.</summary>
     private async Task ListenOn(Task<string?> finding, int attempt)
     {
         string? failure = await finding;
-        // Whoever has tried again since listens himself.
+        // After another attempt this one is out of date.
         if (failure is not null || attempt != _attempts)
             return;
         Task decision = Decide(failure);
         Guard.Raise(OnUserAgreementUpdated);
         await decision;
-        // He has answered somebody who isn't in charge here. The next start asks.
+        // The player has answered the module that turns out not to be in charge. His answers are deleted, so that the next start asks him.
         if (attempt == _attempts && State != EUserAgreementState.Completed)
             Forget();
     }
 
-    /// <summary>Finds out who is in charge, and what the player has answered to that one. Until that is known he allows nothing.</summary>
+    /// <summary>Decides who is in charge, and reads the answers given there. Until they are known the player has agreed to nothing.</summary>
     private async Task Decide(string? failure)
     {
         if (failure is not null)
@@ -193,6 +198,6 @@ public sealed class UserAgreementManager(
         ObeyPlayer();
     }
 
-    /// <summary>Our own analytics begin and end with the player's word.</summary>
+    /// <summary>Switches the game's own analytics on or off, as the player has answered.</summary>
     private void ObeyPlayer() => TrackingEvents.HasConsent = HasServiceConsent(ETrackingConsentCategory.Analytics, ServiceType.GameAnalytics);
 }

@@ -1,18 +1,18 @@
 namespace Zarn.Platform.Monetisation;
 
-/// <summary>One kind of thing that the billing tells, always on the main thread: how it went, and what it is about.</summary>
-/// <param name="silence">How it went when nobody tells. By itself the first state, which says so.</param>
+/// <summary>An event of the billing library, raised on the main thread with a result and its data.</summary>
+/// <param name="silence">The result when the library doesn't answer. By default the first value of the enumeration, which means that.</param>
 internal sealed class BillingEvent<TState, T>(TState silence = default) where TState : struct, Enum
 {
     public event Action<TState, T>? Raised;
 
     public void Raise(TState state, T told) => Raised?.Invoke(state, told);
 
-    /// <summary>Asks for something and waits until this tells of it. What it tells twice, or about something else, is no answer.</summary>
-    /// <param name="ask">Has the billing library begin.</param>
-    /// <param name="isAnswer">Whether what is told is about this.</param>
+    /// <summary>Starts a request, and waits for the event that answers it. Repeated events and those about something else are ignored.</summary>
+    /// <param name="ask">Starts the request.</param>
+    /// <param name="isAnswer">Whether an event answers this request.</param>
     /// <param name="patience">How long to wait.</param>
-    /// <param name="leaving">Ends the wait with the player.</param>
+    /// <param name="leaving">Cancelled when the player signs out.</param>
     public async Task<(TState State, T? Told)> Answer(Action ask, Func<T, bool> isAnswer, TimeSpan patience, CancellationToken leaving)
     {
         TaskCompletionSource<(TState, T?)> answer = new();
@@ -28,7 +28,7 @@ internal sealed class BillingEvent<TState, T>(TState silence = default) where TS
         }
         catch (Exception error) when (!leaving.IsCancellationRequested)
         {
-            // The library has broken, and nobody knows what it has done before.
+            // The library has thrown an exception, and it is unknown what it had done before, so this counts as no answer.
             Logger.ErrorLocal(LogCategory.PrimaryStore, "The billing library has failed: {0}", error);
             return (silence, default);
         }

@@ -1,8 +1,8 @@
 namespace Zarn.Platform.Monetisation;
 
 /// <summary>
-/// The platform's billing library, with the maker's service that checks payments. Everything but <see cref="NativeIsStoreAvailable"/> is
-/// answered through an <see cref="IMonetisationEvents"/>.
+/// The platform's billing library, together with the publisher's service that checks payments. All methods but <see cref="NativeIsStoreAvailable"/>
+/// answer through an <see cref="IMonetisationEvents"/>.
 /// </summary>
 internal interface IBillingLibrary
 {
@@ -10,20 +10,20 @@ internal interface IBillingLibrary
 
     void NativeSetTavrishEnv(TavrishEnvironment environment);
 
-    /// <summary>Tells who plays.</summary>
+    /// <summary>Sets the player's id.</summary>
     void NativeSetApplicationUsername(string name);
 
     void NativeInitialise(int gameId, string languageCode, bool withDynamicStore);
 
     void NativeQueryInventory(IReadOnlyList<string> productIds);
 
-    /// <summary>Asks the player to pay, and answers once they have decided.</summary>
+    /// <summary>Asks the player to pay, and answers when he has decided.</summary>
     void NativePurchaseProduct(string productId);
 
-    /// <summary>Ends a purchase that there is once.</summary>
+    /// <summary>Finishes the purchase of a product that can be bought only once.</summary>
     void NativeAcknowledgePurchase(string purchaseToken);
 
-    /// <summary>Ends a purchase that can be made again.</summary>
+    /// <summary>Finishes the purchase of a product that can be bought again.</summary>
     void NativeConsumePurchase(string purchaseToken);
 
     bool NativeIsStoreAvailable();
@@ -36,11 +36,11 @@ internal interface IBillingLibrary
 
     void NativeCodashopConsumeTransaction(string? gameKey, string? userId, string orderId);
 
-    /// <summary>Ends everything. Whoever is being asked to pay needn't decide any more.</summary>
+    /// <summary>Stops the library. A question to the player that is still open becomes meaningless.</summary>
     void NativeFinalise();
 }
 
-/// <summary>Hears what the billing library answers, on any thread: a number, a word for developers, and what it is about as JSON.</summary>
+/// <summary>Receives the answers of the billing library, on any thread: a result code, a message for developers, and the data as JSON.</summary>
 internal interface IMonetisationEvents
 {
     void OnInitialisedListener(int code, string message, string products);

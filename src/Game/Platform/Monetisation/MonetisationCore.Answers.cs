@@ -7,7 +7,7 @@ using Zarn.Store.Billing;
 
 namespace Zarn.Platform.Monetisation;
 
-// What the billing library says, on whatever thread: it is told on the main one, in the order in which it came.
+// Receives the billing library's answers on any thread, and raises their events on the main thread, in the same order.
 internal sealed partial class MonetisationCore : IMonetisationEvents
 {
     private IReadOnlyList<Product> _dynamicStoreProducts = [];
@@ -17,7 +17,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
 
     public BillingEvent<ResultState, IReadOnlyList<Product>> OnInventoryReceived { get; } = new();
 
-    /// <summary>The payment is empty when there is none.</summary>
+    /// <summary>Raised after a purchase. If nothing was paid, the transaction is empty.</summary>
     public BillingEvent<ResultState, Transaction> OnProductPurchased { get; } = new();
 
     public BillingEvent<ResultState, Transaction> OnTransactionFinished { get; } = new();
@@ -30,10 +30,10 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
 
     public BillingEvent<ResultState, IReadOnlyList<Transaction>> OnPurchaseHistoryReceived { get; } = new();
 
-    /// <summary>What was bought once on another device. This platform hands it over by itself; others are asked for it.</summary>
+    /// <summary>Products that were bought on another device. This platform sends them by itself; others have to be asked.</summary>
     public BillingEvent<ResultState, IReadOnlyList<Transaction>> OnProductsRestored { get; } = new();
 
-    /// <summary>The groups of subscriptions for which the player gets no first offer. Only other platforms have such.</summary>
+    /// <summary>Groups of subscriptions for which the player no longer gets an introductory offer. Only other platforms have them.</summary>
     public BillingEvent<ResultState, IReadOnlyList<string>> OnSubscriptionOffersReceived { get; } = new();
 
     public BillingEvent<ResultState, IReadOnlyList<Product>> OnDynamicStoreProductsReceived { get; } = new();
@@ -59,7 +59,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
     void IMonetisationEvents.OnInitialisedListener(int code, string message, string products) => Hear((GoogleResultState)code, message, products, heard =>
     {
         IReadOnlyList<Product> listed = ReadCatalogue(heard, products);
-        // A late no doesn't undo a yes.
+        // A failure that arrives after a success doesn't count.
         if (heard == GoogleResultState.OK)
             (IsInitialised, _dynamicStoreProducts) = (true, listed);
         OnInitialised.Raise(heard.ToInitialisationState(), listed);
@@ -84,7 +84,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
     void IMonetisationEvents.OnPendingPurchasesListener(int code, string message, string purchases) => Hear((GoogleResultState)code, message, purchases, heard =>
     {
         _pendingTransaction = ReadPayments(heard, purchases);
-        // What is paid on the web comes along, when it counts here.
+        // Payments made in the web shop are added, if they count here.
         if (_config.IncludeCodashopOnPrimaryStore)
             _library?.NativeCodashopGetPendingTransactions(_config.CodashopGameKey, _config.CodashopUserId);
         else
@@ -166,7 +166,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
     private static IReadOnlyList<T> ReadAll<TTold, T>(GoogleResultState code, string json, Func<TTold, T> read) =>
         code == GoogleResultState.OK ? [.. Read<List<TTold>>(json).Select(read)] : [];
 
-    /// <summary>What can't be read is as good as nothing: whoever waits for an answer hears of it all the same.</summary>
+    /// <summary>Reads an answer. If it is unreadable the result is empty, so that the waiting caller still gets an answer.</summary>
     private static T Read<T>(string json) where T : class, new()
     {
         try
@@ -197,7 +197,7 @@ internal sealed partial class MonetisationCore : IMonetisationEvents
             tell();
     });
 
-    /// <summary>What proves a payment in an answer. It belongs into no log, whoever wants to read it.</summary>
+    /// <summary>Finds the parts of an answer that prove a payment. They must never appear in a log.</summary>
     [GeneratedRegex("""("(?:purchaseToken|originalJson|signature|developerPayload|obfuscated\w+Id)"\s*:\s*)"(?:[^"\\]|\\.)*"?""", RegexOptions.IgnoreCase)]
     private static partial Regex Proof();
 }

@@ -5,28 +5,32 @@ using Zarn.Store.Billing;
 namespace Zarn.Platform.Monetisation;
 
 /// <summary>
-/// Billing as the game knows it, whoever carries it out: it drives the platform's library, and tells by its events what came of it. Each
-/// call waits for the event that answers it.
+/// Billing as the game uses it, independent of the platform: it calls the platform's library, and waits for the event that answers each
+/// call.
 /// </summary>
-/// <param name="configure">What the billing has to know, as soon as somebody is signed in.</param>
-/// <param name="connect">Makes the billing library, which answers to whom it is given.</param>
-/// <param name="enableDebugLog">Whether everything that passes goes into the log.</param>
+/// <param name="configure">Returns the settings, once a player is signed in.</param>
+/// <param name="connect">Makes the billing library, which sends its answers to the given object.</param>
+/// <param name="enableDebugLog">Whether to log all calls and answers.</param>
 internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Func<IMonetisationEvents, IBillingLibrary> connect, bool enableDebugLog = false)
     : IMonetisationCore
 {
-    /// <summary>So long a machine may take, which is more than the league has for its answer.</summary>
+    /// <summary>How long to wait for an answer that needs no player. The league answers in less time.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(40);
 
-    /// <summary>So long players may think about it. After that the platform has forgotten to answer, and nothing else could be bought.</summary>
+    /// <summary>
+    /// How long to wait for the player's decision. After that the platform has probably lost the request, and new purchases must be possible.
+    /// </summary>
     private static readonly TimeSpan _longestThought = TimeSpan.FromMinutes(10);
 
     private readonly LogHelper _log = new(LogCategory.PrimaryStore, enableDebugLog);
     private readonly CancellationTokenSource _leaving = new();
 
-    /// <summary>The service needn't name an order as the platform does, so it is asked about one payment at a time, and its next answer counts.</summary>
+    /// <summary>
+    /// Validates one payment at a time, because the answer may not name the order: the next answer belongs to the payment that was sent.
+    /// </summary>
     private readonly OneByOne _validating = new();
 
-    /// <summary>The orders about which it was asked in vain. What it says of them later is no answer about another one.</summary>
+    /// <summary>Orders whose validation was never answered. A late answer about one of them must not be taken for another order's.</summary>
     private readonly HashSet<string> _unanswered = [];
     private TavrishConfig _config = new();
     private IBillingLibrary? _library;
@@ -80,7 +84,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     public Task<ResultState> FinishPendingTransaction(Transaction transaction) =>
         End(transaction, OnTransactionFinished, static (library, payment) => library.NativeAcknowledgePurchase(payment));
 
-    /// <summary>Whoever still waits for an answer has left. What was paid comes back as pending at the next start.</summary>
+    /// <summary>Cancels all waiting calls. Payments that aren't finished come back as pending at the next start.</summary>
     public void Dispose()
     {
         IsInitialised = false;
@@ -93,7 +97,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
     {
         if (!IsInitialized())
             return new(ValidationState.Pending);
-        // What is paid on the web was checked there.
+        // The web shop has already validated its payments.
         if (transaction.Source == TransactionSource.Codashop)
         {
             OnTransactionValidatedV2.Raise(ValidationState.Valid, new TavrishTransactionV2 { VelmoraTransactionId = transaction.TransactionId });
@@ -109,7 +113,7 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
         return new(state, checkedPayment?.VelmoraTransactionId ?? "", IsUnknown: checkedPayment?.Answer == TavrishValidationStateV2.NOT_FOUND, checkedPayment?.Message ?? "");
     }
 
-    /// <summary>Ends a payment where it was made.</summary>
+    /// <summary>Finishes a payment in the shop in which it was made.</summary>
     private async Task<ResultState> End(Transaction transaction, BillingEvent<ResultState, Transaction> ended, Action<IBillingLibrary, string> end)
     {
         string payment = transaction.TransactionId;
@@ -124,12 +128,12 @@ internal sealed partial class MonetisationCore(Func<TavrishConfig> configure, Fu
             ? await answer.Answer(() => call(_library!), isAnswer ?? (static _ => true), patience ?? _patience, _leaving.Token)
             : (ResultState.ServiceDisconnected, default);
 
-    /// <summary>What a shop sells, as the player reads it.</summary>
+    /// <summary>Turns a platform's product into one for the game's shop.</summary>
     private static Store.Billing.Product ToGoods(Product product) => new(
         product.ProductId, product.DynamicStore.Type.Equals("Durable", StringComparison.OrdinalIgnoreCase), product.Title, product.Description,
         ReadPrice(product.Price), ReadPrice(product.IntroPrice), product.PriceCurrencyCode, product.PriceDecimal);
 
-    /// <summary>What comes as "$4.99" is money to the player, who reads it as their language writes it.</summary>
+    /// <summary>Turns a price such as "$4.99" into an amount that is written as usual in the player's language.</summary>
     private static TextData ReadPrice(string price) => price.StartsWith('$') && decimal.TryParse(price.AsSpan(1), CultureInfo.InvariantCulture, out decimal dollars)
         ? NumberLocalizationHelper.FormatCurrency((double)dollars, decimalDigits: 2)
         : TextData.Literal(price);

@@ -7,7 +7,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Platform.Monetisation;
 
-/// <summary>A purchase with play money: the question, bad ends, and cards that came of it.</summary>
+/// <summary>Pictures of a purchase with play money: the question, failures, and the cards that it brings.</summary>
 internal sealed class PurchasePictures : IPictures
 {
     private const decimal Price = 9.99m;

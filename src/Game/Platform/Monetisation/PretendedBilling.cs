@@ -13,18 +13,21 @@ using Zarn.UI.Overlays;
 namespace Zarn.Platform.Monetisation;
 
 /// <summary>
-/// Stands in for the platform's billing library: its shop takes play money, which the league keeps and takes when it records a payment. The
-/// device remembers what is paid for and not delivered yet.
+/// A pretended billing library, whose shop takes play money. The league keeps that money, and takes it when it records a payment. The device
+/// stores payments that aren't delivered yet.
 /// </summary>
 internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files, IMonetisationEvents answers) : IBillingLibrary
 {
-    /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product costs more now or isn't sold any more.</summary>
+    /// <summary>
+    /// The league's errors after which a payment can never succeed: the price has changed, there isn't enough money, or the product was
+    /// bought already or isn't sold any more.
+    /// </summary>
     private const int PriceChanged = 4101, NotEnough = 4102, OnceOnly = 4104, NoSuchProduct = 404;
 
-    /// <summary>The service that checks payments has said neither yes nor no.</summary>
+    /// <summary>The result when the service that checks payments has given no clear answer.</summary>
     private const TavrishValidationStateV2 NoAnswer = (TavrishValidationStateV2)503;
 
-    /// <summary>Whoever hasn't decided by then has gone away, and pays nothing.</summary>
+    /// <summary>After this time the question closes without a purchase.</summary>
     private static readonly TimeSpan _longestThought = TimeSpan.FromMinutes(5);
 
     private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
@@ -36,13 +39,13 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     private Receipts Kept => _receipts ??= files.LoadJsonFromFile<Receipts>(_file) ?? new Receipts([], []);
 
-    /// <summary>This one has nothing to say to developers.</summary>
+    /// <summary>Does nothing, because this library has no debug log.</summary>
     public void NativeEnableDebug(bool isEnabled) { }
 
-    /// <summary>There is one league, and it checks all payments.</summary>
+    /// <summary>Does nothing, because there is only one service to check payments.</summary>
     public void NativeSetTavrishEnv(TavrishEnvironment environment) { }
 
-    /// <summary>What each player has paid for is theirs.</summary>
+    /// <summary>Chooses the file with this player's payments.</summary>
     public void NativeSetApplicationUsername(string name) => (_file, _receipts) = ($"purchases/{name}-receipts.json", null);
 
     public void NativeInitialise(int gameId, string languageCode, bool withDynamicStore) => Answer(answers.OnInitialisedListener, GoogleResultState.ERROR, async () =>
@@ -97,7 +100,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         if (answer != GoogleResultState.OK)
             return (answer, "");
         Payment payment = new(wanted.Id, $"{Guid.NewGuid()}", $"{Guid.NewGuid()}", DateTime.UtcNow, price);
-        // What isn't written down was never paid.
+        // If the payment can't be stored, it counts as not made.
         return await Keep(kept => kept with { Unfinished = [.. kept.Unfinished, payment] })
             ? (GoogleResultState.OK, JsonHelper.ToJson<GoogleTransaction[]>([ToTransaction(payment)]))
             : (GoogleResultState.ERROR, "");
@@ -128,7 +131,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
             }
             if (record.Error.PlatformSpecificCode is not (PriceChanged or NotEnough or OnceOnly or NoSuchProduct))
                 return (NoAnswer, record.Error.InFull);
-            // It was never paid, and is forgotten.
+            // The league has refused the payment for good, so it is removed.
             await Keep(kept => kept with { Unfinished = [.. kept.Unfinished.Where(other => other != payment)] });
             return (TavrishValidationStateV2.NOT_FOUND, record.Error.InFull);
         });
@@ -139,7 +142,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     public void NativeAcknowledgePurchase(string purchaseToken) => Answer(answers.OnTransactionFinishedListener, GoogleResultState.ERROR, () => Finish(purchaseToken, isOwned: true));
 
-    /// <summary>There is no such shop here.</summary>
+    /// <summary>Answers that there is no web shop here.</summary>
     public void NativeCodashopGetPendingTransactions(string? gameKey, string? userId) =>
         answers.OnCodashopTransactionsReceivedListener((int)CodashopState.ERR_FORBIDDEN, "", "");
 
@@ -147,15 +150,15 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     public void NativeCodashopConsumeTransaction(string? gameKey, string? userId, string orderId) =>
         answers.OnCodashopTransactionConsumedListener((int)CodashopState.ERR_FORBIDDEN, "", "");
 
-    /// <summary>Whoever is being asked leaves the question with the game.</summary>
+    /// <summary>Does nothing: a question that is still open is one of the game's popups, and closes with them.</summary>
     public void NativeFinalise() { }
 
-    /// <summary>Lets the player decide, as the platform would.</summary>
-    /// <param name="price">What it costs.</param>
-    /// <param name="money">What is in the purse.</param>
+    /// <summary>Asks the player whether to buy, as a platform would.</summary>
+    /// <param name="price">The price.</param>
+    /// <param name="money">The player's money.</param>
     internal static Task<GoogleResultState> Ask(decimal price, decimal money)
     {
-        // Nobody can be asked any more.
+        // The game is closing, so no popup can open.
         if (Stage.Current.Quitting.IsCancellationRequested)
             return Task.FromResult(GoogleResultState.USER_CANCELED);
         TaskCompletionSource<GoogleResultState> answer = new();
@@ -169,7 +172,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         if (left >= 0)
             popup.AddOtherAction(Texts.Purchase_Fail, () => answer.TrySetResult(GoogleResultState.ERROR));
 #endif
-        // It closes before it does what a button says, and also when the player signs out.
+        // The popup raises Closed before it runs a button's action, so this waits for that. It also raises it when the player signs out.
         popup.Closed += () => MainThread.Post(() => answer.TrySetResult(GoogleResultState.USER_CANCELED));
         popup.Open();
         popup.After(_longestThought, popup.Close);
@@ -180,7 +183,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     private static bool IsSame(string product, string other) => product.Equals(other, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Whatever happens, there is an answer: with a success what was asked for, with anything else the reason.</summary>
+    /// <summary>Runs work, and always answers: with the data after a success, otherwise with the reason.</summary>
     private static void Answer<TCode>(Action<int, string, string> listener, TCode trouble, Func<Task<(TCode Code, string Told)>> work) where TCode : struct, Enum
     {
         Background.Observe(Carry());
@@ -212,7 +215,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         };
     }
 
-    /// <summary>A checksum stands where the platform would sign: the league alone knows who has paid.</summary>
+    /// <summary>Makes a checksum instead of a real signature. That is enough, because only the league decides what is paid.</summary>
     private static string Sign(string receipt) => Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(receipt)));
 
     private async Task<(GoogleResultState Code, string Told)> Finish(string purchaseToken, bool isOwned)
@@ -233,13 +236,13 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         return true;
     });
 
-    /// <summary>A receipt. Players have them in their folder, also from before there was play money.</summary>
-    /// <param name="PurchaseToken">What the payment is finished with.</param>
-    /// <param name="Price">What the player has agreed to pay: nothing when there was no play money yet.</param>
+    /// <summary>A receipt, as it is stored on the device. Some are older than play money.</summary>
+    /// <param name="PurchaseToken">The token with which the payment is finished.</param>
+    /// <param name="Price">The price that the player has accepted; 0 in receipts from before there was play money.</param>
     private sealed record Payment(string ProductId, string OrderId, string PurchaseToken, DateTime PurchaseTime, decimal Price = 0);
 
-    /// <summary>What one player has paid for.</summary>
-    /// <param name="Unfinished">Not delivered yet.</param>
-    /// <param name="Owned">Products that there are once.</param>
+    /// <summary>The payments of one player.</summary>
+    /// <param name="Unfinished">Payments that aren't delivered yet.</param>
+    /// <param name="Owned">Products that can be bought only once, and were.</param>
     private sealed record Receipts(IReadOnlyList<Payment> Unfinished, IReadOnlyList<string> Owned);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Platform.Monetisation;
 
-/// <summary>Something that is sold for money, as the platform tells of it and the maker's own catalogue adds to it.</summary>
+/// <summary>A product that is sold for money: the platform's data, with additions from the publisher's catalogue.</summary>
 internal sealed record Product
 {
     public Product()
@@ -25,7 +25,7 @@ internal sealed record Product
 
     public string Description { get; init; } = "";
 
-    /// <summary>As the player reads it, with the currency.</summary>
+    /// <summary>The price as text, with the currency.</summary>
     public string Price { get; init; } = "";
 
     public string PriceCurrencyCode { get; init; } = "";
@@ -38,11 +38,11 @@ internal sealed record Product
 
     public GoogleProduct Google { get; init; } = new();
 
-    /// <summary>Empty for what the catalogue doesn't know.</summary>
+    /// <summary>The catalogue's data; empty when it doesn't know the product.</summary>
     public DynamicStoreProduct DynamicStore { get; init; } = new();
 }
 
-/// <summary>Something that is sold, in the platform's words.</summary>
+/// <summary>A product in the platform's form.</summary>
 internal sealed record GoogleProduct
 {
     public string Sku { get; init; } = "";
@@ -84,7 +84,7 @@ internal sealed record GoogleProduct
     public double PriceDecimal { get; init; }
 }
 
-/// <summary>The same in the maker's own catalogue, the dynamic store.</summary>
+/// <summary>A product in the publisher's catalogue, the dynamic store.</summary>
 internal sealed record DynamicStoreProduct
 {
     [JsonPropertyName("id")]

@@ -2,7 +2,7 @@ using Zarn.Store.Billing;
 
 namespace Zarn.Platform.Monetisation;
 
-/// <summary>What the platform's billing answers with, in its own words.</summary>
+/// <summary>The results of the platform's billing library, with its own numbers.</summary>
 internal enum GoogleResultState
 {
     SERVICE_TIMEOUT = -3,
@@ -21,7 +21,7 @@ internal enum GoogleResultState
     TRANSACTION_NOT_FOUND = 404,
 }
 
-/// <summary>What the service that checks payments answers with.</summary>
+/// <summary>The results of the service that checks payments.</summary>
 internal enum TavrishValidationStateV2
 {
     OK = 0,
@@ -31,7 +31,7 @@ internal enum TavrishValidationStateV2
     INTERNAL_SERVER_ERROR = 500,
 }
 
-/// <summary>What its earlier version answers with.</summary>
+/// <summary>The results of that service's earlier version.</summary>
 internal enum TavrishGoogleValidationState
 {
     OK = 0,
@@ -54,7 +54,7 @@ internal enum TavrishGoogleValidationState
     ERR_UNKNOWN = -999,
 }
 
-/// <summary>What the shop on the web answers with.</summary>
+/// <summary>The results of the web shop.</summary>
 internal enum CodashopState
 {
     OK = 0,
@@ -73,7 +73,7 @@ internal enum CodashopState
     ERR_ALREADY_CONSUMED = -13,
 }
 
-/// <summary>What all these answers mean to the game.</summary>
+/// <summary>Translates all these results into those of the game.</summary>
 internal static class ResultCodes
 {
     public static InitialisationState ToInitialisationState(this GoogleResultState code) => code switch
@@ -114,7 +114,7 @@ internal static class ResultCodes
         _ => ResultState.Error,
     };
 
-    /// <summary>Whatever isn't a clear yes or no may still become one.</summary>
+    /// <summary>Everything but a clear yes or no counts as pending, and may still be decided.</summary>
     public static ValidationState ToValidationState(this TavrishValidationStateV2 code) => code switch
     {
         TavrishValidationStateV2.OK => ValidationState.Valid,

@@ -2,13 +2,13 @@ using Zarn.Online;
 
 namespace Zarn.Platform.Monetisation;
 
-/// <summary>What the billing has to know of game and player.</summary>
+/// <summary>What the billing library has to know of the game and the player.</summary>
 internal sealed record TavrishConfig
 {
-    /// <summary>Who plays: the player's profile.</summary>
+    /// <summary>The id of the player's profile.</summary>
     public string DeviceId { get; init; } = "";
 
-    /// <summary>What the platform's signatures are checked with, as base64.</summary>
+    /// <summary>The key to check the platform's signatures, as base64.</summary>
     public string GooglePublicKey { get; init; } = "";
 
     public int GameId { get; init; } = WireIds.GameId;
@@ -25,14 +25,14 @@ internal sealed record TavrishConfig
 
     public string? CodashopUserId { get; init; }
 
-    /// <summary>Whether what is paid on the web counts like what is paid here.</summary>
+    /// <summary>Whether payments in the web shop count here too.</summary>
     public bool IncludeCodashopOnPrimaryStore { get; init; }
 
-    /// <summary>Whether the maker's own catalogue comes with the first answer.</summary>
+    /// <summary>Whether to load the publisher's catalogue during the start.</summary>
     public bool IncludeDynamicStoreOnInitialisation { get; init; } = true;
 }
 
-/// <summary>Which service checks payments.</summary>
+/// <summary>The server that checks payments.</summary>
 internal enum TavrishEnvironment
 {
     Production = 0,

@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Platform.Monetisation;
 
-/// <summary>What the maker's service says of a payment that it has checked.</summary>
+/// <summary>The result of checking a payment.</summary>
 internal sealed record TavrishTransactionV2
 {
-    /// <summary>The service's answer itself. It has more to say than valid or not.</summary>
+    /// <summary>The service's own result code, which says more than valid or not.</summary>
     [JsonIgnore]
     public TavrishValidationStateV2 Answer { get; init; }
 
@@ -31,7 +31,7 @@ internal sealed record TavrishTransactionV2
 
     public string Metadata { get; init; } = "";
 
-    /// <summary>The service's own id, by which the league hands over what was paid for.</summary>
+    /// <summary>The service's id for the payment, with which the league delivers the goods.</summary>
     public string VelmoraTransactionId { get; init; } = "";
 
     public string StartDate { get; init; } = "";
@@ -44,7 +44,7 @@ internal sealed record TavrishTransactionV2
 
     public bool IsExpired { get; init; }
 
-    /// <summary>The platform's order.</summary>
+    /// <summary>The platform's order id.</summary>
     public string OriginalTransactionId { get; init; } = "";
 
     public string OriginalPurchaseDate { get; init; } = "";
@@ -52,7 +52,7 @@ internal sealed record TavrishTransactionV2
     public long OriginalPurchaseDateMs { get; init; }
 }
 
-/// <summary>The same from the service's earlier version.</summary>
+/// <summary>The result of checking a payment by the service's earlier version.</summary>
 internal sealed record TavrishTransaction
 {
     public string TavrishTransactionId { get; init; } = "";
@@ -68,7 +68,7 @@ internal sealed record TavrishTransaction
     public bool AutoRenewing { get; init; }
 }
 
-/// <summary>Something that is paid again and again.</summary>
+/// <summary>A subscription.</summary>
 internal sealed record TavrishSubscription
 {
     [JsonPropertyName("pack_name")]
@@ -81,7 +81,7 @@ internal sealed record TavrishSubscription
     public string RenewalStatus { get; init; } = "";
 }
 
-/// <summary>All that a player pays again and again.</summary>
+/// <summary>A player's subscriptions.</summary>
 internal sealed record TavrishSubscriptionList
 {
     public IReadOnlyList<TavrishSubscription> Subscriptions { get; init; } = [];

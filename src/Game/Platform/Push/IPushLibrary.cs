@@ -1,43 +1,45 @@
 namespace Zarn.Platform.Push;
 
-/// <summary>The library that shows notices of the device and registers it for those that come from afar. It reports on threads of its own.</summary>
+/// <summary>
+/// The library for push notifications: it shows local ones, and registers the device for remote ones. It calls back on threads of its own.
+/// </summary>
 internal interface IPushLibrary : IDisposable
 {
     void Initialize(INotificationEvents events);
 
     void EnableDebug(bool enabled);
 
-    /// <param name="seconds">How long its own requests may take.</param>
+    /// <param name="seconds">The time limit for its requests.</param>
     void SetTimeout(int seconds);
 
-    /// <summary>Whether notices from afar show while the player has the game before them.</summary>
+    /// <summary>Whether remote notifications are shown while the game is open.</summary>
     void EnableNotificationsInForeground(bool enabled);
 
     void EnableForegroundNotificationsCallback(bool enabled);
 
-    /// <returns>The notice's id.</returns>
+    /// <returns>The notification's id.</returns>
     int ScheduleLocalNotificationWithSeconds(string title, string content, long seconds, string payload);
 
     void ClearAllScheduledNotifications();
 
-    /// <summary>If a notice has opened the game, that is reported once more.</summary>
+    /// <summary>If a notification has opened the game, this reports it again.</summary>
     void CheckAppWasOpenedViaNotification();
 
     bool CheckNotificationPermission();
 
-    /// <summary>Lets the system ask the player. Nobody reports the answer.</summary>
+    /// <summary>Lets the system ask the player for permission. The answer isn't reported.</summary>
     void RequestNotificationPermission();
 
-    /// <summary>The token can be read some time later.</summary>
+    /// <summary>Registers the device for remote notifications. The token is available some time later.</summary>
     void RegisterForRemoteNotifications();
 
-    /// <returns>Blank as long as there is none.</returns>
+    /// <returns>The token; empty while there is none.</returns>
     string GetToken();
 
     void RegisterForTavrishNotifications(PushRegistration registration);
 }
 
-/// <summary>What the library reports, on any thread.</summary>
+/// <summary>Receives the library's events, on any thread.</summary>
 internal interface INotificationEvents
 {
     void OnNotificationReceived(ReceivedNotification notification);
@@ -45,19 +47,19 @@ internal interface INotificationEvents
     void OnRegistrationFinished(PushRegistrationAnswer answer);
 }
 
-/// <summary>A notice that the player has seen or pressed.</summary>
-/// <param name="Payload">What whoever sent it has put in.</param>
-/// <param name="IsRemote">Whether it came from afar.</param>
-/// <param name="IsForeground">Whether the player had the game before them.</param>
+/// <summary>A notification that the player has seen or pressed.</summary>
+/// <param name="Payload">The data that the sender has added.</param>
+/// <param name="IsRemote">Whether it is a remote notification.</param>
+/// <param name="IsForeground">Whether the game was open.</param>
 internal sealed record ReceivedNotification(string Payload, bool IsRemote, bool IsForeground, string NotificationId = "", string TemplateId = "");
 
-/// <summary>Who is to be reached on this device. Token and ids are nobody else's business, so it isn't logged.</summary>
-/// <param name="ExternalAccounts">The player's ids elsewhere, by the name of the place.</param>
+/// <summary>The data to register a player's device. It isn't logged, because token and ids are private.</summary>
+/// <param name="ExternalAccounts">The player's ids at other services, by the service's name.</param>
 internal sealed record PushRegistration(
     bool IsProd, int ProductId, string DeviceUid, string Token, string Language, IReadOnlyDictionary<string, string> ExternalAccounts)
 {
     public override string ToString() => $"{nameof(PushRegistration)} of {ProductId} in {Language}";
 }
 
-/// <param name="FederatedId">What the push service calls the device; blank when it refuses.</param>
+/// <param name="FederatedId">The push service's id for the device; empty when it has refused.</param>
 internal sealed record PushRegistrationAnswer(string FederatedId, string Status, string Message);

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Zarn.Platform.Push;
 
-/// <summary>What the game has put into a notice of its own.</summary>
+/// <summary>The data that the game adds to its local notifications.</summary>
 internal sealed record LocalNotificationData(int UniqueId = 0, string? Link = null, int Type = 0)
 {
-    /// <summary>What can't be read keeps its default.</summary>
+    /// <summary>Reads the data. Unreadable parts keep their defaults.</summary>
     public static LocalNotificationData Read(string payload)
     {
         LocalNotificationData data = new();

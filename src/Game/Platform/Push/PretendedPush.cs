@@ -3,8 +3,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.Platform.Push;
 
 /// <summary>
-/// Notices as a machine on a desk can have them: the player has allowed them, they show while the game runs, and there is nobody afar who
-/// sends any.
+/// A pretended push library for a desktop: permission is always given, notifications are shown only while the game runs, and there are no remote
+/// ones.
 /// </summary>
 internal sealed class PretendedPush : IPushLibrary
 {
@@ -18,7 +18,7 @@ internal sealed class PretendedPush : IPushLibrary
 
     public void Initialize(INotificationEvents events) => _events = events;
 
-    // These are for notices from afar, of which there are none.
+    // These settings are for remote notifications, of which there are none.
 
     public void EnableDebug(bool enabled) { }
 
@@ -38,7 +38,7 @@ internal sealed class PretendedPush : IPushLibrary
             await Task.Delay(TimeSpan.FromSeconds(seconds), Time.Provider, cancelled);
             new Toast(TextData.Literal(title), TextData.Literal(content))
             {
-                // Who is away finds it when they come back.
+                // If the player is away, the toast stays until they come back.
                 Stays = !Presence.IsRunning,
                 Press = () => _events?.OnNotificationReceived(new ReceivedNotification(payload, IsRemote: false, IsForeground: true)),
             }.Show();
@@ -51,7 +51,7 @@ internal sealed class PretendedPush : IPushLibrary
         _scheduled = new CancellationTokenSource();
     }
 
-    /// <summary>The game is opened from the desktop alone.</summary>
+    /// <summary>Does nothing, because no notification can open the game on a desktop.</summary>
     public void CheckAppWasOpenedViaNotification() { }
 
     public bool CheckNotificationPermission() => true;

@@ -1,7 +1,7 @@
 namespace Zarn.Platform.Push;
 
 /// <summary>
-/// Stands before the push library: before it is initialised nothing reaches it, and what it reports comes on the main thread.
+/// Protects the push library: calls before its initialisation are dropped, and its events are raised on the main thread.
 /// </summary>
 internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDisposable
 {
@@ -10,10 +10,10 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>What the last notice of this device brought.</summary>
+    /// <summary>The data of the last local notification.</summary>
     public LocalNotificationData? LastLocalNotification { get; private set; }
 
-    /// <param name="received">Hears of every notice.</param>
+    /// <param name="received">Called with every notification.</param>
     public void Initialize(Action<ReceivedNotification> received)
     {
         if (IsInitialized)
@@ -34,7 +34,7 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
 
     public void EnableForegroundNotificationsCallback(bool enabled) => library.EnableForegroundNotificationsCallback(enabled);
 
-    /// <returns>The notice's id.</returns>
+    /// <returns>The notification's id.</returns>
     public int ScheduleLocalNotificationWithSeconds(string title, string content, long seconds, string payload) =>
         IsInitialized ? library.ScheduleLocalNotificationWithSeconds(title, content, seconds, payload) : 0;
 
@@ -66,7 +66,7 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
 
     public string GetToken() => IsInitialized ? library.GetToken() : "";
 
-    /// <param name="registered">Hears the answer.</param>
+    /// <param name="registered">Called with the answer.</param>
     public void RegisterForTavrishNotifications(PushRegistration registration, Action<PushRegistrationAnswer> registered)
     {
         if (!IsInitialized)

@@ -4,8 +4,8 @@ using Zarn.Storage;
 namespace Zarn.Platform.Push;
 
 /// <summary>
-/// Lets the player be reached by notices of the device: asks once whether they may be shown, and registers the device after sign-in and each
-/// time the player comes back.
+/// Push notifications: it asks once for permission to show them, and registers the device after each sign-in and whenever the player comes back
+/// to the game.
 /// </summary>
 internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary library) : IOnlineManager
 {
@@ -17,18 +17,18 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     private readonly PushGate _gate = new(library);
     private readonly CancellationTokenSource _ended = new();
 
-    /// <summary>Hears of a notice that has brought the player here.</summary>
+    /// <summary>Called when a notification has brought the player to the game.</summary>
     public Action<ReceivedNotification>? PushNotificationClicked { get; set; }
 
     public bool IsRegistering { get; private set; }
 
-    /// <summary>Why the device couldn't be registered when that was tried last, for developers; empty when it could.</summary>
+    /// <summary>Why the last registration has failed, for developers; empty after a success.</summary>
     public string Failure { get; private set; } = "";
 
-    /// <summary>What the push service calls this device; empty until it has said so.</summary>
+    /// <summary>The push service's id for this device; empty until it is registered.</summary>
     public string FederatedId { get; private set; } = "";
 
-    /// <summary>What the push service has been given last.</summary>
+    /// <summary>The token that was last registered.</summary>
     public string Token { get; private set; } = "";
 
     public void Init()
@@ -50,13 +50,13 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         _gate.Dispose();
     }
 
-    /// <summary>Whether notices may be shown.</summary>
+    /// <summary>Whether the player allows notifications.</summary>
     public bool HasPermission() => _gate.CheckNotificationPermission();
 
-    /// <summary>Whether the device registers where the players' are, and not the developers'.</summary>
+    /// <summary>Whether to register at the live server, and not at the developers'.</summary>
     public bool UseProdTavrishServer() => online.Urls.Stage.Equals("live", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Asks the player once on each device. Returns what is allowed so far, and doesn't wait for the answer.</summary>
+    /// <summary>Asks the player for permission, once on each device. Returns the present permission without waiting for the answer.</summary>
     public bool RequestPermission()
     {
         if (!_gate.IsInitialized)
@@ -73,7 +73,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         return false;
     }
 
-    /// <summary>Lets the push service know this device. One that doesn't come to anything is tried again when the player comes back.</summary>
+    /// <summary>Registers the device at the push service. After a failure it tries again when the player comes back to the game.</summary>
     public async Task RegisterDeviceAsync()
     {
         if (!HasPermission() || IsRegistering)
@@ -106,8 +106,8 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         }
     }
 
-    /// <summary>Shows a notice later, if notices may be shown.</summary>
-    /// <param name="payload">Comes back when the player presses it.</param>
+    /// <summary>Schedules a local notification, if the player allows them.</summary>
+    /// <param name="payload">Data that is returned when the player presses it.</param>
     public void SendLocalNotifications(string title, string content, TimeSpan delay = default, string payload = "")
     {
         if (HasPermission())
@@ -146,7 +146,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         PushNotificationClicked?.Invoke(notification);
     }
 
-    /// <summary>What was to call the player back has done so, or come too late.</summary>
+    /// <summary>When the player comes back, clears the notifications that should have called them, and registers the device again.</summary>
     private void OnAppStateChanged(PlatformState state)
     {
         if (state != PlatformState.Foreground || online.State != EOnlineSDKState.Ready || !HasPermission())

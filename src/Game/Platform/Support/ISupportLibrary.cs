@@ -1,21 +1,21 @@
 namespace Zarn.Platform.Support;
 
-/// <summary>The support desk's own part on the device, with screens of its own.</summary>
+/// <summary>The support desk's library, which has its own screens.</summary>
 public interface ISupportLibrary
 {
-    /// <param name="platformId">By which the desk knows the game.</param>
-    /// <param name="domain">Where the desk is.</param>
-    /// <param name="answered">Told how many answers the player hasn't read whenever that changes.</param>
+    /// <param name="platformId">The game's id at the desk.</param>
+    /// <param name="domain">The desk's address.</param>
+    /// <param name="answered">Called with the number of unread answers whenever that changes.</param>
     void Install(string platformId, string domain, Action<int> answered);
 
     void SetLanguage(string locale);
 
-    /// <summary>Opens the questions that have an answer already. Whoever asks another one sends the fields with it.</summary>
+    /// <summary>Opens the frequently asked questions. If the player asks another one, these fields are sent with it.</summary>
     void ShowFAQs(bool fullPrivacy, IReadOnlyList<IssueField> fields);
 
     void CloseSession();
 }
 
-/// <summary>One thing that the desk knows about the player who asks.</summary>
-/// <param name="Type">How the desk shows it, such as "singleline".</param>
+/// <summary>A detail about the player that is sent with a question.</summary>
+/// <param name="Type">The kind of field, such as "singleline".</param>
 public sealed record IssueField(string Key, string Type, string Value);

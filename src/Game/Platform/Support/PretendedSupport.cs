@@ -2,13 +2,13 @@ using Zarn.Online;
 
 namespace Zarn.Platform.Support;
 
-/// <summary>A support desk that has a page with answers, but nobody who writes.</summary>
+/// <summary>A pretended support desk: it has a page with answers, but no staff.</summary>
 internal sealed class PretendedSupport(OnlineSDK online) : ISupportLibrary
 {
-    /// <summary>What a question from the page would have taken along.</summary>
+    /// <summary>The fields that would have been sent with a question.</summary>
     public IReadOnlyList<IssueField> Fields { get; private set; } = [];
 
-    /// <summary>The language of a question. The page itself comes in one.</summary>
+    /// <summary>The language in which a question would be answered. The page itself has only one.</summary>
     public string Language { get; private set; } = "";
 
     public void Install(string platformId, string domain, Action<int> answered) { }

@@ -4,15 +4,15 @@ using Zarn.Platform.Consent;
 
 namespace Zarn.Platform.Support;
 
-/// <summary>The way to the support desk, which learns who asks and on what machine.</summary>
+/// <summary>Opens the support desk, and tells it who the player is and which device he uses.</summary>
 public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreement, ISupportLibrary desk, PlatformSettings settings) : IOnlineManager
 {
     private readonly Live<SupportAnswers> _answers = new(new SupportAnswers(0));
 
-    /// <summary>What the desk has written.</summary>
+    /// <summary>The desk's answers to the player.</summary>
     public ILive<SupportAnswers> Answers => _answers;
 
-    /// <summary>The languages that the desk speaks. Everybody else is answered in English.</summary>
+    /// <summary>The language for the desk. English if it doesn't support the player's.</summary>
     private static string Language => LocalizationDB.ActiveTextLanguage switch
     {
         LanguageID.French => "fr",
@@ -24,10 +24,10 @@ public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreem
 
     public void Init() => desk.Install(settings.SupportPlatformId, settings.SupportDomain, unread => _answers.Value = new SupportAnswers(unread));
 
-    /// <summary>One more answer that nobody has written. For developers.</summary>
+    /// <summary>Adds an unread answer, for developers.</summary>
     public void DebugAddUnreadMessage() => _answers.Value = new SupportAnswers(_answers.Value.Unread + 1);
 
-    /// <summary>Opens the questions that have an answer already.</summary>
+    /// <summary>Opens the frequently asked questions, and marks all answers as read.</summary>
     public void OpenFAQ()
     {
         _answers.Value = new SupportAnswers(0);
@@ -48,6 +48,6 @@ public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreem
     public void Shutdown() => desk.CloseSession();
 }
 
-/// <summary>Answers of the support desk.</summary>
-/// <param name="Unread">How many the player hasn't read.</param>
+/// <summary>The support desk's answers.</summary>
+/// <param name="Unread">The number of unread ones.</param>
 public sealed record SupportAnswers(int Unread);

@@ -3,7 +3,7 @@ using Zarn.Results.Notifications;
 
 namespace Zarn.Platform.Support;
 
-/// <summary>Answers of the support desk that the player hasn't read.</summary>
+/// <summary>The notice in the bell about unread answers of the support desk.</summary>
 public sealed class SupportNotificationHandler(SupportManager support) : NotificationHandlerBase(support.Answers)
 {
     public override IEnumerable<Notification> GetAssociatedNotifications()

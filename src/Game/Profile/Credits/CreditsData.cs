@@ -1,9 +1,9 @@
 namespace Zarn.Profile.Credits;
 
-/// <summary>Who made the game, in the order in which one reads it.</summary>
+/// <summary>The lines of the credits, in their order.</summary>
 internal static class CreditsData
 {
-    /// <summary>What a line of the credits is.</summary>
+    /// <summary>The kind of a line.</summary>
     public enum Type { Title, Subtitle, JobTitle, EmployeeName }
 
     public static IReadOnlyList<Entry> Entries { get; } =

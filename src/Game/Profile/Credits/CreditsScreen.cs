@@ -5,7 +5,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Profile.Credits;
 
-/// <summary>The names of all who made the game. They rise by themselves until they end or the player takes hold of them.</summary>
+/// <summary>The credits. They scroll by themselves until they end or the player scrolls.</summary>
 public sealed class CreditsScreen : Page
 {
     /// <summary>Units per second.</summary>

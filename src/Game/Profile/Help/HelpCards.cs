@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Profile.Help;
 
-/// <summary>Cards of athletes whom nobody plays with, to show what cards are.</summary>
+/// <summary>Cards of invented athletes, for the pictures in the help.</summary>
 internal static class HelpCards
 {
     public static CardFace Holloway { get; } = Make(CardKind.Common, "Dante", "Holloway", "12", "GB", AthletePose.QB, Texts.Position_Short_QB, 161, CardAbility.Passing, 8);
@@ -17,7 +17,7 @@ internal static class HelpCards
 
     public static CardFace Marchetti { get; } = Make(CardKind.FreeAgent, "Teo", "Marchetti", "45", "LV", AthletePose.RB, Texts.Position_Short_RB, 6);
 
-    /// <summary>The team that many pictures are about.</summary>
+    /// <summary>A team by its short name, for these pictures.</summary>
     public static TeamLook Team(string code) => TeamLooks.Find(code) ?? TeamsDatas.TeamsDatabase[0].Look;
 
     private static CardFace Make(CardKind kind, string firstName, string lastName, string number, string team, AthletePose pose, TextData position, int id, CardAbility ability = default, int bonus = 0) => new()

@@ -7,14 +7,14 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Profile.Help;
 
-/// <summary>Shows things side by side, as the game itself shows them.</summary>
+/// <summary>Makes the pictures in the help from the game's own elements.</summary>
 internal static class HelpPictures
 {
     private const float CardWidth = 190, Gap = 40, IconSize = 72, GoodSize = 200, MedalSize = 176, MarkWidth = 14, MarkHeight = 64, PennantHeight = 168, FieldHeight = 220, PlaceWidth = 79;
 
     public static Element Cards(params IEnumerable<CardFace> faces) => InRow(faces.Select(static face => new Card(face, CardWidth)));
 
-    /// <summary>One thing becomes or gives way to another.</summary>
+    /// <summary>Two elements with an icon between them, to show that one becomes the other or is swapped for it.</summary>
     public static Element Change(MaterialIconKind how, Element from, Element to) => InRow([from, new Icon(how, Palette.Chalk, IconSize), to]);
 
     public static Element ACard(CardFace face) => new Card(face, CardWidth);
@@ -51,7 +51,7 @@ internal static class HelpPictures
         return field;
     }
 
-    /// <summary>A game, and the five who are sent into it; one is still missing.</summary>
+    /// <summary>A game above a line-up of five, in which one slot is still empty.</summary>
     public static Element Lineup()
     {
         const float width = 424, band = 112, gap = 32;

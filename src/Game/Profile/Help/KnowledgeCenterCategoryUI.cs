@@ -3,7 +3,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Profile.Help;
 
-/// <summary>The card of a category. One that isn't open yet is grey, and says when it will be.</summary>
+/// <summary>The card of a category. One that isn't open yet is grey, and shows when it will be.</summary>
 internal sealed class KnowledgeCenterCategoryUI : ButtonBase
 {
     private const float CardHeight = 612, PictureHeight = 500, Side = 32, TitleAboveFoot = 48, TextGap = 20, Closed = 0.35f;

@@ -1,6 +1,6 @@
 namespace Zarn.Profile.Help;
 
-/// <summary>The topics of a category, of which one at a time is unfolded.</summary>
+/// <summary>The page with the topics of a category. Only one at a time is unfolded.</summary>
 internal sealed class KnowledgeCenterSectionUI : Page
 {
     private const float PictureHeight = 360, AboveText = 24, TextGap = 64, BelowBody = 56, Foot = 96, TopicWidth = 1000;

@@ -5,7 +5,7 @@ using Zarn.UI.Lessons;
 
 namespace Zarn.Profile.Help;
 
-/// <summary>Everything that one may want to know of the game, by category, and the way to the lessons.</summary>
+/// <summary>The help: all categories, and a banner that leads to the lessons.</summary>
 public sealed class KnowledgeCenterUI : Page
 {
     private const float AboveCards = 24, BelowCards = 96, CardGap = 24, ContentWidth = 1000;
@@ -13,9 +13,9 @@ public sealed class KnowledgeCenterUI : Page
     private readonly IReadOnlyList<KnowledgeCenterTopic> _topics;
     private readonly KnowledgeCenterCategory? _first;
 
-    /// <param name="services">Leads to the lessons.</param>
-    /// <param name="topics">What there is to read.</param>
-    /// <param name="first">The category to begin with, for whoever wants to know of that.</param>
+    /// <param name="services">Starts the lessons.</param>
+    /// <param name="topics">The categories with their topics.</param>
+    /// <param name="first">The category to open at once, if another screen leads to it.</param>
     public KnowledgeCenterUI(ProfileServices services, IReadOnlyList<KnowledgeCenterTopic> topics, KnowledgeCenterCategory? first = null)
     {
         (_topics, _first) = (topics, first);
@@ -35,7 +35,7 @@ public sealed class KnowledgeCenterUI : Page
         ];
     }
 
-    /// <summary>Whoever is led here wants to read it, whether or not it is open for others yet.</summary>
+    /// <summary>Opens the first category, if there is one. This works even if the category isn't open yet.</summary>
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -48,7 +48,7 @@ public sealed class KnowledgeCenterUI : Page
     private static void Open(KnowledgeCenterTopic topic) => Background.Observe(Pages.Open(new KnowledgeCenterSectionUI(topic)));
 }
 
-/// <summary>Leads to the lessons, which stand for themselves on the field.</summary>
+/// <summary>The banner that leads to the lessons. Its picture is the field of the training camp.</summary>
 internal sealed class TrainingCampBanner : ButtonBase
 {
     private const float PictureHeight = 216, FootHeight = 136, Side = 32, TextGap = 24;

@@ -5,12 +5,12 @@ using Zarn.UI.Goods;
 
 namespace Zarn.Profile.Help;
 
-/// <summary>All that the help explains.</summary>
+/// <summary>The content of the help.</summary>
 internal static class KnowledgeTopics
 {
     private const int SecondsInMinute = 60;
 
-    /// <param name="coach">What the coach booster does now. Until that is known nobody reads of it.</param>
+    /// <param name="coach">The settings of the coach booster. Without known values its topic is left out.</param>
     public static IReadOnlyList<KnowledgeCenterTopic> Make(CoachBoosterConfig coach) =>
     [
         new(KnowledgeCenterCategory.CardCollection, Texts.Knowledge_CardCollection, Texts.Knowledge_CardCollection_Description, HelpPictures.Fan,
@@ -51,7 +51,7 @@ internal static class KnowledgeTopics
     }
 }
 
-/// <summary>What the coach adds, how often, and for how long.</summary>
+/// <summary>A picture of the coach booster: its effect, how often it can be used, and how long it lasts.</summary>
 internal sealed class CoachPicture : Element
 {
     private const float Side = 48, DialScale = 1.9f;

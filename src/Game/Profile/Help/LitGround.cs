@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.Profile.Help;
 
-/// <summary>What pictures of the help stand on: the night with a light from above, the same by day.</summary>
+/// <summary>The ground of the help's pictures: night with a light from above. It is the same in the light look.</summary>
 internal sealed class LitGround : NightLook
 {
     private static readonly Color _top = Color.Rgb(0x25355F), _foot = Color.Rgb(0x17213A);

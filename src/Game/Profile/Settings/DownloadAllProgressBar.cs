@@ -2,7 +2,10 @@ using Zarn.RemoteAssets;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>Offers to download all pictures and sounds at once, and shows how far that is, whoever has begun it. Where all are here there is nothing.</summary>
+/// <summary>
+/// Offers to download all pictures and sounds, and shows the progress, even if the download was started elsewhere. It is hidden when nothing
+/// is missing.
+/// </summary>
 internal sealed class DownloadAllProgressBar : Column
 {
     private const float LineGap = 40, TextGap = 24;

@@ -2,7 +2,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>The name of the game, faint at the foot of a page of settings.</summary>
+/// <summary>The game's name in faint letters at the foot of a settings page.</summary>
 internal sealed class FootMark : Row
 {
     private const float MarkHeight = 64, AboveFoot = 96;

@@ -5,7 +5,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>What is heard, told and seen, and in which language. Everything holds at once.</summary>
+/// <summary>The settings for sound, notifications, look and language. Each change applies at once.</summary>
 public sealed class GameplaySettingsUI : Element
 {
     private const float RowHeight = 128, LanguageAt = 578, ChipsAt = 646, ChipHeight = 88, NewsAt = 766, DownloadAt = 840;
@@ -13,7 +13,7 @@ public sealed class GameplaySettingsUI : Element
     private readonly FilterChips _languages = new(Languages.Offered.Select(Languages.GetLocalizedLanguageName)) { Place = Place.Top(ChipsAt, ChipHeight) };
     private readonly LocalizedText _newsLine = new(Texts.Settings_NewsOnlyInEnglish, TextStyle.Small, Palette.TextDiamond3) { Place = Place.Top(NewsAt, margin: ListRow.SideMargin) };
 
-    /// <param name="assets">Pictures and sounds that may still be missing.</param>
+    /// <param name="assets">Downloads pictures and sounds that are missing.</param>
     public GameplaySettingsUI(IDownloadAllAssets assets)
     {
         _languages.Chosen += static index => LocalizationDB.ChooseTextLanguage(Languages.Offered[index]);

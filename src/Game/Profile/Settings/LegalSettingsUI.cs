@@ -7,18 +7,18 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>The documents, and what the player allows beyond running the game. Each change holds at once.</summary>
+/// <summary>The legal documents, and the player's choices about their data. Each change applies at once.</summary>
 public sealed class LegalSettingsUI : Element
 {
     private const float DocumentHeight = 128, LeavesSize = 48, DocumentsGap = 80, TitleGap = 44, DataGap = 54, ChoicesGap = 40, ButtonGap = 16;
 
-    /// <summary>What analytics calls this page.</summary>
+    /// <summary>The name of this page in analytics.</summary>
     private const string Source = "Settings_Page";
 
     private readonly UserAgreementManager _agreement;
     private readonly Button _manage;
 
-    /// <param name="agreement">Knows what the player allows.</param>
+    /// <param name="agreement">Knows what the player has agreed to.</param>
     /// <param name="openFaq">Leads to the support desk.</param>
     public LegalSettingsUI(UserAgreementManager agreement, Action openFaq)
     {
@@ -54,7 +54,7 @@ public sealed class LegalSettingsUI : Element
             _agreement.TellChoicesAreSeen(Source);
     }
 
-    /// <summary>What the privacy module asks, each with its switch.</summary>
+    /// <summary>Makes a switch for each of the privacy module's questions.</summary>
     private Element[] MakeChoices()
     {
         TrackingConsentResult allowed = _agreement.GetTrackingConsentResult();
@@ -83,7 +83,7 @@ public sealed class LegalSettingsUI : Element
         void Keep() => _agreement.UpdateSettings(new TrackingConsentResult(analytics.IsOn, marketing.IsOn));
     }
 
-    /// <summary>Lets the consent platform ask again. As long as it can't, nobody learns anything about the player.</summary>
+    /// <summary>Lets the consent platform ask the player again. If it can't be loaded, all consent counts as withheld.</summary>
     private async Task ManageConsent()
     {
         ServiceConsentPlatform platform = _agreement.ServiceConsentPlatform;

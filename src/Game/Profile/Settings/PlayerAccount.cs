@@ -5,26 +5,26 @@ using Zarn.Platform.Consent;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>The account that the player plays with, and what can become of it.</summary>
+/// <summary>The player's account, and the actions on it.</summary>
 public sealed record PlayerAccount
 {
-    /// <summary>By which the league and its staff know the player.</summary>
+    /// <summary>The id by which the league and its staff know the player.</summary>
     public required Guid ProfileId { get; init; }
 
     public required ILive<ProfileData?> Player { get; init; }
 
-    /// <summary>Whether the player lives on this device only.</summary>
+    /// <summary>Whether the player is a guest, who exists on this device only.</summary>
     public required Func<bool> IsGuest { get; init; }
 
-    /// <summary>Leads a guest to an account, with all questions on the way. True once the player belongs to one.</summary>
+    /// <summary>Lets a guest connect an account, and asks all questions for it. True once the player belongs to an account.</summary>
     public required Func<Element, Task<bool>> Link { get; init; }
 
     public required Action SignOut { get; init; }
 
-    /// <summary>Whether nobody knows yet what has come of something that the player has done.</summary>
+    /// <summary>Whether an action of the player is still waiting for the league's answer.</summary>
     public required Func<bool> IsWaitingForLeague { get; init; }
 
-    /// <summary>Deletes the player for good, and leads out of the game. After a refusal everything is as before.</summary>
+    /// <summary>Deletes the player for good, and logs out. After a refusal nothing has changed.</summary>
     public required Func<Task<OnlineAsyncResult<string>>> Delete { get; init; }
 
     internal static PlayerAccount Of(OnlineSDK online, Errands errands, AccountsManagers accounts, UserAgreementManager agreement, IRestart game) => new()

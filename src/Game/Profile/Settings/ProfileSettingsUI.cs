@@ -7,7 +7,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>Who plays here, and the ways to keep that for good, to play as somebody else, and to end it.</summary>
+/// <summary>The settings for the player's account: connecting one, signing out, and deleting the player.</summary>
 public sealed class ProfileSettingsUI : Element
 {
     private const float AvatarSize = 136, PlayerGap = 32, NameGap = 28, FromTop = 24, PartGap = 56, PanelSide = 40, PanelGap = 40, RowHeight = 128, AboveButton = 16, IconSize = 56;
@@ -107,7 +107,7 @@ public sealed class ProfileSettingsUI : Element
         }
         finally
         {
-            // Who has switched to another player leaves this one's screens.
+            // If the player has switched to another profile, the game starts anew, and this page no longer exists.
             if (Exists)
             {
                 _link.Interactable = true;

@@ -3,10 +3,10 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>The pages of the settings, by the names under which analytics knows them.</summary>
+/// <summary>The pages of the settings. The names are sent to analytics.</summary>
 internal enum SettingsSubMenu { Gameplay, Profile, Legal, About }
 
-/// <summary>The settings, the player's account, what he allows, and what ZARN is.</summary>
+/// <summary>The settings, in four pages: gameplay, account, legal, and about ZARN.</summary>
 public sealed class SettingsMenuUI : Page
 {
     private const float TabsAt = 144, ContentAt = 272;
@@ -14,7 +14,7 @@ public sealed class SettingsMenuUI : Page
     private readonly LanguageID _language = LocalizationDB.ActiveTextLanguage;
     private readonly SettingsServices _services;
 
-    /// <summary>On the page on which they were left.</summary>
+    /// <summary>Opens the page that was open last time.</summary>
     public SettingsMenuUI(SettingsServices services)
     {
         _services = services;
@@ -41,7 +41,7 @@ public sealed class SettingsMenuUI : Page
 
     protected override void OnStarted() => TellPage();
 
-    /// <summary>Nothing is unsaved here; only the language is told, once the player is done with it.</summary>
+    /// <summary>There is nothing to save. This only reports a change of the language to analytics, once the player has finished choosing.</summary>
     protected override Task<bool> MayClose()
     {
         if (LocalizationDB.ActiveTextLanguage != _language)

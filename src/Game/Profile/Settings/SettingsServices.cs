@@ -4,15 +4,15 @@ using Zarn.Versions;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>What the settings need, and where the player has left them.</summary>
+/// <summary>What the settings need, and which of their pages was open last.</summary>
 public sealed class SettingsServices
 {
     public required VersionManager Version { get; init; }
 
-    /// <summary>Knows what the player allows, and hears when that changes.</summary>
+    /// <summary>Knows what the player has agreed to, and saves changes.</summary>
     public required UserAgreementManager Agreement { get; init; }
 
-    /// <summary>Leads to the support desk.</summary>
+    /// <summary>Opens the support page.</summary>
     public required Action OpenFAQ { get; init; }
 
     /// <summary>Downloads all pictures and sounds.</summary>
@@ -20,6 +20,6 @@ public sealed class SettingsServices
 
     public required PlayerAccount Account { get; init; }
 
-    /// <summary>The page that was open last, on which they open again.</summary>
+    /// <summary>The page that was open last, which opens first the next time.</summary>
     internal SettingsSubMenu LastPage { get; set; }
 }

@@ -5,10 +5,10 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Results.Claims;
 
-/// <summary>How a screen comes that tells what was won, and how it makes way for the rewards when they are taken.</summary>
-/// <param name="stage">The night, with the banner that tells what was reached.</param>
-/// <param name="texts">All that one reads and presses.</param>
-/// <param name="foot">The button among it that takes the rewards.</param>
+/// <summary>The animations of a screen with rewards: how it opens, and how it makes room for the rewards when they are taken.</summary>
+/// <param name="stage">The night background, with the banner that shows the achievement.</param>
+/// <param name="texts">The parent of all texts and buttons.</param>
+/// <param name="foot">The button that takes the rewards, inside <paramref name="texts"/>.</param>
 internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
 {
     private const float TilesAppear = 0.9f, ButtonAppears = 1;
@@ -17,13 +17,13 @@ internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
 
     private Tween[] _opening = [];
 
-    /// <summary>Whether everything has come.</summary>
+    /// <summary>Whether the opening animation has ended.</summary>
     public bool IsOver => !Array.Exists(_opening, static motion => motion.IsPlaying);
 
-    /// <summary>The banner falls with its medal, and the rewards and the button follow.</summary>
-    /// <param name="tiles">What was won.</param>
-    /// <param name="medal">Whose medal it is; absent where the banner has none.</param>
-    /// <param name="after">Seconds until the screen itself has come.</param>
+    /// <summary>Plays the opening: the banner falls with its medal, then the rewards and the button appear.</summary>
+    /// <param name="tiles">The rewards.</param>
+    /// <param name="medal">The medal; null when there is none.</param>
+    /// <param name="after">Seconds to wait for the animation of the page itself.</param>
     public void Open(RewardTiles tiles, ScoreTargetRank? medal, float after = 0)
     {
         _opening =
@@ -35,7 +35,7 @@ internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
         ];
     }
 
-    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    /// <summary>Ends the opening at once, when the player presses anywhere.</summary>
     public void Skip()
     {
         foreach (Tween motion in _opening)
@@ -43,7 +43,7 @@ internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
         _opening = [];
     }
 
-    /// <summary>All but the night goes.</summary>
+    /// <summary>Fades out everything but the night background.</summary>
     public async Task MakeWay()
     {
         Skip();

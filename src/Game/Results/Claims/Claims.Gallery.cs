@@ -14,7 +14,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Claims;
 
-/// <summary>The screens on which rewards are taken.</summary>
+/// <summary>Pictures of the screens on which rewards are taken.</summary>
 internal sealed class ClaimPictures : IPictures
 {
     private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);
@@ -59,7 +59,7 @@ internal sealed class ClaimPictures : IPictures
         new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))) { Seconds = 1, HasLights = true },
     ];
 
-    /// <summary>Until everything has come.</summary>
+    /// <summary>Waits until the opening animation has ended.</summary>
     private static void Settle(Stage stage, Element screen)
     {
         for (int i = 0; i < 6; i++)
@@ -103,7 +103,7 @@ internal sealed class ClaimPictures : IPictures
             new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null)));
     }
 
-    /// <summary>The league grants at once, and the first reward waits until the screen has made way.</summary>
+    /// <summary>Takes the rewards. The first one is shown after the screen has faded out.</summary>
     private static void TakeAll(Hand hand)
     {
         hand.Press(hand.Stage.Root.Find<Button>()!);

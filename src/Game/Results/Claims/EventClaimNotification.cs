@@ -14,7 +14,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Results.Claims;
 
-/// <summary>What the player has won in an event, by the place or by points, until it is taken.</summary>
+/// <summary>The screen with the player's rewards of an event, on which they are taken.</summary>
 internal sealed class EventClaimNotification : Page
 {
     private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44, TextWidth = 1000;
@@ -28,9 +28,9 @@ internal sealed class EventClaimNotification : Page
     private ClaimScreenData _data;
     private bool _isTaking;
 
-    /// <param name="zarnEvent">The event; absent when its season is over, and nobody knows more of it than the claims tell.</param>
-    /// <param name="data">What was won.</param>
-    /// <param name="services">What is needed of the rest of the game.</param>
+    /// <param name="zarnEvent">The event; null for one of an earlier season, of which only the claims are known.</param>
+    /// <param name="data">The rewards and the result.</param>
+    /// <param name="services">What the screen needs of the rest of the game.</param>
     public EventClaimNotification(ZarnEvent? zarnEvent, ClaimScreenData data, ClaimServices services)
     {
         (_data, _services) = (data, services);
@@ -59,7 +59,7 @@ internal sealed class EventClaimNotification : Page
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
         Follow(services.Events.Store.Offers, _ => Refresh());
-        // Who was first with the best medal needs no advice.
+        // A player who has won the ranking with a gold medal needs no advice.
         if (zarnEvent is not null && data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
             Follow(services.Events.Standings.GetDeckScore(zarnEvent), ShowAdvice);
     }
@@ -82,10 +82,10 @@ internal sealed class EventClaimNotification : Page
 
     private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data) => _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));
 
-    /// <summary>A few tiles are higher than many.</summary>
+    /// <summary>The place for the advice. It depends on the height of the rewards, and a few are higher than many.</summary>
     private Place BelowTiles => Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), TextWidth);
 
-    /// <summary>Another device may take some of it meanwhile, and what a pack looks like may be known later than the rest.</summary>
+    /// <summary>Updates the rewards: another device may have taken some, and packs may have been loaded only now.</summary>
     private void Refresh()
     {
         if (_isTaking)
@@ -112,7 +112,7 @@ internal sealed class EventClaimNotification : Page
         _ => default,
     };
 
-    /// <summary>The rewards come when the league has granted them and this screen has made way for them. What it refused can be taken again.</summary>
+    /// <summary>Takes the rewards. They are shown after this screen has faded out. What the league has refused can be taken again.</summary>
     private async Task Take()
     {
         OnlineAsyncResult<IReadOnlyList<PlayerClaim>> taken;
@@ -145,14 +145,14 @@ internal sealed class EventClaimNotification : Page
             _services.Rating.RateAndReview();
     }
 
-    /// <summary>The rewards come by themselves.</summary>
+    /// <summary>Closes the screen when the player doesn't want to wait for the answer. The rewards are shown when it comes.</summary>
     private void StopWaiting()
     {
         Close();
         new Toast(Texts.OnItsWay, Texts.OnItsWay_NoAnswer).Show();
     }
 
-    /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>
+    /// <summary>Fades out everything but the background, and closes the page when the first reward covers it.</summary>
     private async Task MakeWay()
     {
         _foot.BlocksInput = false;
@@ -160,7 +160,7 @@ internal sealed class EventClaimNotification : Page
         Close();
     }
 
-    /// <summary>How there would have been more points.</summary>
+    /// <summary>A tip on how to earn more points next time.</summary>
     private sealed class Advice : Row
     {
         private const float IconSize = 56, TextWidth = 620;

@@ -8,7 +8,9 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Results.Claims;
 
-/// <summary>A new manager level, and what it has brought. The player has that already; it is celebrated when this screen is left.</summary>
+/// <summary>
+/// The screen for a new manager level, with its rewards. The player already has them; their own animation follows when this screen is closed.
+/// </summary>
 internal sealed class ManagerLevelUpClaimNotification : Page
 {
     private const float TitleAt = 72, HeadingAt = 1164, TilesAt = 1256, LevelChanges = 0.4f, TilesAppear = 0.9f;
@@ -19,8 +21,8 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     private readonly FootButtons _foot;
     private Tween? _opening;
 
-    /// <param name="level">The level that was reached.</param>
-    /// <param name="prizes">What it has brought.</param>
+    /// <param name="level">The new level.</param>
+    /// <param name="prizes">Its rewards.</param>
     public ManagerLevelUpClaimNotification(int level, IReadOnlyList<Prize> prizes)
     {
         _level = level;
@@ -46,7 +48,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
 
     public override bool IsScene => true;
 
-    /// <summary>Takes the rewards of all levels that were reached, and shows them. Without any it never opens.</summary>
+    /// <summary>Takes the rewards of all levels that were reached, and opens this screen. Without rewards it doesn't open.</summary>
     public static async Task Open(ClaimServices services)
     {
         bool isLeft = false;
@@ -56,7 +58,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
         {
             using (Waiting.Show(() => isLeft = true))
                 banked = await services.Levels.BankTiers();
-            // Whoever is elsewhere by now sees the rewards themselves.
+            // If the player has stopped waiting, the rewards are shown without this screen.
             if (banked.IsSuccess && !isLeft && services.Events.FindPrizes(banked.Result) is { Count: > 0 } prizes)
                 await Pages.Open(new ManagerLevelUpClaimNotification((int)(services.Levels.Progression.Value?.CurrentLevel ?? 0), prizes));
         }
@@ -86,7 +88,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
         _stage.Board.ChangeTo(_level);
     }
 
-    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    /// <summary>Ends the opening at once, when the player presses anywhere.</summary>
     private void Skip()
     {
         if (_opening is not { IsPlaying: true } opening)

@@ -9,14 +9,13 @@ using Zarn.UI.Overlays;
 namespace Zarn.Results.Claims;
 
 /// <summary>
-/// Turns claims into rewards that the player has, and then sees. It outlives the screens, so what was begun on one of them is carried to
-/// its end.
+/// Takes claims and shows the rewards that they bring. It doesn't belong to a screen, so taking goes on when the screen is closed.
 /// </summary>
 public sealed class RewardTaking(IWaitingClaims claims, ISecondaryStoreManager store, RewardSequencerManager rewards)
 {
     /// <summary>
-    /// Takes claims, and opens the packs among them. Only what the league has granted is shown, when all of it is there; what it refuses can
-    /// be taken again, and the first refusal is told.
+    /// Takes claims, and opens the packs among them. The rewards that the league has granted are shown together when all answers are there. Refused
+    /// claims can be taken again; the result holds the first refusal.
     /// </summary>
     public async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
     {
@@ -36,7 +35,7 @@ public sealed class RewardTaking(IWaitingClaims claims, ISecondaryStoreManager s
     private async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> Take(OnlineAsyncResult<PlayerClaim>[] answers)
     {
         PlayerClaim[] granted = [.. answers.Select(static answer => answer.Result).OfType<PlayerClaim>()];
-        // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
+        // Packs come as tokens, which the store exchanges for cards. If that fails now, it happens after the next start at the latest.
         if (granted.Length > 0 && (await store.OpenTokens()).HasClosedPacks)
             new Toast(Texts.OnItsWay, Texts.Claim_PacksLater).Show();
         Background.Observe(claims.GetClaims(CancellationToken.None));
@@ -49,5 +48,5 @@ public sealed class RewardTaking(IWaitingClaims claims, ISecondaryStoreManager s
     }
 }
 
-/// <summary>What the screens need on which rewards are taken.</summary>
+/// <summary>What the screens for taking rewards need.</summary>
 public sealed record ClaimServices(EventScreenServices Events, RewardTaking Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards, AppRating Rating);

@@ -3,10 +3,10 @@ using Zarn.Store;
 
 namespace Zarn.Results.Levels;
 
-/// <summary>The manager levels and how much experience, XP for short, each of them takes.</summary>
+/// <summary>The manager levels, and how much experience (XP) each takes.</summary>
 public sealed class BattlepassManagerLevels
 {
-    /// <param name="season">Its tiers are the levels.</param>
+    /// <param name="season">The season pass whose tiers are the levels.</param>
     public BattlepassManagerLevels(SeasonInfo season)
     {
         uint total = 0;
@@ -21,10 +21,10 @@ public sealed class BattlepassManagerLevels
         ManagerLevels = levels;
     }
 
-    /// <summary>From level 1 upwards, without gaps.</summary>
+    /// <summary>The levels from 1 upwards, without gaps.</summary>
     public IReadOnlyList<BattlepassManagerLevel> ManagerLevels { get; }
 
-    /// <summary>The level reached with so much XP; 0 while there are no levels.</summary>
+    /// <summary>The level for an amount of XP; 0 while there are no levels.</summary>
     public uint GetLevelFromXP(uint xp) => (uint)ManagerLevels.Count(level => level.XPNeededTotal <= xp);
 
     /// <summary>The XP at which a level is reached; 0 for one that doesn't exist.</summary>

@@ -5,7 +5,7 @@ using Zarn.Store;
 
 namespace Zarn.Results.Levels;
 
-/// <summary>Twenty levels without a league, and a player somewhere among them.</summary>
+/// <summary>Twenty levels without a league, and a player on one of them.</summary>
 internal sealed class LevelsOfSeason : IManagerLevelManager
 {
     private static readonly BattlepassManagerLevels _levels = new(new SeasonInfo

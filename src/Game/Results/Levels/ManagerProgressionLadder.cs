@@ -3,7 +3,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Results.Levels;
 
-/// <summary>All levels with what they take and bring, the highest on top. It begins at the one that the player is on the way to.</summary>
+/// <summary>The list of all levels with their XP and rewards, the highest on top. At first it shows the player's next level.</summary>
 public sealed class ManagerProgressionLadder : Element
 {
     private readonly Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> _findPrizes;
@@ -11,8 +11,8 @@ public sealed class ManagerProgressionLadder : Element
     private IReadOnlyList<BattlepassManagerLevel> _levels = [];
     private uint _reached;
 
-    /// <param name="levels">Where the player stands.</param>
-    /// <param name="findPrizes">Finds out what rewards are.</param>
+    /// <param name="levels">Knows the player's progress.</param>
+    /// <param name="findPrizes">Turns the items of a reward into prizes that can be shown.</param>
     public ManagerProgressionLadder(IManagerLevelManager levels, Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> findPrizes)
     {
         _findPrizes = findPrizes;
@@ -37,7 +37,7 @@ public sealed class ManagerProgressionLadder : Element
     private void Show(ManagerProgression progression)
     {
         bool isSame = _levels.Count > 0 && _reached == progression.CurrentLevel;
-        // Everybody begins on the first level, so there is nothing to reach there.
+        // Without the first level, because all players begin on it.
         (_levels, _reached) = ([.. progression.Levels.ManagerLevels.Skip(1).Reverse()], progression.CurrentLevel);
         if (isSame)
         {

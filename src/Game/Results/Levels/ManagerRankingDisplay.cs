@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Levels;
 
-/// <summary>The player's level, and how much of the way to the next one is done.</summary>
+/// <summary>The player's level, and the progress towards the next one.</summary>
 public sealed class ManagerRankingDisplay : Column
 {
     private const float HelpSize = 40;
@@ -24,7 +24,7 @@ public sealed class ManagerRankingDisplay : Column
     private void Explain() =>
         new GenericModalPopup(Texts.Level_Explained_Title, Texts.Level_Explained_Description).AddConfirmAction(Texts.EventDetail_Understood).Open(this);
 
-    /// <summary>The bar is that of the whole season, as the ladder below it.</summary>
+    /// <summary>Shows the progress. The bar stands for all levels of the season, like the list below it.</summary>
     private void Show(ManagerProgression? progression)
     {
         if (progression is null)

@@ -2,10 +2,12 @@ using Zarn.Storage;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>Everything that waits for the player somewhere in the game, in the order of its kinds. Nothing is kept: it is as things are.</summary>
+/// <summary>
+/// The notices about everything in the game that waits for the player, sorted by kind. They aren't stored, but made from the present state.
+/// </summary>
 public sealed class Bell : LiveView<IReadOnlyList<Notification>>
 {
-    /// <summary>What was read in this run, by whom.</summary>
+    /// <summary>The notices that were read in this run, with the player who has read them.</summary>
     private static readonly HashSet<(Guid Player, object Key)> _read = [];
 
     private readonly Guid _player;
@@ -13,18 +15,18 @@ public sealed class Bell : LiveView<IReadOnlyList<Notification>>
 
     static Bell() => Statics.OnReset(static () => _read.Clear());
 
-    /// <param name="player">Who is signed in.</param>
-    /// <param name="handlers">One for each kind.</param>
+    /// <param name="player">The id of the player who is signed in.</param>
+    /// <param name="handlers">One for each kind of notice.</param>
     public Bell(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, [.. handlers]);
 
     public IReadOnlyList<NotificationHandlerBase> NotificationHandlers => _handlers;
 
-    /// <summary>What the player has read in this run, by its keys.</summary>
+    /// <summary>The keys of the notices that this player has read in this run.</summary>
     public IEnumerable<object> ReadNotifications => _read.Where(one => one.Player == _player).Select(static one => one.Key);
 
     public override IReadOnlyList<Notification> Value => [.. _handlers.SelectMany(static handler => handler.GetAssociatedNotifications())];
 
-    /// <summary>Adds what else there is to know of, below the others.</summary>
+    /// <summary>Adds more kinds of notices, below the others.</summary>
     public void Add(params IReadOnlyList<NotificationHandlerBase> handlers) => _handlers.AddRange(handlers);
 
     public bool IsRead(Notification notification) =>
@@ -42,7 +44,7 @@ public sealed class Bell : LiveView<IReadOnlyList<Notification>>
         Tell();
     }
 
-    /// <summary>Has everything looked at anew, for whoever has changed something that tells nobody.</summary>
+    /// <summary>Updates all notices. Call it after a change that raises no event.</summary>
     public void InvokeNewNotifications() => Tell();
 
     protected override void Begin()

@@ -1,13 +1,16 @@
 namespace Zarn.Results.Notifications;
 
-/// <summary>Which kick-offs the player has heard of since signing in. The main menu, which tells of them, comes and goes.</summary>
+/// <summary>
+/// The reminders of kick-offs that the player has had since signing in. They are kept here, because the main menu is built anew after each
+/// lesson.
+/// </summary>
 public sealed class HeardKickoffs
 {
-    /// <summary>Since when nobody tells of them, as in a lesson; absent until somebody has.</summary>
+    /// <summary>Since when the main menu is closed, as during a lesson, so that there are no reminders; null while it is open.</summary>
     internal DateTime? SilentSince { get; set; }
 
     internal HashSet<KickoffReminder> Told { get; } = [];
 }
 
-/// <summary>When something is worth saying about an event, and until when.</summary>
+/// <summary>A reminder for an event, and the time in which it is useful.</summary>
 internal sealed record KickoffReminder(Guid EventId, DateTime From, DateTime Until, bool IsBefore);

@@ -9,22 +9,22 @@ using Zarn.UI.Overlays;
 namespace Zarn.Results.Notifications;
 
 /// <summary>
-/// Reminds the player of the kick-offs of their events, a while before and when it comes, whatever page is open. It goes by the line-ups
-/// as they are and by the league's time, so there is nothing to take back when either of them changes.
+/// Reminds the player of the kick-offs of their events, a while before and again at the kick-off, whatever page is open. The reminders are
+/// calculated from the present line-ups and the league's clock, so nothing has to be cancelled when either changes.
 /// </summary>
 /// <param name="events">The player's events.</param>
 /// <param name="clock">The league's time, which may jump over hours.</param>
-/// <param name="ways">Lead to the game.</param>
-/// <param name="heard">What the player has heard before.</param>
-/// <param name="version">The game's version, for the statistics.</param>
+/// <param name="ways">Opens the game.</param>
+/// <param name="heard">The reminders that the player has had.</param>
+/// <param name="version">The game's version, for analytics.</param>
 public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, IEventDestinations ways, HeardKickoffs heard, string version) : Behaviour
 {
-    /// <summary>Whoever comes in wants to see the menu first.</summary>
+    /// <summary>How long to wait after the menu has opened, so that the player sees that first.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(2);
 
     private static readonly TimeSpan _timeToCheckLineup = TimeSpan.FromMinutes(15);
 
-    /// <summary>Later than that, a kick-off is no news.</summary>
+    /// <summary>How long after a kick-off its reminder may still come.</summary>
     private static readonly TimeSpan _justNow = TimeSpan.FromMinutes(1);
 
     private CancellationTokenSource? _waiting;
@@ -56,7 +56,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         heard.SilentSince = null;
     }
 
-    /// <summary>Tells what is due, and waits for the next.</summary>
+    /// <summary>Shows the reminders that are due, and waits for the next one.</summary>
     private void Remind()
     {
         _isAboutToRemind = false;
@@ -64,7 +64,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         KickoffReminder[] open = [.. GetOpen(now)];
         KickoffReminder[] due = [.. open.Where(reminder => reminder.From <= now)];
         heard.Told.UnionWith(due);
-        // Switched off it is told to nobody, not put off. Many games begin at the same time, and one word does for all of them.
+        // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
         if (GameplaySettingsManager.EventNotifications)
         {
             foreach (KickoffReminder reminder in due.DistinctBy(static one => (one.From, one.Until)).Where(one => !IsWatched(one)))
@@ -73,10 +73,12 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         RemindIn(open.Where(reminder => reminder.From > now).Min(static reminder => (DateTime?)reminder.From) - now);
     }
 
-    /// <summary>Much changes at the same time, and who has just saved a line-up hears that first.</summary>
+    /// <summary>
+    /// Calls <see cref="Remind"/> after a moment, because several changes often come together, and a saved line-up has its own toast first.
+    /// </summary>
     private void RemindSoon()
     {
-        // During a game something changes all the time, which mustn't put it off for ever.
+        // Keeps the first time: during a game there are changes all the time, which would postpone it for ever.
         if (_isAboutToRemind)
             return;
         _isAboutToRemind = true;
@@ -97,7 +99,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         }
     }
 
-    /// <summary>Whoever has just chosen a line-up needn't be told to look at it.</summary>
+    /// <summary>Counts the reminders that are due as shown, because a player who has just saved a line-up needn't be told to check it.</summary>
     private void Skip()
     {
         DateTime now = clock.UtcNow;
@@ -107,11 +109,11 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     private IEnumerable<KickoffReminder> GetOpen(DateTime now) =>
         events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => (reminder.Until > now || IsMissed(reminder)) && !heard.Told.Contains(reminder));
 
-    /// <summary>Whether the game has begun while nobody told of it, and is still on.</summary>
+    /// <summary>Whether the game has begun while there were no reminders, and is still live.</summary>
     private bool IsMissed(KickoffReminder reminder) =>
         !reminder.IsBefore && reminder.From > heard.SilentSince && events.GetEventFromId(reminder.EventId)?.EventStatus == EventStatus.Live;
 
-    /// <summary>Whether the player looks at one of the games that begin then.</summary>
+    /// <summary>Whether the player is already watching a game with this kick-off.</summary>
     private static bool IsWatched(KickoffReminder reminder) =>
         Stage.Current.Root.FindAll<GameCenterPage>().Any(page => page.WatchedEvent.Event.ScheduleList.Any(game => game.GameTimeUTC == GetKickoff(reminder)));
 
@@ -143,7 +145,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         }.Show();
     }
 
-    /// <summary>The player's events with a game that begins then.</summary>
+    /// <summary>The player's events with a game at this kick-off.</summary>
     private ZarnEvent[] FindAt(DateTime kickoff) =>
         [.. events.AvailableEvents.Value.Where(one => one.Lineup is not null && one.ScheduleList.Any(game => game.GameTimeUTC == kickoff))];
 }

@@ -2,10 +2,10 @@ using Zarn.Results.Claims;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>A manager level whose rewards wait.</summary>
+/// <summary>The notice about untaken rewards of a manager level.</summary>
 public sealed class ManagerRankingNotificationHandler(ClaimServices services) : NotificationHandlerBase(services.Levels.Progression)
 {
-    /// <summary>Tells of the player's level in any case. For developers.</summary>
+    /// <summary>Shows the notice even without rewards, for developers.</summary>
     public bool ForceNotificationOverride { get; set; }
 
     public override IEnumerable<Notification> GetAssociatedNotifications()

@@ -1,24 +1,24 @@
 namespace Zarn.Results.Notifications;
 
-/// <summary>Something that the player can do, and that isn't seen from where they are.</summary>
-/// <param name="Key">What it is about. Whoever has read one has read every other with an equal key.</param>
-/// <param name="Type">What kind of thing it is, or whom it comes from.</param>
-/// <param name="Title">What there is.</param>
-/// <param name="Picture">Makes what stands in the circle before it.</param>
+/// <summary>A notice in the bell about something that the player can do elsewhere in the game.</summary>
+/// <param name="Key">Identifies it. When a notice was read, all others with an equal key count as read too.</param>
+/// <param name="Type">The small text: its kind, or the club or person from which it comes.</param>
+/// <param name="Title">The large text.</param>
+/// <param name="Picture">Makes the picture in the circle.</param>
 public sealed record Notification(object Key, TextData Type, TextData Title, Func<Element> Picture)
 {
-    /// <summary>Where a press leads; absent where the buttons say what can be done.</summary>
+    /// <summary>Opens the place that it is about; null when its buttons are enough.</summary>
     public Action? LeadsTo { get; init; }
 
-    /// <summary>What can be done at once, the way out first.</summary>
+    /// <summary>Its buttons, the one to decline first.</summary>
     public IReadOnlyList<NotificationAction> Actions { get; init; } = [];
 
-    /// <summary>Under which name the device remembers, beyond this run, that it was read.</summary>
+    /// <summary>The name under which the device stores that it was read; null to forget that at the end of the run.</summary>
     public string? RememberedAs { get; init; }
 }
 
-/// <summary>A button beside a notification.</summary>
-/// <param name="Label">What it does.</param>
-/// <param name="Do">Does it, and ends when it is done or has failed and the player knows.</param>
-/// <param name="IsWayOut">Whether it gives up what is offered.</param>
+/// <summary>A button of a notice.</summary>
+/// <param name="Label">Its text.</param>
+/// <param name="Do">Its action. The task ends when that is done, or has failed and the player was told.</param>
+/// <param name="IsWayOut">Whether it declines what the notice offers.</param>
 public sealed record NotificationAction(TextData Label, Func<Task> Do, bool IsWayOut = false);

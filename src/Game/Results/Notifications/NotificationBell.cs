@@ -1,9 +1,9 @@
 namespace Zarn.Results.Notifications;
 
-/// <summary>Lets the bell in the header say how much is new, and open the list.</summary>
+/// <summary>The bell in the header: it shows the number of unread notices, and opens the list.</summary>
 public sealed class NotificationBell : Behaviour
 {
-    /// <summary>To be added to a header.</summary>
+    /// <summary>Add it to a header.</summary>
     public NotificationBell(Bell notifications)
     {
         Notifications = notifications;

@@ -1,11 +1,11 @@
 namespace Zarn.Results.Notifications;
 
-/// <summary>Finds out whether there is something of one kind that the player should know of. Each area has its own.</summary>
-/// <param name="sources">What it looks at; whenever one of them changes, it is asked anew.</param>
+/// <summary>Makes the notices of one kind. Each area has its own handlers.</summary>
+/// <param name="sources">The values on which the notices depend. When one changes, they are made anew.</param>
 public abstract class NotificationHandlerBase(params IReadOnlyList<ILive<object?>> sources)
 {
     internal IReadOnlyList<ILive<object?>> Sources { get; } = sources;
 
-    /// <summary>What there is now.</summary>
+    /// <summary>The present notices.</summary>
     public abstract IEnumerable<Notification> GetAssociatedNotifications();
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>What a notification is about, in a circle.</summary>
+/// <summary>The picture of a notice, in a circle.</summary>
 public sealed class NotificationIcon : Element
 {
     internal const float Diameter = 96;
@@ -20,7 +20,7 @@ public sealed class NotificationIcon : Element
         Children = [content];
     }
 
-    /// <summary>A level on its lit plate.</summary>
+    /// <summary>A picture with the number of a level.</summary>
     public static NotificationIcon OfLevel(uint level) => new(new Box(Palette.Light, radius: 8)
     {
         Place = Place.Centre(68, 44),

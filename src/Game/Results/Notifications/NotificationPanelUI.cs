@@ -2,7 +2,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>The list behind the bell. Whoever closes it has read what was there.</summary>
+/// <summary>The list of notices that the bell opens. Closing it marks them as read.</summary>
 internal sealed class NotificationPanelUI : Column
 {
     private readonly Bell _notifications;
@@ -22,7 +22,7 @@ internal sealed class NotificationPanelUI : Column
     private void Show(IReadOnlyList<Notification> notifications)
     {
         _shown = notifications;
-        // One thing is next: the first that can be taken here.
+        // Only one button is orange: the first one that takes something.
         NotificationAction? next = notifications.SelectMany(static one => one.Actions).FirstOrDefault(static action => !action.IsWayOut);
         Children = [.. notifications.Select(notification => MakeEntry(notification, next))];
         if (notifications.Count == 0)
@@ -47,11 +47,14 @@ internal sealed class NotificationPanelUI : Column
     private static Button MakeButton(NotificationAction action, bool isNext)
     {
         ButtonKind kind = action.IsWayOut ? ButtonKind.Quiet : isNext ? ButtonKind.Primary : ButtonKind.Secondary;
-        // It is carried to its end also when the list is closed meanwhile.
+        // The action goes on when the list is closed.
         return new Button(action.Label, kind, ButtonSize.Small) { Press = () => Background.Observe(action.Do()) };
     }
 
-    /// <summary>What waits stays new until it is dealt with. A page of the web can't tell whether it was, so going there has to do.</summary>
+    /// <summary>
+    /// Follows a notice. It stays unread until the player has dealt with it, except for web pages: there the game can't know that, so opening
+    /// the page is enough.
+    /// </summary>
     private void Leave(Notification notification, Action lead)
     {
         if (notification.RememberedAs is null)

@@ -6,7 +6,7 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>The thanks for connecting an account.</summary>
+/// <summary>The notice about the reward for connecting an account.</summary>
 public sealed class VelConnectNotificationHandler(AccountService accounts, FTUERewardsManager rewards, ISecondaryStoreManager store, PrimaryStoreUiHelper purchases)
     : NotificationHandlerBase(store.Offers, store.Tokens, store.OnTheirWay)
 {

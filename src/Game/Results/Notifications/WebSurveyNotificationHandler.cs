@@ -3,9 +3,9 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>Questions to the players, on a page of the web.</summary>
-/// <param name="switches">Whether there are any.</param>
-/// <param name="address">Where they are for this player.</param>
+/// <summary>The notice about a survey on a web page.</summary>
+/// <param name="switches">Say whether there is one.</param>
+/// <param name="address">Returns its address for this player.</param>
 public sealed class WebSurveyNotificationHandler(IFeatureSwitchesManager switches, Func<string> address) : NotificationHandlerBase(switches.On)
 {
     public override IEnumerable<Notification> GetAssociatedNotifications()

@@ -7,12 +7,14 @@ using Zarn.UI.Screens;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>Weeks whose events have rewards that nobody has taken yet. Those of last season have no page any more, so they are taken here.</summary>
+/// <summary>
+/// The notices about weeks with untaken rewards. Events of last season have no page any more, so their rewards are taken from here.
+/// </summary>
 public sealed class WeekClaimNotificationHandler(ClaimServices services, SportManager season) : NotificationHandlerBase(services.Events.Claims.PlayerClaims)
 {
     private readonly HashSet<(int Week, Season SeasonType, Guid EventId)> _madeUp = [];
 
-    /// <summary>Tells of a week as if one of its events had rewards. For developers.</summary>
+    /// <summary>Adds a notice for a week without rewards, for developers.</summary>
     public void DebugAddWeek(int week, Season weekSeason) => _madeUp.Add((week, weekSeason, Guid.Empty));
 
     public override IEnumerable<Notification> GetAssociatedNotifications()
@@ -31,7 +33,7 @@ public sealed class WeekClaimNotificationHandler(ClaimServices services, SportMa
     private Notification Of(WeekInfosBase week, int events) =>
         Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => services.Events.Destinations.GoToWeek(week));
 
-    /// <summary>One event after the other: the next one is told of again.</summary>
+    /// <summary>The notice for last season. It opens one event; when that is done, it comes again for the next.</summary>
     private Notification OfLastSeason(Guid[] events) =>
         Make("last season", Texts.Notification_LastSeason, events.Length, () => services.Events.Destinations.ClaimOldRewards(events[0]));
 

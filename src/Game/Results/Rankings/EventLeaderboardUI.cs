@@ -12,13 +12,13 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>All managers of an event by their points. While the event is on it follows the games.</summary>
+/// <summary>The ranking of all managers in an event. During the event it is updated with the games.</summary>
 public sealed class EventLeaderboardUI : Page
 {
     private const float OwnAt = 152, OwnHeight = 112, StateAt = 320, StateHeight = 36, ListAt = 392, BelowList = 56, WaysHeight = 144, WaysAboveFoot = 48;
     private const float OffsetRequiredToShowBackToTop = 300;
 
-    /// <summary>Nobody tells when a ranking becomes final.</summary>
+    /// <summary>How often to check whether the ranking is final, because the league sends no notice of that.</summary>
     private static readonly TimeSpan _untilNextLook = TimeSpan.FromMinutes(1);
 
     private readonly ZarnEvent _event;
@@ -36,9 +36,9 @@ public sealed class EventLeaderboardUI : Page
     private bool _leadAnywhere;
     private Tween? _showing;
 
-    /// <param name="zarnEvent">Which event.</param>
-    /// <param name="services">Its scores and games.</param>
-    /// <param name="managers">Who takes part in it.</param>
+    /// <param name="zarnEvent">The event.</param>
+    /// <param name="services">Knows its scores and games.</param>
+    /// <param name="managers">Knows the managers in the ranking.</param>
     public EventLeaderboardUI(ZarnEvent zarnEvent, GameCenterServices services, IOtherManagers managers)
     {
         (_event, _services, _managers) = (zarnEvent, services, managers);
@@ -51,7 +51,7 @@ public sealed class EventLeaderboardUI : Page
         _ways.Add(new KeptFree());
         _ranking = new Fetched<EventLeaderboardData>(token => services.Rankings.GetLeaderboardPage(zarnEvent.Id, 0, token), Show)
         {
-            // In a wide window the list keeps its width and stands in the middle.
+            // The list keeps its width in a wide window, and stands in the middle.
             Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_list, new ListEnd()] },
         };
         WaysShown = 0;
@@ -72,7 +72,7 @@ public sealed class EventLeaderboardUI : Page
             Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), ShowPlay);
     }
 
-    /// <summary>How far the ways have come up from below, where the list makes room for them.</summary>
+    /// <summary>How far the bar with the two buttons has slid up, from 0 to 1. The list makes room for it.</summary>
     private float WaysShown
     {
         get;
@@ -108,7 +108,7 @@ public sealed class EventLeaderboardUI : Page
         ShowWays();
     }
 
-    /// <summary>Who doesn't take part has no place, but may look all the same.</summary>
+    /// <summary>Shows the player's own place; null if they don't take part.</summary>
     private void Show(ProfileLeaderBoardScore? own)
     {
         if (own is null)
@@ -156,7 +156,7 @@ public sealed class EventLeaderboardUI : Page
             _state.Clear();
     }
 
-    /// <summary>The ways to the own row and to the top, while they lead anywhere.</summary>
+    /// <summary>Shows the buttons that scroll to the player's own row and to the top, as long as they would scroll anywhere.</summary>
     private void ShowWays()
     {
         if (_list.Height <= 0)
@@ -166,7 +166,7 @@ public sealed class EventLeaderboardUI : Page
         bool hasOwn = _own is { } own && own.Index < _list.Count;
         bool leadToOwn = hasOwn && (isFarDown || _own!.Index < first || _own.Index >= last);
         bool leadAnywhere = isFarDown || leadToOwn;
-        // They go as they are.
+        // While the bar slides away, its buttons stay unchanged.
         if (leadAnywhere)
             (_toTop.Active, _toOwn.Active) = (isFarDown, leadToOwn);
         if (leadAnywhere == _leadAnywhere)

@@ -6,30 +6,30 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>The managers in a ranking: what one may know of them, and what one can do about them.</summary>
+/// <summary>Data about the managers in a ranking, and the way to report their names.</summary>
 public interface IOtherManagers
 {
-    /// <summary>Whether it is the player.</summary>
+    /// <summary>Whether this is the player's own id.</summary>
     bool IsSelf(Guid profileId);
 
-    /// <summary>A manager's level; 0 when nobody knows it.</summary>
+    /// <summary>A manager's level; 0 while unknown.</summary>
     uint GetLevel(LeaderBoardScore manager);
 
-    /// <summary>"Level 14" or "Level –".</summary>
+    /// <summary>The level as text, such as "Level 14" or "Level –".</summary>
     TextData GetLevelText(LeaderBoardScore manager) => Texts.Level_Level(GetLevel(manager) is > 0 and var level ? TextData.Value(level) : TextData.Literal("–"));
 
-    /// <summary>The pennant of the player's own club, for those who are in it too; absent for everybody else.</summary>
+    /// <summary>The pennant of the player's own club if a manager is a member of it; null for all others.</summary>
     PennantLook? GetPennant(Guid profileId);
 
-    /// <summary>The line-up that a manager has sent into an event.</summary>
+    /// <summary>A manager's line-up in an event.</summary>
     Task<OnlineAsyncResult<EventLineup>> GetLineup(Guid eventId, Guid profileId, CancellationToken cancellationToken);
 
-    /// <summary>What that line-up has earned.</summary>
+    /// <summary>The score of that line-up.</summary>
     Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScore(Guid eventId, Guid profileId, CancellationToken cancellationToken);
 
-    /// <summary>Whether the player can complain about a manager's name, which is possible once.</summary>
+    /// <summary>Whether the player can report a manager's name, which is possible once.</summary>
     bool IsReportable(Guid profileId);
 
-    /// <summary>Complains about a manager's name.</summary>
+    /// <summary>Reports a manager's name as offensive.</summary>
     Task<OnlineAsyncResult> ReportName(Guid profileId);
 }

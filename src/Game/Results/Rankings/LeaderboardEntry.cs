@@ -4,18 +4,18 @@ using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>A manager in a ranking. The list uses the same entry for one after another.</summary>
+/// <summary>The row of a manager in a ranking. The list reuses it for others.</summary>
 internal sealed class LeaderboardEntry : Element
 {
-    /// <summary>All are equally high.</summary>
+    /// <summary>The height of every row.</summary>
     public const float RowHeight = 128;
 
     private readonly IOtherManagers _managers;
     private readonly PlaceRow _row;
     private LeaderBoardScore? _shown;
 
-    /// <param name="managers">Who they are.</param>
-    /// <param name="pressed">Told whom the player wants to know more about.</param>
+    /// <param name="managers">Knows the managers.</param>
+    /// <param name="pressed">Called with the manager whose row was pressed.</param>
     public LeaderboardEntry(IOtherManagers managers, Action<LeaderBoardScore> pressed)
     {
         _managers = managers;
@@ -23,7 +23,7 @@ internal sealed class LeaderboardEntry : Element
         Children = [_row];
     }
 
-    /// <summary>Shows a manager; nobody as long as the league hasn't told who it is.</summary>
+    /// <summary>Shows a manager; null for an empty row while it is loading.</summary>
     public void Show(LeaderBoardScore? manager)
     {
         _row.Active = manager is not null;

@@ -7,7 +7,7 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>What a line-up is made of and has earned: the parts of its points, and its cards, the best one first.</summary>
+/// <summary>The details of a manager's line-up: the sources of its points, and its cards, the best one first.</summary>
 internal sealed class LeaderboardEntryDrawer : Column
 {
     private const int CardsPerRow = 5;
@@ -32,7 +32,7 @@ internal sealed class LeaderboardEntryDrawer : Column
         ];
     }
 
-    /// <summary>Equal ones stay as they stand in the line-up. Whoever sat on the bench all the time is left out.</summary>
+    /// <summary>Sorts the cards by points. Equal ones keep their order, and those that were never on the field are left out.</summary>
     private static IReadOnlyList<(LineupPlayer Slot, float Points)> OrderByPoints(EventLineup lineup, DeckScore score)
     {
         IReadOnlyDictionary<int, float> points = ShownPoints.OfCards(score);

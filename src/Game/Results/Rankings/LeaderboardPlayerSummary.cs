@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>Where the player stands in a ranking: the place, the points, and the medal that they bring.</summary>
+/// <summary>The player's own place in a ranking, with points and medal.</summary>
 internal sealed class LeaderboardPlayerSummary : Row
 {
     private const float MedalSize = 84;
@@ -16,7 +16,7 @@ internal sealed class LeaderboardPlayerSummary : Row
     private readonly LocalizedText _points = new(EventTexts.Unknown, TextStyle.Title);
     private readonly Element _medal = new() { Width = MedalSize, Height = MedalSize, Active = false };
 
-    /// <param name="targets">The medals of the event; none when there are none to win.</param>
+    /// <param name="targets">The event's medals; may be empty.</param>
     public LeaderboardPlayerSummary(IReadOnlyList<EventScoreTarget> targets)
     {
         _targets = targets;
@@ -25,10 +25,10 @@ internal sealed class LeaderboardPlayerSummary : Row
         Children = [_rank, _managers, new Row { Gap = 28, Children = [_points, _medal] }];
     }
 
-    /// <summary>Shows how many managers there are.</summary>
+    /// <summary>Shows the number of managers in the ranking.</summary>
     public void ShowManagers(int count) => _managers.TextData = Texts.Leaderboard_Total_Managers(NumberLocalizationHelper.Format(count));
 
-    /// <summary>Shows the player's own place.</summary>
+    /// <summary>Shows the player's place.</summary>
     public void Show(ProfileLeaderBoardScore own)
     {
         _rank.TextData = NumberLocalizationHelper.FormatPosition(own.Position);

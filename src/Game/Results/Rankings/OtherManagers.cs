@@ -10,12 +10,12 @@ namespace Zarn.Results.Rankings;
 
 internal sealed class OtherManagers(OnlineSDK online, AccountsManagers accounts, EventsManagers events, ResultsManagers results) : IOtherManagers
 {
-    /// <summary>Finds the pennant of a club mate; clubs fill it in.</summary>
+    /// <summary>Finds the pennant of a member of the player's club. The clubs' area, which comes later, sets it.</summary>
     public Func<Guid, PennantLook?> PennantOf { private get; init; } = static _ => null;
 
     public bool IsSelf(Guid profileId) => online.IsSelf(profileId);
 
-    /// <summary>A ranking tells what levels were when it was made, so the player's own comes from where it rises.</summary>
+    /// <summary>A manager's level. The ranking holds levels from when it was made, so the player's own comes from a newer source.</summary>
     public uint GetLevel(LeaderBoardScore manager) => (IsSelf(manager.PlayerId) ? results.Levels.Progression.Value?.CurrentLevel : null) ?? manager.ManagerLevel;
 
     public PennantLook? GetPennant(Guid profileId) => PennantOf(profileId);

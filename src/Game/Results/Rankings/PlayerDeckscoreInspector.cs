@@ -8,16 +8,16 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>Another manager's line-up in an event, and what it has earned. Offensive names can be reported there.</summary>
+/// <summary>The sheet with another manager's line-up in an event and its points. Its button reports an offensive name.</summary>
 internal sealed class PlayerDeckscoreInspector : Sheet
 {
     private const float SheetTop = 400, HeadHeight = 232, PictureSize = 120, PictureAt = 48, NameAt = 188, TotalGap = 48, BelowCards = 64;
 
-    /// <param name="manager">Whose it is.</param>
-    /// <param name="managers">Takes complaints.</param>
-    /// <param name="zarnEvent">Where it plays.</param>
-    /// <param name="lineup">The cards.</param>
-    /// <param name="score">What they have earned.</param>
+    /// <param name="manager">The manager.</param>
+    /// <param name="managers">Sends the report.</param>
+    /// <param name="zarnEvent">The event.</param>
+    /// <param name="lineup">The line-up.</param>
+    /// <param name="score">Its score.</param>
     public PlayerDeckscoreInspector(LeaderBoardScore manager, IOtherManagers managers, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
         : base(MakeHead(manager, managers), MakeContent(zarnEvent, lineup, score))
     {

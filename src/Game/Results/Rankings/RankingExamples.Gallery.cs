@@ -9,7 +9,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>A ranking of any length, whose league answers when and how it is told to.</summary>
+/// <summary>A ranking of any length, without a league. Tests set when and how it answers.</summary>
 internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IOtherManagers
 {
     private static readonly (string Name, string Avatar, int Level)[] _managers =
@@ -25,34 +25,34 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
 
     event Action? ILeaderboardManager.OnPageFetched { add { } remove { } }
 
-    /// <summary>How many take part.</summary>
+    /// <summary>The number of managers.</summary>
     public int Count { get; init; } = 8412;
 
-    /// <summary>The player's row; absent when they don't take part.</summary>
+    /// <summary>The index of the player's row; null when they don't take part.</summary>
     public int? Own { get; set; } = 4;
 
     public bool IsLive { get; set; } = true;
 
-    /// <summary>Whether the league refuses to answer.</summary>
+    /// <summary>Whether all requests fail.</summary>
     public bool Fails { get; set; }
 
     /// <summary>How long every answer takes.</summary>
     public TimeSpan Latency { get; set; }
 
-    /// <summary>What happens when a page of the ranking is there, but nobody has read it yet.</summary>
+    /// <summary>Called when a page is ready, just before it is returned.</summary>
     public Action? Answering { get; set; }
 
-    /// <summary>The pages that were asked for.</summary>
+    /// <summary>The pages that were requested.</summary>
     public List<int> Asked { get; } = [];
 
-    /// <summary>All have earned more since.</summary>
+    /// <summary>Points that are added to those of all managers.</summary>
     public float Earned { get; set; }
 
     public GameCenterServices Services => game.Services with { Rankings = this };
 
     public EventLeaderboardUI Page => new(game.Event, Services, this);
 
-    /// <summary>A play has changed the ranking.</summary>
+    /// <summary>Tells listeners that a play has changed the ranking.</summary>
     public void Change() => OnLeaderboardUpdated?.Invoke(game.Event.Id);
 
     public async Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken)

@@ -7,12 +7,12 @@ using Zarn.UI.Behaviours;
 namespace Zarn.Results.Rankings;
 
 /// <summary>
-/// Everybody in a ranking, however many they are. The league tells them a page at a time: those that one sees, and those that are near,
-/// so that one scrolls on without a gap. What is known stays until there is something newer.
+/// The list of all managers in a ranking, however long it is. It loads only the pages near the visible rows, early enough to scroll on without a
+/// gap. Loaded rows stay visible until newer ones replace them.
 /// </summary>
 internal sealed class RankingList : RowList, IReturnedTo
 {
-    /// <summary>What passes by under a fast hand isn't worth a question each.</summary>
+    /// <summary>How many pages are loaded at the same time, so that fast scrolling doesn't request every page that it passes.</summary>
     private const int MostAtOnce = 2;
 
     private readonly Guid _eventId;
@@ -23,7 +23,7 @@ internal sealed class RankingList : RowList, IReturnedTo
     private int _renewals;
 
     /// <param name="eventId">The event.</param>
-    /// <param name="rankings">Tells its ranking.</param>
+    /// <param name="rankings">Loads the ranking.</param>
     /// <param name="makeEntry">Makes an empty entry.</param>
     [SetsRequiredMembers]
     public RankingList(Guid eventId, ILeaderboardManager rankings, Func<LeaderboardEntry> makeEntry)
@@ -36,10 +36,10 @@ internal sealed class RankingList : RowList, IReturnedTo
         Scrolled += _ => OnSightChanged();
     }
 
-    /// <summary>Raised when one sees other rows than before.</summary>
+    /// <summary>Raised when other rows have become visible.</summary>
     public event Action? SightChanged;
 
-    /// <summary>Takes a page that has come, and how many managers there are in all.</summary>
+    /// <summary>Adds a page of the ranking, and updates the number of managers.</summary>
     public void Take(EventLeaderboardData ranking, int page)
     {
         int first = page * ILeaderboardManager.PageSize, end = Math.Min(first + ILeaderboardManager.PageSize, ranking.ProfileCount);
@@ -60,7 +60,7 @@ internal sealed class RankingList : RowList, IReturnedTo
         Refresh(first, ILeaderboardManager.PageSize);
     }
 
-    /// <summary>Places have changed: asks again for those that one sees, and for the others when one comes to them.</summary>
+    /// <summary>Reloads the visible rows after a change of the ranking, and the others when they become visible.</summary>
     public void Renew()
     {
         _upToDate.Clear();
@@ -68,7 +68,7 @@ internal sealed class RankingList : RowList, IReturnedTo
         AskForWhatIsNear();
     }
 
-    /// <summary>Goes to a row. It is there by then, however far away it is.</summary>
+    /// <summary>Scrolls to a row, and loads it meanwhile.</summary>
     public void Visit(int index)
     {
         Stop();
@@ -76,7 +76,7 @@ internal sealed class RankingList : RowList, IReturnedTo
         JumpTo(index);
     }
 
-    /// <summary>Asks for a row that the player may want to see soon.</summary>
+    /// <summary>Loads a row that the player may soon want to see.</summary>
     public void Prepare(int index)
     {
         int page = ILeaderboardManager.GetLeaderboardPageFromPosition(index);
@@ -123,13 +123,13 @@ internal sealed class RankingList : RowList, IReturnedTo
         _asked.Add(page);
         int renewals = _renewals;
         OnlineAsyncResult<EventLeaderboardData> answer = await _rankings.GetLeaderboardPage(_eventId, page, Gone);
-        // It may come in the very frame in which the list goes.
+        // The answer may come in the same frame in which the list is destroyed.
         if (!Exists)
             return;
         _asked.Remove(page);
         if (answer.IsSuccess)
             Take(answer.Result, page);
-        // While pages come in, somebody may move from one to the other and be missing in both.
+        // Managers may change places between two pages while these are loading, so that one is missing in both. Then the page is loaded again.
         if (!_upToDate.Contains(page))
         {
             _anotherTry.Later();

@@ -4,7 +4,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>How much a ranking can still change: with every play, until the league has looked at it again, or not any more.</summary>
+/// <summary>Shows whether a ranking is live, unofficial or official.</summary>
 internal sealed class RankingState : Row
 {
     private const float IconSize = 32;
@@ -21,10 +21,10 @@ internal sealed class RankingState : Row
         Clear();
     }
 
-    /// <summary>Says nothing, since nobody knows.</summary>
+    /// <summary>Shows nothing, because the state is unknown.</summary>
     public void Clear() => Show(default);
 
-    /// <summary>The game is on. Before its first play there is no clock.</summary>
+    /// <summary>Shows that the ranking is live, with the game's clock. Before the first play there is no clock.</summary>
     public void ShowLive(EventPlayData last)
     {
         int quarter = last.Play.Quarter;
@@ -34,10 +34,10 @@ internal sealed class RankingState : Row
             Show(Texts.Ranking_LiveQuarter(quarter < GameTimeCompute.FirstOverTimeQuarter ? GameTexts.QuarterTitle(quarter) : GameTexts.Quarter(quarter)), isLive: true, TextData.Literal(last.GetRemainingTime()));
     }
 
-    /// <summary>The games are over, but the last word isn't spoken.</summary>
+    /// <summary>Shows that the games are over, but the ranking may still change.</summary>
     public void ShowUnofficial(DateTime? end) => Show(Texts.Ranking_Unofficial, official: end is null ? default : GetTimeLeft(TimeUtils.GetRemainingTime(end.Value)));
 
-    /// <summary>It stays as it is.</summary>
+    /// <summary>Shows that the ranking is final.</summary>
     public void ShowOfficial() => Show(Texts.Ranking_Official);
 
     private static TextData GetTimeLeft(TimeSpan left) => left switch

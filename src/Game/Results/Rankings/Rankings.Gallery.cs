@@ -3,7 +3,7 @@ using Zarn.GameCenter;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>A ranking while the game is on, afterwards, and when the league doesn't answer; and a line-up in it.</summary>
+/// <summary>Pictures of a ranking during and after the game, and without an answer of the league; and of a line-up in it.</summary>
 internal sealed class RankingPictures : IPictures
 {
     private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);

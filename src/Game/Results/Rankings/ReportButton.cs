@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Rankings;
 
-/// <summary>Complains about a manager's name, after it has asked. Once is enough.</summary>
+/// <summary>The button that reports a manager's name, after a question. It works once for each manager.</summary>
 internal sealed class ReportButton : Button
 {
     private readonly Guid _profileId;

@@ -8,7 +8,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Results.Summary;
 
-/// <summary>How the real game of an event ended, or how it stands; of several games only that they belong together.</summary>
+/// <summary>The band with the score of an event's real game. If there are several games, it shows their pairings.</summary>
 internal sealed class EventScore : Element
 {
     /// <summary>Its height.</summary>

@@ -4,7 +4,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Results.Summary;
 
-/// <summary>How an event went, with swaps and without an answer of the league, and how one goes.</summary>
+/// <summary>Pictures of the summary of an event: with swaps, without an answer of the league, and during the event.</summary>
 internal sealed class EventSummaryPictures : IPictures
 {
     private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);

@@ -12,7 +12,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Results.Summary;
 
-/// <summary>How an event went for the player, or goes: the game, the points and what they are made of, the place, and each athlete.</summary>
+/// <summary>The player's result in an event, finished or live: the game, the points and their sources, the place, and each athlete.</summary>
 public sealed class EventSummary : Page, IReturnedTo
 {
     private const string AnalyticsName = "Event Summary";
@@ -41,7 +41,7 @@ public sealed class EventSummary : Page, IReturnedTo
         };
         Column content = new()
         {
-            // In a wide window it keeps its width and stands in the middle.
+            // Keeps its width in a wide window, and stands in the middle.
             Place = Place.FillCentre(Stage.UsualCanvas.X, ScreenBar.BarHeight + EventScore.BandHeight),
             Children = [MakeHead(), _partsPlace],
         };
@@ -121,7 +121,7 @@ public sealed class EventSummary : Page, IReturnedTo
         return ShowAthletes();
     }
 
-    /// <summary>What was expected of them may come later than what they have earned.</summary>
+    /// <summary>Shows the athletes. Called again when their expected points arrive, which may be later than the score.</summary>
     private bool ShowAthletes()
     {
         if (_score is not { } score)
@@ -146,7 +146,7 @@ public sealed class EventSummary : Page, IReturnedTo
         ShowTotal();
     }
 
-    /// <summary>Without a score of its own, the ranking at least knows the sum.</summary>
+    /// <summary>Shows the total. Without a score it comes from the ranking.</summary>
     private void ShowTotal()
     {
         float? total = _score?.TotalScore ?? _own?.Score;

@@ -9,13 +9,13 @@ using Zarn.UI.Lineups;
 
 namespace Zarn.Results.Summary;
 
-/// <summary>An athlete of the player in a summary: what he has earned, what was expected of him, and whether he was swapped.</summary>
+/// <summary>The row of an athlete in the summary: his points, his expected points, and whether he was swapped.</summary>
 internal sealed class EventSummaryPlayerCard : Element, IListed
 {
     private readonly AthleteRow _row;
     private LineupPlayer? _slot;
 
-    /// <param name="pressed">Told whose points the player wants to see.</param>
+    /// <param name="pressed">Called with the athlete whose row was pressed.</param>
     public EventSummaryPlayerCard(Action<LineupPlayer> pressed)
     {
         _row = new AthleteRow(isInGame: true) { Arrow = MaterialIconKind.ChevronRight, Press = () => pressed(_slot!) };

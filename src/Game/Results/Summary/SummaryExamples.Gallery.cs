@@ -9,12 +9,12 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Results.Summary;
 
-/// <summary>An event that is over, whose score comes when and how it is told to.</summary>
+/// <summary>A finished event without a league. Tests set when and how its score arrives.</summary>
 internal sealed class SummaryExample : IEventStandings
 {
     private readonly GameExample _game = GameExample.SecondQuarter();
 
-    /// <summary>Marsh came in for Sorensen.</summary>
+    /// <summary>The line-up has a swap: Marsh for Sorensen.</summary>
     public SummaryExample()
     {
         EventLineup lineup = _game.Event.Lineup!;
@@ -27,10 +27,10 @@ internal sealed class SummaryExample : IEventStandings
         _game.Event.RefreshEventStatus();
     }
 
-    /// <summary>Whether the league refuses to tell the score.</summary>
+    /// <summary>Whether loading the score fails.</summary>
     public bool Fails { get; set; }
 
-    /// <summary>How long the score takes.</summary>
+    /// <summary>How long loading the score takes.</summary>
     public TimeSpan Latency { get; init; }
 
     public EventSummary Page => new(_game.Event, _game.Services with { Events = _game.Services.Events with { Standings = this } });

@@ -5,7 +5,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>What may keep an athlete from playing; gone while nothing does.</summary>
+/// <summary>Shows an injury or another reason why an athlete may not play; hidden when there is none.</summary>
 internal sealed class AthleteStatus : Row
 {
     private const float IconSize = 40;

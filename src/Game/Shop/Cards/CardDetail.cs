@@ -9,7 +9,7 @@ using Zarn.UI.Tabs;
 namespace Zarn.Shop.Cards;
 
 /// <summary>
-/// All about a card: what it can become and what it turns into, and how its athlete is doing.
+/// The page of a card: levelling it up, recycling it, and news of its athlete.
 /// <c>Pages.Open(new CardDetail(card, services) { CanRecycle = true, CanLevelUp = true })</c>
 /// </summary>
 public sealed class CardDetail : Page
@@ -22,9 +22,9 @@ public sealed class CardDetail : Page
     private readonly Balance _coins = new(CurrencyTypeMap.Currencies[CurrencyType.MainCurrency]), _dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
 
     /// <param name="card">The card.</param>
-    /// <param name="services">What is needed of the rest of the game.</param>
-    /// <param name="zarnEvent">The event that it is looked at for, if any.</param>
-    /// <param name="tab">What is seen first.</param>
+    /// <param name="services">What the page needs of the rest of the game.</param>
+    /// <param name="zarnEvent">The event in which the card would play, if it is opened from one.</param>
+    /// <param name="tab">The tab to open first.</param>
     public CardDetail(CardValue card, CardServices services, ZarnEvent? zarnEvent = null, CardDetailNavigation tab = CardDetailNavigation.Card)
     {
         (_card, _services, _event) = (card, services, zarnEvent);
@@ -40,10 +40,10 @@ public sealed class CardDetail : Page
         TrackingEvents.SendCardSelected(card.Id);
     }
 
-    /// <summary>Whether the card may be turned to dust here.</summary>
+    /// <summary>Whether the card can be recycled on this page.</summary>
     public bool CanRecycle { get; init; }
 
-    /// <summary>Whether it may be levelled up here.</summary>
+    /// <summary>Whether it can be levelled up on this page.</summary>
     public bool CanLevelUp { get; init; }
 
     private Element MakePanel(int tab) => (CardDetailNavigation)tab switch
@@ -54,7 +54,7 @@ public sealed class CardDetail : Page
         _ => new CardPanel(_card, _services, _event, CanRecycle, CanLevelUp) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : _coins },
     };
 
-    /// <summary>In a wide window what one reads keeps its width.</summary>
+    /// <summary>Keeps the panel's width in a wide window, and centres it.</summary>
     private static Element InTheMiddle(Element panel)
     {
         panel.Place = Place.FillCentre(Stage.UsualCanvas.X);

@@ -7,7 +7,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>What is expected of an athlete in a week, his game there, and the last that was written about him.</summary>
+/// <summary>The expected points of an athlete in a week, his game in it, and the latest story about him.</summary>
 internal sealed class CardDetailFantasy : Element
 {
     private const float Top = 40, AfterHeader = 80, AfterWeek = 40, GameGap = 96, StoryGap = 108, Foot = 64, WeekHeight = 72, FigureWidth = 250, NothingHeight = 560;
@@ -20,8 +20,8 @@ internal sealed class CardDetailFantasy : Element
     private (WeekInfosBase?, PlayerInfo)? _shown;
 
     /// <param name="card">A card of the athlete.</param>
-    /// <param name="services">What is needed of the rest of the game.</param>
-    /// <param name="week">The week that it is about; absent for the current one.</param>
+    /// <param name="services">What the panel needs of the rest of the game.</param>
+    /// <param name="week">The week; null for the current one.</param>
     public CardDetailFantasy(CardValue card, CardServices services, WeekInfosBase? week = null)
     {
         (_card, _services, _week) = (card, services, week);
@@ -38,7 +38,7 @@ internal sealed class CardDetailFantasy : Element
     {
         WeekInfosBase? week = _week ?? current;
         PlayerInfo athlete = _week is null ? _services.Content.GetPlayerInfo(_card.ZarnId) : _services.Content.GetPlayerInfo(_card.ZarnId, _week);
-        // Most news are about others. A story that was unfolded stays so.
+        // Most news are about other athletes. Then nothing is rebuilt, and a story that was unfolded stays so.
         if (_shown == (week, athlete))
             return;
         _shown = (week, athlete);

@@ -43,7 +43,7 @@ internal sealed class CardDetailNews : Element
         for (int i = 0; i < news.Count; i++)
         {
             _rows.Children.Add(new LeagueNewsEntry(news[i], "Card Details"));
-            // A short list has one at its end.
+            // A list that is too short for the usual distance gets one advertisement at its end.
             bool isAdDue = (i + 1) % perAd == 0 || (news.Count < perAd && i == news.Count - 1);
             if (isAdDue && _services.Ads?.CreateBanner(AdPlacement.PlayerNewsBanner) is { } ad)
                 _rows.Children.Add(ad);

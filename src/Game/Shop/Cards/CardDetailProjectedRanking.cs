@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>All athletes of a position by what is expected of them this week, the first one large.</summary>
+/// <summary>All athletes of a position, sorted by their expected points this week, the first one large.</summary>
 internal sealed class CardDetailProjectedRanking : Element
 {
     private const float TitleHeight = 128, LeaderHeight = 208, RowHeight = 136, FootHeight = 224, LeaderPortrait = 176, Portrait = 96, PlaceWidth = 72;
@@ -16,8 +16,8 @@ internal sealed class CardDetailProjectedRanking : Element
 
     /// <param name="card">A card of the position.</param>
     /// <param name="projection">The ranking.</param>
-    /// <param name="services">What is needed of the rest of the game.</param>
-    /// <param name="close">Told when the player is done.</param>
+    /// <param name="services">What the panel needs of the rest of the game.</param>
+    /// <param name="close">Called when the player closes it.</param>
     public CardDetailProjectedRanking(CardValue card, PlayerInfoProjection projection, CardServices services, Action close)
     {
         _services = services;
@@ -75,7 +75,7 @@ internal sealed class CardDetailProjectedRanking : Element
         row.Right = _services.Store.IsCardWithAthleteIdOwned(athlete.Card.ZarnId) ? [new Icon(MaterialIconKind.Cards, Palette.TextDiamond3, 40), points] : [points];
     }
 
-    /// <summary>"T2" for one of several in the second place.</summary>
+    /// <summary>A place, such as "2", or "T2" if several share it.</summary>
     private static TextData PlaceOf(PlayerInfoRank rank) => TextData.Literal(rank.IsShared ? $"T{rank.FantasyPointRanking}" : $"{rank.FantasyPointRanking}");
 
     private static TextData PointsOf(PlayerInfoRank rank) => NumberLocalizationHelper.FormatNumber(rank.FantasyPointPPR, 1);

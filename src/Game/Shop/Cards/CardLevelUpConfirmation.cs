@@ -9,7 +9,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>Asks whether a card should be levelled up, and does it. What was refused can be tried again.</summary>
+/// <summary>Asks whether to level up a card, and does it. After a refusal the popup stays open for another try.</summary>
 internal sealed class CardLevelUpConfirmation : GenericModalPopup
 {
     private const float LevelWidth = 288, Gap = 64;
@@ -29,7 +29,7 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         AddCancelAction(Texts.Button_NotNow);
     }
 
-    /// <summary>Told when the player has the card of the next level.</summary>
+    /// <summary>Called when the player has the card of the next level.</summary>
     public required Action LeveledUp { get; init; }
 
     private async Task Confirm()
@@ -39,7 +39,7 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         Interactable = false;
         OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, new StoreOfferBuyRequest(_step.Offer));
         Interactable = true;
-        // Whoever knows only that it is on its way must not pay twice.
+        // Closes also when the answer is still to come, so that the player can't pay twice.
         if (done.IsSuccess || done.End is not null)
             Close();
         if (!done.IsSuccess)

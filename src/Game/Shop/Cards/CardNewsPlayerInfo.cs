@@ -6,7 +6,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>Who a card is about: portrait, name, position, number and team, and whether he can play.</summary>
+/// <summary>The athlete of a card: portrait, name, position, number and team, and whether he can play.</summary>
 internal sealed class CardNewsPlayerInfo : Row
 {
     private const float PortraitSize = 176, BadgeHeight = 40;

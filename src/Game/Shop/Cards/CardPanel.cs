@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>The card itself, what its next level takes, and what it turns into.</summary>
+/// <summary>The card in large, with the price of its next level and what recycling it brings.</summary>
 internal sealed class CardPanel : Element
 {
     private const float CardWidth = 600, CardTop = 40, StatusTop = 944, StepsTop = 1080, AmountsTop = 1392;
@@ -39,7 +39,7 @@ internal sealed class CardPanel : Element
         _levelUp = new Button(Texts.Card_LevelUp, ButtonKind.Primary, ButtonSize.Main, MaterialIconKind.ChevronDoubleUp) { Least = default, Grow = LevelUpWidth, Press = LevelUp };
         _crafting = new Element
         {
-            // In a wide window it keeps its width and stands in the middle.
+            // Keeps its width in a wide window, and stands in the middle.
             Place = Place.FillCentre(ContentWidth),
             Children =
             [
@@ -66,15 +66,15 @@ internal sealed class CardPanel : Element
         Follow(services.LevelupConfig, _ => Show());
     }
 
-    /// <summary>Told when the card is dust.</summary>
+    /// <summary>Called when the card was recycled.</summary>
     public required Action Recycled { get; init; }
 
-    /// <summary>Where the player sees how much there is of a currency.</summary>
+    /// <summary>Finds the element that shows the player's balance of a currency.</summary>
     public required Func<CurrencyType, Element?> BalanceOf { get; init; }
 
     private bool IsFreeAgent => _card.CardType == CardRarity.FreeAgent;
 
-    /// <summary>A card in a line-up shows what it costs there.</summary>
+    /// <summary>The event in which the card plays, to show its salary there; null when it isn't in a line-up.</summary>
     private static ZarnEvent? FindEventOf(CardValue card, CardServices services)
     {
         if (!card.IsLocked)
@@ -83,7 +83,7 @@ internal sealed class CardPanel : Element
         return services.Events.GetEventFromId(id);
     }
 
-    /// <summary>Says why nothing can be done with it here.</summary>
+    /// <summary>The text that says why the card can't be changed here.</summary>
     private Column MakeLocked() => new()
     {
         Place = Place.TopCentre(StepsTop, ContentWidth),
@@ -140,7 +140,7 @@ internal sealed class CardPanel : Element
 
     private void Celebrate(CardValue next)
     {
-        // The player may have left the card while the league answered.
+        // The player may have closed the page while the league answered.
         if (!Exists)
             return;
         _isCelebrating = true;

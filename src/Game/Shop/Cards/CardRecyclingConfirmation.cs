@@ -10,7 +10,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>Asks whether cards should become dust, and sees to it. What was refused can be tried again.</summary>
+/// <summary>Asks whether to recycle cards, and does it. After a refusal the popup stays open for another try.</summary>
 internal sealed class CardRecyclingConfirmation : GenericModalPopup
 {
     private const float CardWidth = 104, CardGap = 13, Gap = 56, AmountsGap = 96;
@@ -22,8 +22,8 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
     private readonly Func<IReadOnlyList<CardValue>> _getCards;
     private IReadOnlyList<CardValue> _cards = [];
 
-    /// <param name="services">What is needed of the rest of the game.</param>
-    /// <param name="getCards">What is to go, a card for each copy; asked again when some are gone and others were refused.</param>
+    /// <param name="services">What the popup needs of the rest of the game.</param>
+    /// <param name="getCards">Returns the cards to recycle, one entry for each copy. Called again when some were recycled and others refused.</param>
     public CardRecyclingConfirmation(CardServices services, Func<IReadOnlyList<CardValue>> getCards) : base(default)
     {
         (_services, _getCards) = (services, getCards);
@@ -38,13 +38,13 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         AddCancelAction(_cards.Count == 1 ? Texts.Button_Keep : Texts.Recycle_KeepThem);
     }
 
-    /// <summary>Told when all of them are dust, or will be without any more doing.</summary>
+    /// <summary>Called when all cards are recycled, or will be when the league's answer comes.</summary>
     public required Action Recycled { get; init; }
 
-    /// <summary>Where the player sees how much there is of a currency, if anywhere.</summary>
+    /// <summary>Finds the element that shows the player's balance of a currency, if there is one.</summary>
     public required Func<CurrencyType, Element?> BalanceOf { get; init; }
 
-    /// <summary>The card on the screen below, where that is the one that goes.</summary>
+    /// <summary>The card on the page below, if that is the one to recycle.</summary>
     public Card? Large { private get; init; }
 
     private void Show()
@@ -86,7 +86,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
             await scene.WaitForDust();
             OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, requests);
             areGone = done.IsSuccess;
-            // Whoever knows only that it is on its way must not ask for it twice.
+            // Closes also when the answer is still to come, so that the player can't recycle the cards twice.
             areGoing = done.IsSuccess || done.End is not null;
             // The player may have left meanwhile.
             if (!areGone && Exists)

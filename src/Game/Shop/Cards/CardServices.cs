@@ -23,32 +23,32 @@ public sealed record CardServices
 
     public required IContentManager Content { get; init; }
 
-    /// <summary>How teams have played so far.</summary>
+    /// <summary>The results of all teams.</summary>
     public required ILeagueInfoManager League { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
     public required IWays Ways { get; init; }
 
-    /// <summary>A lesson to offer over the collection; none when there is nothing more to learn.</summary>
+    /// <summary>Makes the button of a lesson for the collection; null when there is no lesson to offer.</summary>
     public Func<ButtonBase?> FindLesson { get; init; } = static () => null;
 
-    /// <summary>Absent where there are no advertisements.</summary>
+    /// <summary>Advertisements; null to show none.</summary>
     public IAdsManager? Ads { get; init; }
 
-    /// <summary>What cards turn into; absent until the league has told.</summary>
+    /// <summary>How much dust each card gives; null until the league has answered.</summary>
     public required ILive<DustConfig?> DustConfig { get; init; }
 
-    /// <summary>What the next level costs; absent until the league has told.</summary>
+    /// <summary>The prices of the next levels; null until the league has answered.</summary>
     public required ILive<LevelupConfig?> LevelupConfig { get; init; }
 
-    /// <summary>Makes a card of the catalog; absent for one that isn't in it.</summary>
+    /// <summary>Finds a card in the catalog by its id; null when it isn't there.</summary>
     public required Func<Guid, CardValue?> CreateCard { get; init; }
 
-    /// <summary>A card of an athlete.</summary>
+    /// <summary>Finds any card of an athlete.</summary>
     public required Func<Guid, CardValue?> FindAthlete { get; init; }
 
-    /// <summary>Sells room for more cards.</summary>
+    /// <summary>Opens the sheet that sells slots for cards.</summary>
     public required Action BuySlots { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>

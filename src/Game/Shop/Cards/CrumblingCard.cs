@@ -14,8 +14,8 @@ internal sealed class CrumblingCard : Element, IEachFrame
     private readonly (float X, float Y, float Size, float Phase)[] _grains;
     private float _time;
 
-    /// <param name="face">What it was.</param>
-    /// <param name="place">Where it lies on the screen.</param>
+    /// <param name="face">The face of the card.</param>
+    /// <param name="place">Its place on the screen.</param>
     public CrumblingCard(CardFace face, Area place)
     {
         Random chance = new(face.LastName.Length);
@@ -27,7 +27,7 @@ internal sealed class CrumblingCard : Element, IEachFrame
         Children = [_window, Heart];
     }
 
-    /// <summary>Its middle, from where things fly away.</summary>
+    /// <summary>The middle of the card, from where dust and coins fly away.</summary>
     public Element Heart { get; }
 
     /// <summary>How much of it is dust, from 0 to 1.</summary>
@@ -43,7 +43,7 @@ internal sealed class CrumblingCard : Element, IEachFrame
         }
     }
 
-    /// <summary>How much of the dust is still there.</summary>
+    /// <summary>How much of the dust is still visible, from 0 to 1.</summary>
     public float Left { get; set => Redraw(ref field, value); } = 1;
 
     public void EachFrame()

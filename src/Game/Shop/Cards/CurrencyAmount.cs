@@ -3,7 +3,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>An amount of money to the last coin, as one pays or gets it. Nothing takes no room.</summary>
+/// <summary>An exact amount of a currency, as a price or a gain. With 0 it is hidden.</summary>
 internal sealed class CurrencyAmount : Row
 {
     private const float IconShare = 0.85f, LargeIconShare = 0.65f, GapShare = 0.2f;
@@ -19,7 +19,7 @@ internal sealed class CurrencyAmount : Row
         Children = [icon, _text];
     }
 
-    /// <summary>Shows an amount, in red when there isn't enough of it.</summary>
+    /// <summary>Shows an amount; red when the player doesn't have enough.</summary>
     public void Show(int amount, bool isTooMuch = false)
     {
         Active = amount > 0;
@@ -28,7 +28,7 @@ internal sealed class CurrencyAmount : Row
     }
 }
 
-/// <summary>Dust and coins, below what they are for.</summary>
+/// <summary>Amounts of dust and coins, below a caption.</summary>
 internal sealed class CraftAmounts : Column
 {
     private readonly CurrencyAmount _dust = new(CurrencyType.DustCurrency, TextStyle.Head), _coins = new(CurrencyType.MainCurrency, TextStyle.Head);
@@ -39,14 +39,14 @@ internal sealed class CraftAmounts : Column
         Children = [new LocalizedText(caption, TextStyle.Small, Palette.TextDiamond3), new Row { Gap = 32, Children = [_dust, _coins] }];
     }
 
-    /// <summary>What is to be had.</summary>
+    /// <summary>Shows a gain.</summary>
     public void Show(int dust, int coins)
     {
         _dust.Show(dust);
         _coins.Show(coins);
     }
 
-    /// <summary>What is to be paid; red is what the player lacks.</summary>
+    /// <summary>Shows a price. What the player doesn't have enough of is red.</summary>
     public void Show(LevelUp step, PlayerCurrencies held)
     {
         _dust.Show(step.Dust, step.Dust > held.DustQuantity);

@@ -18,13 +18,13 @@ internal sealed class FantasyNarrative : Column
         Children = [_story, new Row { Children = [_more] }];
     }
 
-    /// <summary>How stories are set.</summary>
+    /// <summary>The text style of stories.</summary>
     public static TextStyle Style { get; } = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // Only laid out does it know whether all of it fits.
+        // Only after the layout is it known whether the text is cut off.
         After(TimeSpan.Zero, () => _more.Active = _story.IsCut);
     }
 

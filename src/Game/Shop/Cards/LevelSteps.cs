@@ -3,7 +3,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>The level of a card and what it adds, now and after the next step.</summary>
+/// <summary>The level of a card and its booster, now and at the next level.</summary>
 internal sealed class LevelSteps : Row
 {
     private const float FirstWidth = 352, CaptionGap = 24;
@@ -13,7 +13,7 @@ internal sealed class LevelSteps : Row
     private readonly LocalizedText _caption = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly LocalizedText _from = new(TextStyle.Small, Palette.TextDiamond3);
 
-    /// <param name="firstWidth">How much room the level has.</param>
+    /// <param name="firstWidth">The width for the level.</param>
     public LevelSteps(float firstWidth = FirstWidth)
     {
         Row level = new() { Gap = 18, Children = [_caption, _marks] };
@@ -24,7 +24,7 @@ internal sealed class LevelSteps : Row
         ];
     }
 
-    /// <summary>Shows where the card stands; without a next step, how high it can go.</summary>
+    /// <summary>Shows a card and its next level; without one, the highest level.</summary>
     public void Show(CardValue card, CardValue? next)
     {
         ColorSetting color = CardRarityTypeMap.Rarities[card.CardType].RarityColor;

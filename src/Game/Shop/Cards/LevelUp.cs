@@ -5,14 +5,14 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>What a card becomes at its next level, and what that takes.</summary>
-/// <param name="Offer">Exchanges one for the other.</param>
+/// <summary>The next level of a card, and its price.</summary>
+/// <param name="Offer">The offer that exchanges the card for the next one.</param>
 /// <param name="Next">The card of the next level.</param>
-/// <param name="Dust">What is paid in dust.</param>
-/// <param name="Coins">What is paid in coins; many levels need none.</param>
+/// <param name="Dust">The price in dust.</param>
+/// <param name="Coins">The price in coins; 0 for many levels.</param>
 internal sealed record LevelUp(StoreOffer Offer, CardValue Next, int Dust, int Coins)
 {
-    /// <summary>Absent at the highest level, and as long as the league hasn't told what it costs.</summary>
+    /// <summary>The next level of a card; null at the highest, and until the price is known.</summary>
     public static LevelUp? Of(CardValue card, CardServices services)
     {
         if (services.Store.Offers.Value.GetValueOrDefault(card.LevelUpId) is not { } offer

@@ -7,7 +7,9 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>A card has risen: its lights come on, the new level stands below it, and then it is the new card. A press ends the waiting.</summary>
+/// <summary>
+/// The animation of a card that was levelled up: its lights go on, the new level appears below it, and the card changes. A press skips ahead.
+/// </summary>
 internal sealed class LevelUpCelebration : Element
 {
     private const float Dim = 0.25f, LightsOn = 0.24f, LevelComes = 0.48f, Changes = 1.1f, Fades = 1.5f, End = 1.8f, SmallestLevel = 0.7f, BelowCard = 56;
@@ -16,9 +18,9 @@ internal sealed class LevelUpCelebration : Element
     private Action? _change;
 
     /// <param name="next">The new card.</param>
-    /// <param name="face">Where it is drawn.</param>
-    /// <param name="around">What steps back meanwhile.</param>
-    /// <param name="change">Shows the new card.</param>
+    /// <param name="face">The element that draws the card.</param>
+    /// <param name="around">Elements to fade out meanwhile.</param>
+    /// <param name="change">Called when the new card has to be shown.</param>
     public LevelUpCelebration(CardValue next, Card face, Element[] around, Action change)
     {
         _change = change;
@@ -26,7 +28,7 @@ internal sealed class LevelUpCelebration : Element
         {
             Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) + BelowCard),
             Opacity = 0,
-            // Whatever stands behind it.
+            // Makes the text readable on any background.
             Effects = new TextEffects { OutlineWidth = 20, OutlineColor = Palette.BackGround, ShadowBlur = 60, ShadowColor = Palette.BackGround },
         };
         Place = Place.Fill();
@@ -50,7 +52,7 @@ internal sealed class LevelUpCelebration : Element
         this.PlaySfx(Sfx.LevelUp);
     }
 
-    /// <summary>Whoever looks away comes back to the new card.</summary>
+    /// <summary>Ends the animation when the page is hidden, so that the player comes back to the new card.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

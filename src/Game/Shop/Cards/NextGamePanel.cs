@@ -7,7 +7,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>Whom an athlete plays next, and how they do against his position.</summary>
+/// <summary>The next opponent of an athlete, and how well that team defends against his position.</summary>
 internal sealed class NextGamePanel : Panel
 {
     private const float FootHeight = 128, Side = 32;
@@ -35,7 +35,7 @@ internal sealed class NextGamePanel : Panel
         Children = [isAtHome ? new GameBand(own.Look, opponent.Look) : new GameBand(opponent.Look, own.Look), foot];
     }
 
-    /// <summary>Nothing for a game against nobody.</summary>
+    /// <summary>Makes the panel; null when there is no next game.</summary>
     public static Element? For(CardValue card, PlayerInfo athlete, CardServices services)
     {
         if (athlete.NextMatch is not { } match || TeamsDatas.GetTeamDataById(match.Opponent) is not { } opponent || TeamsDatas.GetTeamDataById(card.Team) is not { } own)

@@ -4,13 +4,13 @@ using Zarn.Store.Crafting;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>What cards turn into.</summary>
+/// <summary>Finds what recycling cards brings.</summary>
 internal static class Recycling
 {
-    /// <summary>Absent for what can't be recycled.</summary>
+    /// <summary>The gain for a card; null when it can't be recycled.</summary>
     public static DustInfo? GetDust(this CardServices services, CardValue card) => services.DustConfig.Value?.GetDustInfoByCardValue(card.CardType, card.Level);
 
-    /// <summary>What one copy of each gives.</summary>
+    /// <summary>The sum for one copy of each card.</summary>
     public static (int Dust, int Coins) GetWorth(this CardServices services, IEnumerable<CardValue> cards)
     {
         DustInfo[] worth = [.. cards.Select(services.GetDust).OfType<DustInfo>()];

@@ -8,7 +8,9 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>Cards become dust, which waits for the league's answer and then flies to the player's balance.</summary>
+/// <summary>
+/// The animation of recycling: cards crumble to dust, which hovers until the league has answered and then flies to the player's balance.
+/// </summary>
 internal sealed class RecyclingScene : Element
 {
     private const float Begin = 0.2f, End = 1, OneCard = 0.5f, SkipAt = 24, PieceSize = 48, PieceGap = 0.05f;
@@ -35,14 +37,14 @@ internal sealed class RecyclingScene : Element
         _crumbling = crumbling.Call(End, static () => { });
     }
 
-    /// <summary>Begins with cards that are on the screen, where they lie.</summary>
+    /// <summary>Starts with cards that are on the screen, at their places.</summary>
     public static RecyclingScene Start(IEnumerable<Card> cards) =>
         new([.. cards.Where(static card => card.Face is not null).Select(static card => new CrumblingCard(card.Face!, card.CanvasArea))]);
 
-    /// <summary>Ends when all of them are dust, or the player doesn't want to see it.</summary>
+    /// <summary>Ends when all cards are dust, or the player has skipped that.</summary>
     public async Task WaitForDust() => await _crumbling.End;
 
-    /// <summary>Lets what the cards gave fly to the balances; what has none in sight is there all the same.</summary>
+    /// <summary>Lets dust and coins fly to the player's balances. If a balance isn't visible, nothing flies there.</summary>
     public async Task FlyTo(Func<CurrencyType, Element?> balanceOf, bool withCoins)
     {
         TweenSequence flying = new TweenSequence().For(this);

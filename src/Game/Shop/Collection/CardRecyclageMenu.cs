@@ -9,7 +9,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>Where cards are chosen that shall become dust.</summary>
+/// <summary>The page on which the player chooses cards to recycle.</summary>
 internal sealed class CardRecyclageMenu : Page
 {
     private const float LevelsHeight = 88, ChipsGap = 24, BelowCards = 56;
@@ -24,8 +24,8 @@ internal sealed class CardRecyclageMenu : Page
     private readonly CollectionScrollViewHeader _groups;
     private readonly Element _nothing = new() { Place = Place.Fill() };
 
-    /// <param name="services">What is needed of the rest of the game.</param>
-    /// <param name="collection">How the player looks at the cards already.</param>
+    /// <param name="services">What the page needs of the rest of the game.</param>
+    /// <param name="collection">The collection, whose filters and order this page takes over at first.</param>
     public CardRecyclageMenu(CardServices services, CollectionCards collection)
     {
         _services = services;
@@ -49,16 +49,16 @@ internal sealed class CardRecyclageMenu : Page
         TrackingEvents.SendSubMenuOpenedEvent("Collection", "Card recycle");
     }
 
-    /// <summary>What shall become dust, a card for each copy.</summary>
+    /// <summary>The chosen cards, one entry for each copy.</summary>
     public IReadOnlyList<CardValue> Chosen => [.. _bin.Copies.Select(static copy => copy.CardValue)];
 
-    /// <summary>Whether a copy is among them.</summary>
+    /// <summary>Whether a copy is chosen.</summary>
     internal bool Holds(CardCollectionViewModel copy) => _bin.Holds(copy);
 
-    /// <summary>The cards end behind the corners of what lies at the foot.</summary>
+    /// <summary>The place of the list, which ends behind the rounded corners of the panel at the foot.</summary>
     private static Place Over(float foot) => Place.Fill(0, 0, 0, foot - RecycleBinPanel.CornerRadius);
 
-    /// <summary>What the lowest level of each rarity gives in coins.</summary>
+    /// <summary>A row with the coins that the lowest level of each rarity brings.</summary>
     private Row MakeLevels()
     {
         const float badgeHeight = 56;
@@ -88,7 +88,7 @@ internal sealed class CardRecyclageMenu : Page
         return row;
     }
 
-    /// <summary>Cards may go or come while they are being chosen.</summary>
+    /// <summary>Updates the page when the player's cards change.</summary>
     private void Show(IReadOnlyDictionary<Guid, CardValue> owned)
     {
         _cards.Take(owned.Values);
@@ -105,7 +105,7 @@ internal sealed class CardRecyclageMenu : Page
         ShowOthers();
     }
 
-    /// <summary>Another choice of cards begins at its top.</summary>
+    /// <summary>Shows a new choice of cards from its top.</summary>
     private void ShowOthers()
     {
         ShowChoices();
@@ -148,7 +148,7 @@ internal sealed class CardRecyclageMenu : Page
         _rows.Refresh();
     }
 
-    /// <summary>What lies in it leaves the other cards less room.</summary>
+    /// <summary>Updates the bin. With cards in it, it is higher and leaves less room for the list.</summary>
     private void ShowBin()
     {
         _panel.Show(_bin);

@@ -6,7 +6,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>How full the collection is, how much dust there is, and what finds and recycles cards.</summary>
+/// <summary>The bar over the collection: the number of cards and slots, the dust, and buttons to search, filter and recycle.</summary>
 internal sealed class CollectionBar : Row
 {
     private const float BarHeight = 104, ButtonsFromEdge = 20;
@@ -30,12 +30,12 @@ internal sealed class CollectionBar : Row
         Padding = new Insets(ListRow.SideMargin, 0, ButtonsFromEdge, 0);
         Gap = 24;
         Children = [counter, dust, new Element { Grow = 1 }, _buttons];
-        // Where the collection has no limit, nobody has to count.
+        // Without a limit of the collection the counter is hidden.
         Follow(services.Roster.Roster, held => counter.Active = held.Slots > 0);
         Follow(services.Roster.Status, status => counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
         Follow(services.Store.PlayerCurrencies, _ => dust.Amount = services.Store.GetBalance(CurrencyType.DustCurrency));
     }
 
-    /// <summary>Without cards there is nothing to search, filter or recycle.</summary>
+    /// <summary>Whether the player has cards. Without any, the buttons are disabled.</summary>
     public bool HasCards { set => _buttons.Interactable = value; }
 }

@@ -5,29 +5,29 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>The player's cards, copy by copy, narrowed and ordered as they want to see them.</summary>
+/// <summary>The player's cards, one entry for each copy, filtered and sorted as the player wants.</summary>
 internal sealed class CollectionCards
 {
     private IReadOnlyList<CardValue> _cards = [];
     private List<CardCollectionViewModel> _copies = [];
 
-    /// <summary>What is to be seen, in that order.</summary>
+    /// <summary>The cards after filtering, in their order.</summary>
     public IReadOnlyList<CardCollectionViewModel> Shown { get; private set; } = [];
 
-    /// <summary>What there would be of each rarity.</summary>
+    /// <summary>The number of cards by rarity, with the other filters applied.</summary>
     public CardCounter Counter { get; } = new();
 
-    /// <summary>Whether there are no cards at all.</summary>
+    /// <summary>Whether the player has no cards at all.</summary>
     public bool IsEmpty => _copies.Count == 0;
 
-    /// <summary>The teams, positions and tiers of which there are cards; the chosen one is always among them.</summary>
+    /// <summary>The teams, positions and tiers to choose from: those of the player's cards, and always the chosen one.</summary>
     public IReadOnlyList<TeamId> Teams { get; private set; } = [];
 
     public IReadOnlyList<CardPosition> Positions { get; private set; } = [];
 
     public IReadOnlyList<int> Tiers { get; private set; } = [];
 
-    /// <summary>What the player reads where none of his cards are to be seen.</summary>
+    /// <summary>The text for an empty list.</summary>
     public TextData Missing => GroupBy switch
     {
         _ when Counter.NbAllCards > 0 => Texts.Collection_Rarity_NoCard_Title,
@@ -40,7 +40,7 @@ internal sealed class CollectionCards
 
     public OrderBy OrderBy { get; set => Sort(ref field, value); }
 
-    /// <summary>Undefined for all of them.</summary>
+    /// <summary>Shows only this rarity; Undefined for all.</summary>
     public CardRarity Rarity { get; set => Narrow(ref field, value); } = CardRarity.Undefined;
 
     public TeamId Team { get; set => Narrow(ref field, value); }
@@ -49,23 +49,25 @@ internal sealed class CollectionCards
 
     public int Tier { get; set => Narrow(ref field, value); }
 
-    /// <summary>A part of the name in any letter case. While somebody searches, nothing else narrows the list; absent when nobody does.</summary>
+    /// <summary>
+    /// Shows only names that contain this text, in any letter case. During a search the other filters don't apply; null for no search.
+    /// </summary>
     public string? SearchText { get; set => Narrow(ref field, value); }
 
-    /// <summary>Takes over what the player has now.</summary>
+    /// <summary>Replaces the cards.</summary>
     public void Take(IEnumerable<CardValue> cards)
     {
         _cards = [.. cards];
         Teams = Choices(_cards.Select(static card => card.Team), Team);
         Positions = Choices(_cards.Select(static card => card.Position), Position);
         Tiers = Choices(_cards.Select(static card => card.Tier), Tier);
-        // With nothing to choose from, the next card should be seen whatever it is.
+        // When the player has lost the last card, the filters are cleared, so that the next new card is visible.
         if (_cards.Count == 0)
             (GroupBy, Team, Position, Tier) = (GroupBy.CardRarity, TeamId.None, CardPosition.None, 0);
         Sort();
     }
 
-    /// <summary>Sees the same cards in the same order as another one.</summary>
+    /// <summary>Copies the filters and the order of another collection.</summary>
     public void Follow(CollectionCards other) =>
         (GroupBy, OrderBy, Rarity, Team, Position, Tier) = (other.GroupBy, other.OrderBy, other.Rarity, other.Team, other.Position, other.Tier);
 
@@ -105,7 +107,7 @@ internal sealed class CollectionCards
         Shown = SearchText is null && Rarity != CardRarity.Undefined ? found.FindAll(copy => copy.CardValue.CardType == Rarity) : found;
     }
 
-    /// <summary>Of groups that are seen one at a time, one is always chosen.</summary>
+    /// <summary>Chooses the first group when none is chosen, because these groups are shown one at a time.</summary>
     private void ChooseFirst()
     {
         if (GroupBy == GroupBy.Team && Team == TeamId.None)
@@ -127,7 +129,7 @@ internal sealed class CollectionCards
     };
 }
 
-/// <summary>One copy of a card. Copies are alike, and yet each can be chosen for itself.</summary>
+/// <summary>One copy of a card. Copies are alike, but can be chosen separately.</summary>
 /// <param name="CardValue">The card.</param>
-/// <param name="Index">Which of its copies, from 0.</param>
+/// <param name="Index">The number of the copy, from 0.</param>
 public sealed record CardCollectionViewModel(CardValue CardValue, int Index);

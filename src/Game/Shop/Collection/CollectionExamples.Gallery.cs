@@ -19,7 +19,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>A collection as the pictures of the design show it, and everything around it.</summary>
+/// <summary>A collection with its services for pictures and tests, without a league.</summary>
 internal sealed class CollectionExample
 {
     private static readonly (string Name, CardPosition Position, TeamId Team, CardRarity Rarity, int Number, int Level, int Quantity)[] _athletes =
@@ -48,8 +48,8 @@ internal sealed class CollectionExample
 
     private readonly LimitedRosterManager _roster = new();
 
-    /// <param name="slots">How many cards fit.</param>
-    /// <param name="isEmpty">Whether there are no cards yet.</param>
+    /// <param name="slots">The number of slots.</param>
+    /// <param name="isEmpty">Whether to begin without cards.</param>
     public CollectionExample(int slots = 22, bool isEmpty = false)
     {
         Purse.Give(StoreExamples.Currencies with { CollectionCardSlotQuantity = slots, DustQuantity = 3400 });
@@ -76,7 +76,7 @@ internal sealed class CollectionExample
 
     public Purse Purse { get; } = new();
 
-    /// <summary>What one of the cards plays in.</summary>
+    /// <summary>The event in which one of the cards plays.</summary>
     public ZarnEvent Event { get; }
 
     public CardServices Services => new()
@@ -158,7 +158,7 @@ internal sealed class CollectionExample
         _ => AbilityType.Reception,
     };
 
-    /// <summary>Everybody knows what to expect of Thorne, and of nobody else.</summary>
+    /// <summary>News and expected points for Thorne, and for no other athlete.</summary>
     private sealed class Papers : IContentManager
     {
         private const string Story = """

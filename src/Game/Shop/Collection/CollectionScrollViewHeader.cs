@@ -5,7 +5,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>The teams, positions or tiers of the player's cards, where one of them is seen at a time.</summary>
+/// <summary>The row of teams, positions or tiers over the collection, for the groupings that show one of them at a time.</summary>
 internal sealed class CollectionScrollViewHeader : Element
 {
     private const float UsualChip = 72;
@@ -14,15 +14,15 @@ internal sealed class CollectionScrollViewHeader : Element
     private readonly Action _changed;
     private (GroupBy By, int[] Choices) _shown = (GroupBy.CardRarity, []);
 
-    /// <param name="cards">What it narrows.</param>
-    /// <param name="changed">Told when the player has chosen another group.</param>
+    /// <param name="cards">The cards to filter.</param>
+    /// <param name="changed">Called when the player has chosen another group.</param>
     public CollectionScrollViewHeader(CollectionCards cards, Action changed)
     {
         (_cards, _changed) = (cards, changed);
         Place = Place.Top();
     }
 
-    /// <summary>Shows what there is to choose from now.</summary>
+    /// <summary>Updates the row.</summary>
     public void Show()
     {
         Active = _cards.GroupBy is GroupBy.Team or GroupBy.Position or GroupBy.Tiers;
@@ -32,7 +32,7 @@ internal sealed class CollectionScrollViewHeader : Element
             GroupBy.Position => [.. _cards.Positions.Select(static position => (int)position)],
             _ => [.. _cards.Tiers],
         };
-        // With the same to choose from, the row stays as the player has drawn it.
+        // If the choices are the same, the row keeps its scroll position.
         if (!Active || (_shown.By == _cards.GroupBy && choices.SequenceEqual(_shown.Choices)))
             return;
         _shown = (_cards.GroupBy, choices);

@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>Finds cards by a part of the athlete's name, as it is typed.</summary>
+/// <summary>The search for cards by a part of the athlete's name, with results at every letter.</summary>
 internal sealed class CollectionSearch : Column
 {
     private const float FieldRight = 112, CloseRight = 20, FieldHeight = 104, CountHeight = 56, CountTop = 32;
@@ -13,8 +13,8 @@ internal sealed class CollectionSearch : Column
     private readonly LocalizedText _count = new(TextStyle.Body, Palette.TextDiamond2) { Place = Place.Top(CountTop) };
     private readonly Notice _wrong = new(ofField: true) { Place = Place.Top(CountTop - 8) };
 
-    /// <param name="typed">Told what to look for, at every letter.</param>
-    /// <param name="ended">Told when the player is done.</param>
+    /// <param name="typed">Called with the text after every letter.</param>
+    /// <param name="ended">Called when the player closes the search.</param>
     public CollectionSearch(Action<string> typed, Action ended)
     {
         Place = Place.Top();
@@ -27,7 +27,7 @@ internal sealed class CollectionSearch : Column
         ];
         _field.Changed += text =>
         {
-            // What no name can hold finds nothing, and needn't take away what is there.
+            // A text with characters that no name has isn't searched for, so that the last results stay.
             _field.IsWrong = !TextValidator.IsTextValid(_field);
             _wrong.Text = _field.IsWrong ? Texts.Collection_Search_BadCharacter : default;
             _count.Active = !_field.IsWrong;
@@ -36,10 +36,10 @@ internal sealed class CollectionSearch : Column
         };
     }
 
-    /// <summary>Says how many there are.</summary>
+    /// <summary>Shows the number of results.</summary>
     public void Show(int found) => _count.TextData = _field.Text.Length > 0 && found > 0 ? Texts.Collection_Search_Found(found) : default;
 
-    /// <summary>Begins with an empty field.</summary>
+    /// <summary>Opens the search with an empty field.</summary>
     public void Open()
     {
         Active = true;

@@ -10,7 +10,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>The player's cards that may play in an event, with the points that are expected of them, the best first.</summary>
+/// <summary>The player's cards that may play in an event, sorted by their expected points.</summary>
 public sealed class InCollectionPanel : Page
 {
     private const float Above = 16, Below = 56;

@@ -10,7 +10,7 @@ internal sealed class OwnedCard : Element
     private readonly CardButton _card;
     private CardValue? _shown;
 
-    /// <param name="pressed">Told which card was pressed.</param>
+    /// <param name="pressed">Called with the card that was pressed.</param>
     public OwnedCard(Action<CardValue> pressed)
     {
         _card = new CardButton(new Card { Place = Place.Top() }) { Press = () => pressed(_shown!) };
@@ -19,7 +19,7 @@ internal sealed class OwnedCard : Element
 
     public void Show(CardValue card) => Show(card, card.GetFace());
 
-    /// <summary>Shows it as it plays somewhere, with what is expected of it below.</summary>
+    /// <summary>Shows the card with a given face, and a text with its expected points below it.</summary>
     public void Show(CardValue card, CardFace face, TextData points = default)
     {
         _shown = card;

@@ -10,7 +10,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>The collection: all cards of the player, a place for each copy, and what finds the one that is wanted.</summary>
+/// <summary>The collection: all cards of the player, one place for each copy, with search, filters and recycling.</summary>
 internal sealed class PlayerStore : Element
 {
     private const float AboveCards = 32, BelowCards = 56, RowGap = 24;
@@ -30,7 +30,7 @@ internal sealed class PlayerStore : Element
     public PlayerStore(CardServices services)
     {
         _services = services;
-        // It scrolls away with the cards. Without any to be seen it stays where it was, over the sentence that says so.
+        // The offer scrolls with the cards. If no cards are visible, it stands above the text that says so.
         _lesson = OfferLesson(() => _cards.Shown.Count > 0, above: AboveCards);
         _lessonAlone = OfferLesson(() => _cards.Shown.Count == 0, above: AboveCards - RowGap);
         _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards.Shown[index].CardValue))
@@ -60,17 +60,17 @@ internal sealed class PlayerStore : Element
         Follow(services.Store.Tokens, _ => ShowLesson());
         Follow(services.Store.CardsInInventory, _ => TakeCards());
         Follow(services.Store.LockedCards, _ => TakeCards());
-        // Whoever has no cards hears by this that this is known.
+        // A player without cards gets no change of them, so the currencies tell that the inventory was loaded.
         Follow(services.Store.PlayerCurrencies, _ => TakeCards());
     }
 
-    /// <summary>The copies that are to be seen, in their order.</summary>
+    /// <summary>The copies after filtering, in their order.</summary>
     public IReadOnlyList<CardCollectionViewModel> FilteredCardViewModels => _cards.Shown;
 
-    /// <summary>Whoever looks for certain cards isn't held up by it.</summary>
+    /// <summary>Whether to offer a lesson. Not to a player who is searching or filtering.</summary>
     private bool IsLessonOffered => _cards is { SearchText: null, GroupBy: GroupBy.CardRarity or GroupBy.NoGrouping };
 
-    /// <summary>Puts together what has something in common.</summary>
+    /// <summary>Groups the cards.</summary>
     internal void Group(GroupBy by) => Change(() => _cards.GroupBy = by);
 
     private Offered OfferLesson(Func<bool> hasPlace, float above) => new(() => IsLessonOffered && hasPlace() ? _services.FindLesson() : null)
@@ -78,7 +78,7 @@ internal sealed class PlayerStore : Element
         Padding = new Insets(ListRow.SideMargin, above, ListRow.SideMargin, 0),
     };
 
-    /// <summary>What the player has may have changed while others were on the screen; what they looked at stays where it was.</summary>
+    /// <summary>Updates the cards, which may have changed while another tab was open. The scroll position stays.</summary>
     private void TakeCards()
     {
         ISecondaryStoreManager store = _services.Store;
@@ -97,7 +97,7 @@ internal sealed class PlayerStore : Element
         Refresh();
     }
 
-    /// <summary>Another choice of cards begins at its top.</summary>
+    /// <summary>Shows a new choice of cards from its top.</summary>
     private void Refresh()
     {
         Show();
@@ -112,7 +112,7 @@ internal sealed class PlayerStore : Element
 
     private void Show()
     {
-        // The next card should be seen whatever it is.
+        // Without any cards the filter is cleared, so that the next new card is visible.
         if (_cards is { IsEmpty: true, Rarity: not CardRarity.Undefined })
             _rarities.SetFiltersMenuOpen(false);
         bool isSearching = _cards.SearchText is not null;
@@ -142,7 +142,7 @@ internal sealed class PlayerStore : Element
             await _services.Store.RequestInventoryAsync();
     }
 
-    /// <summary>Lets the player look for a name.</summary>
+    /// <summary>Opens the search.</summary>
     internal void OpenSearch()
     {
         _search.Open();
@@ -155,10 +155,10 @@ internal sealed class PlayerStore : Element
         Change(() => _cards.SearchText = null);
     }
 
-    /// <summary>Lets the player group and order.</summary>
+    /// <summary>Opens the sheet for grouping and order.</summary>
     internal void OpenFilter() => SearchAndFilterPanel.For(_cards, Refresh).Open(this);
 
-    /// <summary>Lets the player turn cards to dust.</summary>
+    /// <summary>Opens the page for recycling.</summary>
     internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));
 
     private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));

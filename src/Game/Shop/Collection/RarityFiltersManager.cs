@@ -7,7 +7,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>Shows the cards of one rarity, or of all. Closed it is a button, and all cards are seen.</summary>
+/// <summary>Filters cards by rarity. When closed it is a single button, and all cards are shown.</summary>
 internal sealed class RarityFiltersManager : Element
 {
     private const float BarHeight = 72, ChipsLeft = 84, Apart = 0.04f;
@@ -16,8 +16,8 @@ internal sealed class RarityFiltersManager : Element
     private readonly Element _bar;
     private readonly FilterChips _chips;
 
-    /// <param name="chosen">Told which rarity is to be seen; undefined for all.</param>
-    /// <param name="first">The one that is seen already.</param>
+    /// <param name="chosen">Called with the chosen rarity; Undefined for all.</param>
+    /// <param name="first">The rarity that is chosen at first.</param>
     public RarityFiltersManager(Action<CardRarity> chosen, CardRarity first = CardRarity.Undefined)
     {
         _chips = new FilterChips(CardChips.Rarities())
@@ -37,7 +37,7 @@ internal sealed class RarityFiltersManager : Element
 
     public bool IsOpen => _bar.Active;
 
-    /// <summary>Opens it with the rarest cards that there are, or closes it. Closed it lets all cards be seen again.</summary>
+    /// <summary>Opens the filter with the rarest cards that the player has, or closes it, which shows all cards again.</summary>
     public void SetFiltersMenuOpen(bool open)
     {
         if (open == IsOpen)
@@ -53,7 +53,7 @@ internal sealed class RarityFiltersManager : Element
             _chips.SubMenuButtons[i].FadeTo(1, Motions.Quick).From(0).Delay(i * Apart);
     }
 
-    /// <summary>Says how many cards of each rarity there are to see.</summary>
+    /// <summary>Shows how many cards there are of each rarity.</summary>
     public void SetCardCount(CardCounter counter)
     {
         foreach (Chip chip in _chips.SubMenuButtons.Cast<Chip>())

@@ -8,7 +8,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>A copy that may go into the bin, with its level and the dust that it gives. In the bin it is faint.</summary>
+/// <summary>A copy that can be recycled, with its level and the dust that it gives. Once it is chosen, it is faint.</summary>
 internal sealed class RecyclableCard : Element
 {
     private const float BelowCard = 28, RowHeight = 40, Below = 3, UndoSize = 112, Faint = 0.35f, MarkHeight = 28;
@@ -22,8 +22,8 @@ internal sealed class RecyclableCard : Element
     private CardCollectionViewModel? _shown;
     private Tween? _motion;
 
-    /// <param name="services">What is needed of the rest of the game.</param>
-    /// <param name="pressed">Told which copy was pressed, and where it lies.</param>
+    /// <param name="services">What it needs of the rest of the game.</param>
+    /// <param name="pressed">Called with the copy that was pressed, and the element that shows it.</param>
     public RecyclableCard(CardServices services, Action<CardCollectionViewModel, Element> pressed)
     {
         _services = services;
@@ -33,7 +33,7 @@ internal sealed class RecyclableCard : Element
         Children = [_card, _worth, _undo];
     }
 
-    /// <summary>How much of it lies in the bin, from 0 to 1.</summary>
+    /// <summary>How far it is faded out because it was chosen, from 0 to 1.</summary>
     private float InBin
     {
         get;
@@ -47,7 +47,7 @@ internal sealed class RecyclableCard : Element
 
     public void Show(CardCollectionViewModel copy, bool isInBin)
     {
-        // It is seen to go there; one that scrolls by is there already.
+        // Only a change of the same copy is animated, not the reuse of this view for another one while scrolling.
         _motion?.Kill();
         if (copy == _shown && ActiveInTree)
             _motion = this.Animate(() => InBin, share => InBin = share, isInBin ? 1 : 0, Motions.Quick);

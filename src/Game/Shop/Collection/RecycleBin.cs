@@ -4,14 +4,14 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>The copies that the player wants to turn to dust, in the order in which they were chosen.</summary>
+/// <summary>The copies that are chosen for recycling, in the order in which they were chosen.</summary>
 internal sealed class RecycleBin(CardServices services)
 {
     private readonly List<CardCollectionViewModel> _copies = [];
 
     public IReadOnlyList<CardCollectionViewModel> Copies => _copies;
 
-    /// <summary>What all of them give together.</summary>
+    /// <summary>What recycling all of them brings.</summary>
     public (int Dust, int Coins) Worth => services.GetWorth(_copies.Select(static copy => copy.CardValue));
 
     public bool Holds(CardCollectionViewModel copy) => _copies.Contains(copy);
@@ -24,7 +24,7 @@ internal sealed class RecycleBin(CardServices services)
 
     public void Remove(CardCollectionViewModel copy) => _copies.Remove(copy);
 
-    /// <summary>The player has these cards now. Copies that are gone were those in the bin, whoever took them.</summary>
+    /// <summary>Removes copies that the player no longer has. If some copies of a card are gone, the chosen ones count as gone first.</summary>
     public void Follow(IReadOnlyDictionary<Guid, CardValue> owned)
     {
         Dictionary<Guid, int> kept = [];

@@ -8,7 +8,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>What lies in the bin and what it gives, at the foot of the screen. It is low as long as nothing is in it.</summary>
+/// <summary>The panel at the foot with the chosen copies and what they bring. It is low while it is empty.</summary>
 internal sealed class RecycleBinPanel : Element
 {
     /// <summary>Its height with and without cards.</summary>
@@ -30,8 +30,8 @@ internal sealed class RecycleBinPanel : Element
     private Tween? _motion;
     private bool _isRising;
 
-    /// <param name="undone">Told which copy shall be kept.</param>
-    /// <param name="recycle">Told that all of them shall go.</param>
+    /// <param name="undone">Called with a copy that the player has taken out again.</param>
+    /// <param name="recycle">Called when the player wants to recycle all copies.</param>
     public RecycleBinPanel(Action<CardCollectionViewModel> undone, Action recycle)
     {
         _undone = undone;
@@ -50,7 +50,7 @@ internal sealed class RecycleBinPanel : Element
         Children = [new Box(Palette.Default_1, CornerRadius) { Place = Place.Fill(0, 0, 0, -CornerRadius) }, _hint, _content];
     }
 
-    /// <summary>Shows what is in the bin now, the last at the end.</summary>
+    /// <summary>Shows the copies in the bin, the last one at the end.</summary>
     public void Show(RecycleBin bin)
     {
         bool isFull = bin.Copies.Count > 0;
@@ -77,7 +77,7 @@ internal sealed class RecycleBinPanel : Element
         _recycle.Interactable = dust > 0;
     }
 
-    /// <summary>Lets a card fly to its place, which comes into sight.</summary>
+    /// <summary>Animates a card that flies to its place in the bin, and scrolls to that place.</summary>
     public void Catch(CardCollectionViewModel copy, Element from)
     {
         Element place = _places[copy];
@@ -85,7 +85,7 @@ internal sealed class RecycleBinPanel : Element
         _view.Offset = _view.OffsetThatCentres(place);
         place.Opacity = 0;
         Flight.Throw(new Card(copy.CardValue.GetFace(), CardWidth), from, place).Then(() => place.Opacity = 1);
-        // It rises under the first card, which flies to where its place will be.
+        // With the first card the panel rises, and the card flies to where its place will be after that.
         if (_isRising)
             _motion = this.HeightTo(FullHeight, Motions.Panel).From(EmptyHeight);
         _isRising = false;

@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>What stands together in the collection, and in which order. A choice closes it.</summary>
+/// <summary>The sheet to choose grouping and order of the collection. Choosing closes it.</summary>
 internal sealed class SearchAndFilterPanel : Sheet
 {
     private const float Top = 1200, RowHeight = 112, AboveRows = 24;
@@ -27,7 +27,7 @@ internal sealed class SearchAndFilterPanel : Sheet
         LowestTop = Top;
     }
 
-    /// <summary>Lets the player choose.</summary>
+    /// <summary>Makes the sheet for a collection.</summary>
     public static SearchAndFilterPanel For(CollectionCards cards, Action changed)
     {
         SegmentedTabs tabs = new(Texts.Collection_GroupBy, Texts.Collection_OrderBy);

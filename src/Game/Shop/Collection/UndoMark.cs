@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>Says that a press on the card takes it out of the bin again.</summary>
+/// <summary>A mark on a card that says that pressing it takes it out of the bin again.</summary>
 internal sealed class UndoMark : Element
 {
     private const float IconShare = 0.57f;
@@ -11,7 +11,7 @@ internal sealed class UndoMark : Element
     private readonly ColorSetting _ground;
 
     /// <param name="size">Its width and height.</param>
-    /// <param name="isOverPicture">Whether it lies on the card itself, where every look needs the same dark ground.</param>
+    /// <param name="isOverPicture">Whether it lies on the card's picture, where it needs a dark ground in the light look too.</param>
     public UndoMark(float size, bool isOverPicture)
     {
         _ground = isOverPicture ? Palette.Ink : Palette.ButtonIdle;

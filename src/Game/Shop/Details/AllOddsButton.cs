@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>Leads to everything that a pack may hold.</summary>
+/// <summary>The button that opens all odds of a pack.</summary>
 internal sealed class AllOddsButton : ButtonBase
 {
     private const float ButtonHeight = 112, Side = 32;

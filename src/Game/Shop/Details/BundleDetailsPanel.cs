@@ -6,7 +6,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>A bundle or a box: everything in it, and its prices. The packs in it open their own sheets.</summary>
+/// <summary>The sheet of a bundle or a box, with all contents and prices. The packs in it open their own sheets.</summary>
 internal sealed class BundleDetailsPanel : OfferDetailsPanel
 {
     private const float BundleWidth = 840, BundleTop = 128, BoxWidth = 460, BoxTop = 152, RowHeight = 104, MoneyGap = 24, AboveMoney = 60, AboveRows = 48;
@@ -42,7 +42,7 @@ internal sealed class BundleDetailsPanel : OfferDetailsPanel
         return row;
     }
 
-    /// <summary>Amounts with a line between them.</summary>
+    /// <summary>A row of amounts, separated by lines.</summary>
     private static Row MakeMoney(IReadOnlyList<(CurrencyType Currency, int Quantity)> money)
     {
         Row row = new() { Padding = new Insets(ListRow.SideMargin, AboveMoney, ListRow.SideMargin, 0), Gap = 40 };

@@ -1,6 +1,6 @@
 namespace Zarn.Shop.Details;
 
-/// <summary>What is in something, a row for each kind of thing, with how many there are.</summary>
+/// <summary>Lists the contents of something, with a row and a number for each kind.</summary>
 internal sealed class CountedRows : Column
 {
     private const float CountWidth = 96, LineHeight = 2;
@@ -17,6 +17,6 @@ internal sealed class CountedRows : Column
         }
     }
 
-    /// <summary>"3×", and what it is.</summary>
+    /// <summary>A row such as "3×" with a name.</summary>
     public static ListRow MakeRow(int count, TextData name) => new(name) { Picture = new LocalizedText(Texts.Shop_Times(count), TextStyle.Title) { Width = CountWidth } };
 }

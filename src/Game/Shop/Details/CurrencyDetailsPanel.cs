@@ -6,12 +6,12 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>An amount of money, adrenaline or card slots, and its price.</summary>
+/// <summary>The sheet of an amount of money, adrenaline or card slots, with its price.</summary>
 internal sealed class CurrencyDetailsPanel : OfferDetailsPanel
 {
     private const float PictureHeight = 600, HeapWidth = 376;
 
-    /// <param name="heap">As large as it was among the others.</param>
+    /// <param name="heap">The picture from the tile that was pressed, so that the heap has the same size.</param>
     public CurrencyDetailsPanel(ShopServices shop, ShopOffers item, Artwork heap) : base(shop, item, Picture(heap), Amount(item)) => LowestTop = 784;
 
     private static LitShelf Picture(Artwork heap)

@@ -3,17 +3,17 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>Tells of what a pack draws: of which kind, and from which tiers.</summary>
+/// <summary>Makes the rows that describe a pack's draws: the kind of card, and its tiers.</summary>
 internal static class DrawRows
 {
-    /// <summary>Among how many of his team an athlete has to be for the best draws.</summary>
+    /// <summary>The number of athletes of a team that count as its best.</summary>
     private const int Best = 3;
 
     public static ListRow Make(DrawsBundle draw, StoreOffer pack)
     {
         ListRow row = CountedRows.MakeRow(draw.Quantity, draw.RarityType == RarityType.dynasty ? Texts.Dynasty_Label : Texts.Common_Label);
         List<Engine.Element> right = [];
-        // A pack of the whole league has the best of all teams, whom nobody could name.
+        // Not for packs of the whole league: they hold the best athletes of all teams, which are too many to name.
         if (draw.PlayerFantasyType == PlayerFantasyType.top3 && !pack.HasTag(OfferTag.LeaguePack))
             right.Add(new Tag(Texts.Shop_TopAthletes(Best), TagKind.Lit));
         if (draw is { MinTier: > 0, MaxTier: > 0 })

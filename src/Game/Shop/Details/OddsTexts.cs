@@ -1,9 +1,9 @@
 namespace Zarn.Shop.Details;
 
-/// <summary>Writes odds as exactly as the league tells them.</summary>
+/// <summary>Writes odds as percentages.</summary>
 internal static class OddsTexts
 {
-    /// <summary>"18%", or "0.4%" where the tenth counts.</summary>
+    /// <summary>A percentage such as "18%", or "0.4%" if it has a tenth.</summary>
     public static TextData Percent(double share)
     {
         double percent = Math.Round(100 * share, 1);

@@ -4,13 +4,13 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>Knows which sheet is about what: <c>OfferDetails.Open(shop, item, tile)</c></summary>
+/// <summary>Opens the right sheet for an offer: <c>OfferDetails.Open(shop, item, tile)</c></summary>
 internal static class OfferDetails
 {
-    /// <summary>Opens the sheet of anything in the shop.</summary>
-    /// <param name="shop">Where it is bought.</param>
-    /// <param name="item">What it is about.</param>
-    /// <param name="from">What was pressed. The sheet goes when the player leaves that place.</param>
+    /// <summary>Opens the sheet of an offer.</summary>
+    /// <param name="shop">The shop in which it is bought.</param>
+    /// <param name="item">The offer.</param>
+    /// <param name="from">The element that was pressed. The sheet closes when the player leaves its page.</param>
     public static void Open(ShopServices shop, ShopOffers item, Element? from)
     {
         DetailsSheet? sheet = item.Type switch
@@ -26,6 +26,9 @@ internal static class OfferDetails
             Open(sheet, from);
     }
 
-    /// <summary>Tiles come and go with the hours of the league, and nobody is to lose what they are reading.</summary>
+    /// <summary>
+    /// Opens a sheet that belongs to the page and not to the tile, because tiles disappear when their offer ends, and the sheet must stay
+    /// open.
+    /// </summary>
     public static void Open(DetailsSheet sheet, Element? from) => sheet.Open(from?.FindAbove<Sheet>() ?? from?.FindAbove<ShopUI>() as Element);
 }

@@ -3,10 +3,13 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>A sheet about one thing in the shop: how it looks, what is in it, and what it costs. It goes when the player has bought it, or could no more.</summary>
+/// <summary>
+/// The base of sheets for an offer: its picture, its contents and its price. They close when the player has bought it, or when it can't be
+/// bought any more.
+/// </summary>
 internal abstract class OfferDetailsPanel : DetailsSheet
 {
-    /// <summary>Between the picture and the first line.</summary>
+    /// <summary>The gap between the picture and the first line.</summary>
     private const float BelowPicture = 24;
 
     protected OfferDetailsPanel(ShopServices shop, ShopOffers item, LitShelf picture, params ElementList content)

@@ -8,7 +8,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>A pack: what it promises, and its prices. One that only comes out of something else has none.</summary>
+/// <summary>The sheet of a pack, with its contents and prices. A pack that isn't sold separately has no price.</summary>
 internal sealed class PackDetailsPanel : OfferDetailsPanel
 {
     private const float PackWidth = 440, PackTop = 88, TeamsGap = 28, SecondLine = 50, AboveRarities = 116, AboveDraws = 60, DrawHeight = 112, AboveButton = 118, BelowDraws = 24;
@@ -42,18 +42,18 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
             { Rarities: { } rarities } => new RarityOdds(rarities) { Padding = new Insets(ListRow.SideMargin, AboveRarities, ListRow.SideMargin, 0) },
             _ => new Element(),
         };
-        // The weakest packs of a team, a position or a game keep to this.
+        // The weakest packs of a team, a position or a game show nothing more.
         if (pack.Strength > 1 || pack.HasTag(OfferTag.LeaguePack))
             yield return MakeOddsButton(odds.Draws.Count > 0 ? BelowDraws : AboveButton);
 
         Row MakeOddsButton(float above) => new() { Padding = new Insets(ListRow.SideMargin, above, ListRow.SideMargin, 0), Children = [new AllOddsButton { Grow = 1, Press = () => new PackProbabilities(shop, pack).Open() }] };
     }
 
-    /// <summary>How many cards are in it, unless the pack in the picture says so itself.</summary>
+    /// <summary>The number of cards; null if the picture of the pack already shows it.</summary>
     private static LocalizedText? MakeCount(StoreOffer pack) =>
         pack.CardCount > 0 && pack.GetLook().CardsOnLarge is null ? new LocalizedText(Texts.Generic_Card_Count(pack.CardCount), TextStyle.Lead, Palette.TextDiamond2) : null;
 
-    /// <summary>What a first pack holds beside commons: "Including 1 Premium".</summary>
+    /// <summary>The text for the better cards in a newcomer's first pack, such as "Including 1 Premium".</summary>
     private static TextData GetPromise(StoreOffer pack)
     {
         if (pack.BundleData.Probabilities is not { Cards: [{ } first, ..] cards })

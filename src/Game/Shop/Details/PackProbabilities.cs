@@ -8,10 +8,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>All odds of a pack: rarities, tiers, positions, and the best athletes that may come.</summary>
+/// <summary>The sheet with all odds of a pack: rarities, tiers, positions, and the best athletes in it.</summary>
 internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sheet(Texts.Odds_Title, new OddsColumn(shop, pack))
 {
-    /// <summary>Its groups below each other; those of which the league tells nothing are missing.</summary>
+    /// <summary>The groups of odds. Groups without data are left out.</summary>
     private sealed class OddsColumn : Column
     {
         private const float AthleteSize = 88;
@@ -29,7 +29,7 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
                 Children.Add(Group(new SectionHeader(Texts.Odds_Tiers, MakeLink(Texts.Odds_WhatIsATier, shop)), new TierTable(odds) { Padding = new Insets(ListRow.SideMargin, 0) }));
             if (best.Length > 0)
                 Children.Add(MakeAthletes(best, pack, shop));
-            // What a first pack is made of is settled, so that one can play with it.
+            // A newcomer's first pack has a fixed number of cards for each position, so that they can fill a line-up. It shows numbers, not shares.
             (CardPosition, TextData)[] positions = [.. pack.IsFTUEOffer ? Count(pack) : odds.Positions is { } shares ? Share(shares) : []];
             if (positions.Length > 0)
                 Children.Add(Group(new SectionHeader(Texts.Odds_Positions), MakePositions(positions), gap: 36));
@@ -46,7 +46,7 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
                 title.Children.Add(new LocalizedText(Texts.Odds_FromBothTeams, TextStyle.Small, Palette.TextDiamond3));
             return Group(
                 new Row { Padding = new Insets(ListRow.SideMargin, 0), Gap = 20, Children = [title, MakeLink(Texts.Odds_WhoAreThey, shop)] },
-                // The guests of a game, whom the pack names first, wear what they wear there.
+                // The pack lists the visiting team of its game first, whose athletes wear the road jersey.
                 new Grid { Columns = AthletesAcross, Gap = 24, RowGap = 32, Padding = new Insets(ListRow.SideMargin, 0), Children = [.. athletes.Select(athlete => MakeAthlete(athlete, pack.Teams.Count > 1 && athlete.Team == pack.Teams[0]))] });
         }
 

@@ -3,7 +3,9 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>Every way to pay for something, side by side, and what the player is short of. Orange is the first that can be paid.</summary>
+/// <summary>
+/// A button for each way to pay, and a text about what the player doesn't have enough of. The first price that the player can pay is orange.
+/// </summary>
 internal sealed class PriceButtons : Column
 {
     private readonly ShopServices _shop;
@@ -17,7 +19,7 @@ internal sealed class PriceButtons : Column
         Follow(shop.Store.OnTheirWay, _ => Show(shop.Store.PlayerCurrencies.Value));
     }
 
-    /// <summary>Raised when there is nothing more to buy here: the player has it, or it was over before.</summary>
+    /// <summary>Raised when the player has bought it, or it is no longer sold.</summary>
     public event Action? Ended;
 
     private void Show(PlayerCurrencies purse)
@@ -52,7 +54,7 @@ internal sealed class PriceButtons : Column
         }
     }
 
-    /// <summary>While one purchase is on its way nothing else can be bought here.</summary>
+    /// <summary>Buys it. The buttons are disabled until the purchase has ended.</summary>
     private async Task Buy(Func<Task<bool>> buy)
     {
         if (_isBuying)
@@ -76,7 +78,7 @@ internal sealed class PriceButtons : Column
     {
         if (!_shop.Store.InventoryReceived)
             return default;
-        // Whoever can have it for one currency needn't hear of the other.
+        // If the player can pay in one currency, a lack of the other doesn't matter.
         if (_item.Prices.Any(price => purse[price.Currency] >= price.Cost))
             return default;
         return (GetMissing(CurrencyType.MainCurrency), GetMissing(CurrencyType.HardCurrency)) switch

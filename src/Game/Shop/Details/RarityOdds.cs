@@ -5,7 +5,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>How likely a card of each rarity is. One that can't come isn't named.</summary>
+/// <summary>The odds of each rarity. Impossible ones are left out.</summary>
 internal sealed class RarityOdds : Row
 {
     private const float BadgeHeight = 78, BadgeGap = 20, CaptionGap = 24, Distance = 100;

@@ -6,7 +6,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>How the cards of each kind spread over the tiers. A tier that can't come has no cell.</summary>
+/// <summary>A table with the odds of each tier for each kind of card. Impossible ones have no cell.</summary>
 internal sealed class TierTable : Column
 {
     private const int Tiers = 5;

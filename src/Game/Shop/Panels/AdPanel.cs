@@ -7,7 +7,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>Something for whoever watches an advertisement, once a day.</summary>
+/// <summary>A panel with rewards for watching an advertisement, each once a day.</summary>
 internal sealed class AdPanel : Element
 {
     private const float PanelHeight = 136, PackWidth = 75, PackAt = 30, BottleWidth = 104, BottleAt = 15, TextsAt = 133, WatchEnds = -4;

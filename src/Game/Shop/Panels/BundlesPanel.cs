@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>Everything for one game: packs and boxes, by kick-off. One game is open at a time.</summary>
+/// <summary>The page with the packs and boxes for each game, sorted by kick-off. Only one game is unfolded at a time.</summary>
 internal sealed class BundlesPanel : ShopPanelBase
 {
     private const float HeaderHeight = 64, BetweenGames = 24;
@@ -39,7 +39,7 @@ internal sealed class BundlesPanel : ShopPanelBase
             only.StayOpen();
     }
 
-    /// <summary>The cheapest that is sold for money.</summary>
+    /// <summary>The header, with the cheapest offer for money.</summary>
     private static Row MakeHeader(ShopStock stock)
     {
         Row header = new()

@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>Packs of the league, of a team, of a position. Team and position are chosen.</summary>
+/// <summary>The page with packs of the league, of a team and of a position. The player chooses the team and the position.</summary>
 internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : ShopPanelBase(shop, stock)
 {
     private const float TeamChip = 96, TeamBadge = 72;
@@ -16,7 +16,7 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
     private TeamId _team;
     private CardPosition _position = CardPosition.QB;
 
-    /// <summary>Shows the packs of a team and those of a position, and scrolls to these.</summary>
+    /// <summary>Chooses a team and a position, and scrolls to their packs.</summary>
     public void GoTo(TeamId team, CardPosition position)
     {
         (_team, _position) = (team, position);

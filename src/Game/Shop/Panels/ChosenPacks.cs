@@ -2,7 +2,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>A zone with chips, and the packs for the one that is chosen.</summary>
+/// <summary>A zone of the shop with chips, which shows the packs for the chosen chip.</summary>
 internal sealed class ChosenPacks<T> : Column
 {
     private const float BelowTitle = 32, BelowChips = 24;
@@ -12,11 +12,11 @@ internal sealed class ChosenPacks<T> : Column
     private readonly Element _packs = new() { Place = Place.Top() };
     private readonly Func<T, IEnumerable<Tile>> _make;
 
-    /// <param name="title">Over the zone.</param>
-    /// <param name="options">What there are packs for.</param>
-    /// <param name="chips">One for each, in the same order.</param>
-    /// <param name="row">The chips, or what they scroll in.</param>
-    /// <param name="make">Makes the tiles of one.</param>
+    /// <param name="title">The title of the zone.</param>
+    /// <param name="options">The options, such as teams.</param>
+    /// <param name="chips">A chip for each option, in the same order.</param>
+    /// <param name="row">The chips, or the element in which they scroll.</param>
+    /// <param name="make">Makes the tiles for an option.</param>
     public ChosenPacks(TextData title, T[] options, FilterChips chips, Element row, Func<T, IEnumerable<Tile>> make)
     {
         (_options, _chips, _make) = (options, chips, make);
@@ -25,10 +25,10 @@ internal sealed class ChosenPacks<T> : Column
         Children = [new SectionHeader(title) { Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BelowTitle - BelowChips) }, row, _packs];
     }
 
-    /// <summary>What the packs are for.</summary>
+    /// <summary>The chosen option.</summary>
     public T Chosen => _options[_chips.Current];
 
-    /// <summary>Shows the packs for something; where there are none, those for the first.</summary>
+    /// <summary>Chooses an option; if it isn't offered, the first one.</summary>
     public void Choose(T option)
     {
         int index = Math.Max(0, Array.IndexOf(_options, option));
@@ -43,7 +43,7 @@ internal sealed class ChosenPacks<T> : Column
         CentreChosen();
     }
 
-    /// <summary>Something may be chosen while the page is still hidden; the chips scroll once they are seen.</summary>
+    /// <summary>Scrolls to the chosen chip. If the page is still hidden, this happens when it becomes visible.</summary>
     private void CentreChosen()
     {
         if (ActiveInTree && _chips.FindAbove<ScrollView>() is { Sideways: true } row)

@@ -10,12 +10,15 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>What stands in front: a gift, the next big games, the starter pack, bundles. What there is once goes when the player has had it.</summary>
+/// <summary>
+/// The first page of the shop: a gift, the next big games, the starter pack, and bundles. Offers that can be had only once disappear when the
+/// player has them.
+/// </summary>
 internal sealed class FeaturedPanel : ShopPanelBase
 {
     private const float Distance = 24, BelowTitle = 32, BundleWidth = 281, BundleAt = -8, StarterWidth = 112, StarterAt = 80, StarterTop = 8;
 
-    /// <summary>What may go while one looks at it, and whether it is still to be had.</summary>
+    /// <summary>Panels of offers that can be had only once, and whether each is still available.</summary>
     private readonly List<(Element Panel, Func<bool> IsOpen)> _once = [];
 
     public FeaturedPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock, top: Distance) => Follow(shop.Store.Tokens, _ => ShowWhatIsLeft());
@@ -47,7 +50,7 @@ internal sealed class FeaturedPanel : ShopPanelBase
                 list.Children.Add(new GameBanner(Shop, banner));
         }
 
-        // The last banners and the bundles are one list.
+        // The starter pack and the bundles are added to the zone of the last banners.
         Column bundles = Zones.Children.Count > 1 ? (Column)Zones.Children[^1] : AddZone();
         if (Shop.FirstRewards.GetIntroductionPackFTUEOffer() is { } starter)
             AddOnce(bundles, MakeStarter(new ShopOffers(starter)), () => Shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable);

@@ -12,8 +12,8 @@ using Zarn.UI.Stadium;
 namespace Zarn.Shop.Panels;
 
 /// <summary>
-/// The packs of a game that stands in front. Closed they rise behind the band of its teams; pressed, they move to their places and can be
-/// bought one by one.
+/// The large banner for a game's packs. When it is closed, the packs stand behind the band with the teams; when it is pressed, they move
+/// apart and can be bought one by one.
 /// </summary>
 internal sealed class GameBanner : Element
 {
@@ -50,7 +50,7 @@ internal sealed class GameBanner : Element
         Children = [_open, _closed, _stage];
     }
 
-    /// <summary>Whether each pack can be chosen.</summary>
+    /// <summary>Whether it is open, so that each pack can be pressed.</summary>
     public bool IsOpen
     {
         get;
@@ -72,7 +72,7 @@ internal sealed class GameBanner : Element
 
     protected override void Arrange()
     {
-        // One goes before the other comes, or their texts would run into each other.
+        // One text fades out before the other fades in, so that they never overlap.
         (_closed.Opacity, _open.Opacity) = (Math.Max(0, 1 - 2 * Openness), Math.Max(0, 2 * Openness - 1));
         _stage.Height = float.Lerp(BandHeight, OpenHeight, Openness);
         for (int i = 0; i < _packs.Length; i++)
@@ -89,7 +89,7 @@ internal sealed class GameBanner : Element
 
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 
-    /// <summary>All have the same part of the width, as the packs that come to stand in them.</summary>
+    /// <summary>A tile with an empty picture of fixed width. The packs of the banner move there.</summary>
     private static Tile MakeTile(ShopServices shop, ShopOffers item)
     {
         Tile tile = PackTiles.MakeAround(shop, item, new Element { Width = PackWidth, Height = PackHeight });

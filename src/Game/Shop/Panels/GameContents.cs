@@ -1,11 +1,11 @@
 namespace Zarn.Shop.Panels;
 
-/// <summary>What is sold for a game, under its band.</summary>
+/// <summary>The offers for a game, below its band.</summary>
 internal sealed class GameContents : Column
 {
     private const float Foot = 4;
 
-    /// <summary>Tiles without a ground need less space around them.</summary>
+    /// <summary>Negative gaps, because the tiles here have no ground, but keep the space for one.</summary>
     private const float AboveTiles = -32, BetweenTiles = -28;
 
     private const int Columns = 3;

@@ -2,7 +2,7 @@ using Zarn.Events;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>The title over what is sold until a game begins.</summary>
+/// <summary>The title over offers that end with a kick-off, with the time until then.</summary>
 internal sealed class KickoffTitle : SectionHeader
 {
     public KickoffTitle(Kickoffs kickoffs, DateTime kickoff) : base(default, new KickoffTime(kickoffs, () => kickoff)) =>

@@ -3,12 +3,12 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>What is sold by the heap, a zone for each currency: diamonds and coins, or adrenaline and card slots.</summary>
+/// <summary>A page with a zone for each currency: diamonds and coins, or adrenaline and card slots.</summary>
 internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, params IReadOnlyList<CurrencyType> currencies) : ShopPanelBase(shop, stock)
 {
     private readonly Dictionary<CurrencyType, Element> _zones = [];
 
-    /// <summary>Scrolls to what is sold of a currency.</summary>
+    /// <summary>Scrolls to the zone of a currency.</summary>
     public void GoTo(CurrencyType currency) => ScrollTo(() => _zones.GetValueOrDefault(currency));
 
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => currencies.SelectMany(currency => stock.Money[currency]);

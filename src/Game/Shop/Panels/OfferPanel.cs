@@ -4,7 +4,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>One offer over the whole width: its picture at the left, what it is, and at the right what it costs or a button.</summary>
+/// <summary>An offer over the whole width: its picture at the left, its texts, and at the right the price or a button.</summary>
 internal sealed class OfferPanel : ButtonBase
 {
     private const float UsualHeight = 176, UsualTextsAt = 281, TextGap = 24, Side = 32;
@@ -15,12 +15,12 @@ internal sealed class OfferPanel : ButtonBase
     private readonly Element _picture;
     private readonly LocalizedText _title;
 
-    /// <param name="picture">In its place; what reaches beyond the panel is cut off.</param>
-    /// <param name="title">What it is.</param>
-    /// <param name="detail">Something about it.</param>
-    /// <param name="right">A price or a button.</param>
-    /// <param name="height">Of the panel.</param>
-    /// <param name="textsAt">Where the texts begin.</param>
+    /// <param name="picture">The picture with its place. Parts outside of the panel are cut off.</param>
+    /// <param name="title">The title.</param>
+    /// <param name="detail">The small text below it; may be empty.</param>
+    /// <param name="right">The price or a button.</param>
+    /// <param name="height">The height of the panel.</param>
+    /// <param name="textsAt">The left edge of the texts.</param>
     public OfferPanel(Element picture, TextData title, TextData detail, Element? right, float height = UsualHeight, float textsAt = UsualTextsAt)
         : this(picture, new LocalizedText(title, TextStyle.Lead), detail.IsNullOrEmpty ? null : new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3), right, height, textsAt) { }
 
@@ -40,7 +40,7 @@ internal sealed class OfferPanel : ButtonBase
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
 
-    /// <summary>What can't be had now still says when it can.</summary>
+    /// <summary>Dims only the picture when the offer isn't available, so that the text that says when it will be stays readable.</summary>
     protected override void OnStateChanged()
     {
         bool isOff = State == ControlState.Disabled;

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>The title of an open panel, and a cross where it can be closed.</summary>
+/// <summary>The title of an open panel, with a cross if it can be closed.</summary>
 internal sealed class PanelBar : Row
 {
     private const float BarHeight = 112, Left = 32, Right = 20;

@@ -8,7 +8,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>A gift that waits for the player. It stays until they have it.</summary>
+/// <summary>The panel of a gift for the player. It stays until they have taken it.</summary>
 internal sealed class PreregistrationGift : Element
 {
     private const float PanelHeight = 160, PackWidth = 144, PackAt = 32, PackTop = 20, PackTurn = -8, TextsAt = 217;
@@ -27,17 +27,17 @@ internal sealed class PreregistrationGift : Element
         Children = [new OfferPanel(picture, Texts.Shop_GiftForYou, pack?.GetPackName() ?? default, claim, PanelHeight, TextsAt) { Place = Place.Top() }];
     }
 
-    /// <summary>The offer that the player's gift is exchanged for; nothing for those who have none.</summary>
+    /// <summary>The offer for which the player's token is exchanged; null for players without a gift.</summary>
     public static StoreOffer? Find(ISecondaryStoreManager store) =>
         store.GetTokenDetails(_token) is { Quantity: > 0 } && store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null;
 
-    /// <summary>What the player asks the league for when he takes it.</summary>
+    /// <summary>The request to take the gift.</summary>
     public static StoreOfferBuyRequest Ask(ShopServices shop, StoreOffer gift) => new(gift) { Game = FindGame(shop) };
 
-    /// <summary>The pack in it, if it is one.</summary>
+    /// <summary>The pack in the gift; null if it isn't a pack.</summary>
     public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) =>
         gift.Items.FirstOrDefault(static item => item.IsGainedClaimableToken) is { } pack ? shop.Store.GetExchange(pack.Id, FindGame(shop)) : null;
 
-    /// <summary>A game's pack is for the first event that newcomers see, so that some of their cards play in it.</summary>
+    /// <summary>The teams for the gift's pack: those of the next event, so that some of the cards can play in it.</summary>
     private static IReadOnlyList<TeamId> FindGame(ShopServices shop) => Kickoffs.FindNextGame(shop.Kickoffs.Events.Value) is { } next ? [next.AwayTeam, next.HomeTeam] : [];
 }

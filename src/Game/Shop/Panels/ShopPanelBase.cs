@@ -1,9 +1,9 @@
 namespace Zarn.Shop.Panels;
 
-/// <summary>One page of the shop: zones below each other, made anew when something else is sold there.</summary>
+/// <summary>The base of the shop's pages. A page has zones below each other, which are rebuilt when its offers change.</summary>
 internal abstract class ShopPanelBase : Element
 {
-    /// <summary>Space over the first zone where that begins with a title.</summary>
+    /// <summary>The space above the first zone if that begins with a title.</summary>
     protected const float AboveTitle = 48;
 
     private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
@@ -12,9 +12,9 @@ internal abstract class ShopPanelBase : Element
     private ShopOffers[]? _shown;
     private Func<Element?>? _findWanted;
 
-    /// <param name="shop">What there is, and how it is bought.</param>
-    /// <param name="stock">What is on the shelves.</param>
-    /// <param name="top">Space over the first zone; panels need less than titles.</param>
+    /// <param name="shop">What the shop needs.</param>
+    /// <param name="stock">The present offers.</param>
+    /// <param name="top">The space above the first zone. Panels need less than titles.</param>
     protected ShopPanelBase(ShopServices shop, ILive<ShopStock> stock, float top = AboveTitle)
     {
         Zones = new Column { Padding = new Insets(0, top, 0, Foot), Gap = BetweenZones };
@@ -30,16 +30,16 @@ internal abstract class ShopPanelBase : Element
 
     protected ScrollView View { get; }
 
-    /// <summary>Whether the league has told of all that it offers.</summary>
+    /// <summary>Whether all offers are loaded.</summary>
     protected bool IsAllKnown => Shop.Store.DelayedOffersReady;
 
-    /// <summary>What there is for this page.</summary>
+    /// <summary>The offers for this page.</summary>
     protected abstract IEnumerable<ShopOffers> Choose(ShopStock stock);
 
-    /// <summary>Fills the empty zones.</summary>
+    /// <summary>Builds the zones. They are empty before this call.</summary>
     protected abstract void Show(ShopStock stock);
 
-    /// <summary>Scrolls to one of the zones as soon as it is there: the page may be on its way in, or the shop still waits for its offers.</summary>
+    /// <summary>Scrolls to a zone as soon as it exists: the page may still be opening, or waiting for its offers.</summary>
     protected void ScrollTo(Func<Element?> zone)
     {
         _findWanted = zone;
@@ -52,14 +52,14 @@ internal abstract class ShopPanelBase : Element
         ScrollToWanted();
     }
 
-    /// <summary>A title over tiles.</summary>
+    /// <summary>A zone with a title and tiles.</summary>
     protected static Column MakeZone(TextData title, IEnumerable<Tile> tiles) => new() { Gap = BelowTitle, Children = [new SectionHeader(title), new TileGrid(tiles)] };
 
-    /// <summary>What stands over the first that costs money; absent where none of it does, or where it is real.</summary>
+    /// <summary>The line about play money; null if nothing here costs money, or if that is real.</summary>
     protected PlayMoney? MakePurse(IEnumerable<ShopOffers> items) =>
         Shop.FetchPlayMoney is { } fetch && items.Any(static item => item.Product is not null) ? new PlayMoney(Shop, fetch) : null;
 
-    /// <summary>As long as the same is sold the page stays as the player has left it.</summary>
+    /// <summary>Rebuilds the zones only if the offers have changed, so that the page keeps its state.</summary>
     private void ShowOnce(ShopStock stock)
     {
         ShopOffers[] items = [.. Choose(stock)];

@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>Tiles in three columns, in a wide window in four, which appear one after the other.</summary>
+/// <summary>A grid of tiles with three columns, or four in a wide window. The tiles appear one after the other.</summary>
 internal sealed class TileGrid : Grid
 {
     private const int UsualColumns = 3, WideColumns = 4;

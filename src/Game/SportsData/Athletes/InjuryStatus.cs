@@ -28,7 +28,7 @@ public enum InjuryStatus
     Unknown = 18,
 }
 
-/// <summary>The feed writes what people say, such as "Exempt/Left Team": the names of the members, with blanks and marks between the words.</summary>
+/// <summary>Reads the feed's texts, such as "Exempt/Left Team". They equal the members' names, with spaces and marks between the words.</summary>
 internal sealed class InjuryStatusConverter() : NamedEnumConverter<InjuryStatus>(InjuryStatus.Unknown, ignoreCase: true)
 {
     protected override InjuryStatus Parse(string text) => base.Parse(string.Concat(text.Where(char.IsLetterOrDigit)));

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Athletes;
 
-/// <summary>All that is known of an athlete around his next game. Whatever isn't known is absent.</summary>
+/// <summary>All that is known of an athlete around his next game. Unknown parts are null.</summary>
 public sealed record PlayerInfo
 {
     public Guid ZarnId { get; init; }
@@ -9,7 +9,7 @@ public sealed record PlayerInfo
 
     public string Position { get; init; } = "";
 
-    /// <summary>What is expected of him this week.</summary>
+    /// <summary>His expected points this week.</summary>
     public PlayerInfoProjection? Projection { get; init; }
 
     public PlayerInfoMatch? NextMatch { get; init; }
@@ -19,7 +19,7 @@ public sealed record PlayerInfo
 
 /// <summary>An athlete's next game.</summary>
 /// <param name="Opponent">The other team.</param>
-/// <param name="PlaceToPlay">Where his own team plays.</param>
+/// <param name="PlaceToPlay">Whether his team plays at home or on the road.</param>
 /// <param name="Rank">How the other team ranks against his position.</param>
 public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place PlaceToPlay, int? Rank)
 {
@@ -31,9 +31,9 @@ public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place Plac
     }
 }
 
-/// <summary>What is expected of an athlete, beside the others of his position.</summary>
+/// <summary>An athlete's expected points, and the ranking of his position by these.</summary>
 public sealed record PlayerInfoProjection(string Season, int Week, float ProjectedPoint, int ProjectedRanking, IReadOnlyList<PlayerInfoRank> ProjectedRankingList);
 
 /// <summary>A row in the ranking of a position.</summary>
-/// <param name="IsShared">Another athlete has the same place.</param>
+/// <param name="IsShared">Whether another athlete has the same place.</param>
 public sealed record PlayerInfoRank(Guid ZarnId, float FantasyPointPPR, int FantasyPointRanking, bool IsShared);

@@ -5,7 +5,7 @@ public sealed record PlayerNews
 {
     public int NewsId { get; init; }
 
-    /// <summary>Who tells it.</summary>
+    /// <summary>The publisher.</summary>
     public string Source { get; init; } = "";
 
     public DateTime Updated { get; init; }
@@ -19,10 +19,10 @@ public sealed record PlayerNews
     /// <summary>The team's code; empty for news of the whole league.</summary>
     public string Team { get; init; } = "";
 
-    /// <summary>The athlete.</summary>
+    /// <summary>The athlete's id.</summary>
     public Guid ZarnId { get; init; }
 
-    /// <summary>Who told it first.</summary>
+    /// <summary>The publisher that had it first.</summary>
     public string OriginalSource { get; init; } = "";
 
     public string OriginalSourceUrl { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Athletes;
 
-/// <summary>What is expected of an athlete in a week.</summary>
+/// <summary>An athlete's expected points in a week.</summary>
 public sealed record PlayerProjection
 {
     public Guid ZarnId { get; init; }
@@ -30,7 +30,7 @@ public sealed record PlayerProjectionRank
     public string Position { get; init; } = "";
 }
 
-/// <summary>What is expected of the athletes in a week.</summary>
+/// <summary>The expected points of all athletes in a week.</summary>
 public sealed record WeeklyProjection
 {
     public string Season { get; init; } = "";
@@ -40,7 +40,7 @@ public sealed record WeeklyProjection
     public List<PlayerProjection> Projections { get; init; } = [];
 }
 
-/// <summary>The athletes of each position, in the order of what is expected of them.</summary>
+/// <summary>The athletes of each position, sorted by their expected points.</summary>
 public sealed record WeeklyProjectionRank
 {
     public Dictionary<string, List<PlayerProjectionRank>> ProjectionRank { get; init; } = [];

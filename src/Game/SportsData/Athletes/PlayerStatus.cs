@@ -8,7 +8,7 @@ public sealed record PlayerStatus
     public InjuryStatus Status { get; init; } = InjuryStatus.Unknown;
 }
 
-/// <summary>Who can play in a week.</summary>
+/// <summary>Whether each athlete can play in a week.</summary>
 public sealed record PlayerStatusWrapper
 {
     public List<PlayerStatus> Players { get; init; } = [];

@@ -3,7 +3,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.SportsData.Athletes;
 
-/// <summary>Names and icons of what keeps athletes from playing.</summary>
+/// <summary>The text and icon of each reason why an athlete can't play.</summary>
 public static class PlayerStatusTypeMap
 {
     public static EnumMapper<InjuryStatus, StatusUiData> Statuses { get; } = new(status => status switch
@@ -30,7 +30,7 @@ public static class PlayerStatusTypeMap
     });
 }
 
-/// <summary>What a player reads and sees of an athlete's status.</summary>
+/// <summary>The text and icon of an athlete's status.</summary>
 public sealed record StatusUiData(TextData StatusName, MaterialIconKind StatusIcon)
 {
     /// <summary>The sign on his card.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Leaderboards;
 
-/// <summary>What has been fetched of an event's ranking, by row.</summary>
+/// <summary>The rows of an event's ranking that were loaded so far.</summary>
 public sealed class EventLeaderboardData(Guid eventId)
 {
     private readonly SortedDictionary<int, LeaderBoardScore> _rows = [];
@@ -15,7 +15,7 @@ public sealed class EventLeaderboardData(Guid eventId)
 
     public IReadOnlyDictionary<int, LeaderBoardScore> Leaderboard => _rows;
 
-    /// <summary>Takes the newest rows in. Who has moved stands only where they are now.</summary>
+    /// <summary>Adds newer rows. A manager who has moved is removed from the old row.</summary>
     internal void Merge(LeaderBoardScoreList list)
     {
         IsLive = list.IsLive;

@@ -7,7 +7,7 @@ public record LeaderBoardScore
 {
     public Guid EventId { get; init; }
 
-    /// <summary>The line-up that was ranked.</summary>
+    /// <summary>The id of the manager's line-up.</summary>
     public Guid DeckId { get; init; }
     public Guid PlayerId { get; init; }
     public float Score { get; init; }
@@ -23,7 +23,7 @@ public record LeaderBoardScore
     public uint ManagerLevel { get; init; }
     public string PlayerName { get; init; } = "";
 
-    /// <summary>The name as others read it, also of somebody who has none.</summary>
+    /// <summary>The manager's name, or a text for one without a name.</summary>
     [JsonIgnore]
     public TextData NameText => string.IsNullOrWhiteSpace(PlayerName) ? Texts.Ranking_UnknownManager : TextData.Literal(PlayerName);
 

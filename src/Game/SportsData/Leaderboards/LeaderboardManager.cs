@@ -8,21 +8,21 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.SportsData.Leaderboards;
 
-/// <summary>Fetches rankings with the names of the managers in them, and tells when a play has changed one.</summary>
+/// <summary>Loads rankings and the names of the managers in them, and notices when a play may have changed one.</summary>
 internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events, LiveDataManager live, ProfileManager profiles, CacheManager cache) : ILeaderboardManager
 {
     private const string Service = "leaderboard";
     private const int PagesVersion = 3;
     private const int OwnPositionVersion = 2;
 
-    // The league needs a moment to rank everybody after a play.
+    // The league needs a moment after a play to update the ranking.
     private static readonly TimeSpan _delayBeforeUpdate = TimeSpan.FromSeconds(5);
 
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, EventLeaderboardData> _leaderboards = [];
     private readonly Dictionary<Guid, OwnRank> _own = [];
 
-    // Events of which a change will be told, and whether there has been another one since.
+    // Events whose change will be announced, and whether they have changed again since.
     private readonly Dictionary<Guid, bool> _changed = [];
 
     public event Action<Guid>? OnLeaderboardUpdated;
@@ -87,7 +87,7 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
         return online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(url), Call(FeatureLeaderboardCode.FetchLeaderboardData, place), cancellationToken);
     }
 
-    // The league has put names into the rows. Those are old ones at worst, and better than no ranking.
+    // If the profiles can't be loaded, the names in the rows are used. They may be old, but that is better than no ranking.
     private async Task<LeaderBoardScoreList> WithNames(LeaderBoardScoreList list, CancellationToken cancellationToken)
     {
         OnlineAsyncResult<Dictionary<Guid, ProfileData>> managers =
@@ -120,7 +120,7 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
         }
     }
 
-    // However many plays come at once, screens look again only now and then, but once more after the last.
+    // Many plays may come at once, so changes are announced only every few seconds, with a last announcement after the last play.
     private async Task TellOfChange(Guid eventId, CancellationToken ended)
     {
         do

@@ -3,12 +3,17 @@ using Zarn.Online.Retries;
 
 namespace Zarn.SportsData.Leaderboards;
 
-/// <summary>The player's place in an event, which changes with everybody's points; absent while nobody knows it. <see cref="ILeaderboardManager.FollowOwn"/> gives the same to all.</summary>
+/// <summary>
+/// The player's place in an event, kept up to date; null while unknown. Get it by <see cref="ILeaderboardManager.FollowOwn"/>, which shares
+/// one object.
+/// </summary>
 internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : LiveView<ProfileLeaderBoardScore?>
 {
     private const int LastShown = 1000;
 
-    /// <summary>After the last play nobody tells of changes, not even that a place has become official.</summary>
+    /// <summary>
+    /// How often to check the place, because nothing announces changes after the last play, not even that the ranking has become official.
+    /// </summary>
     private static readonly TimeSpan _untilNextLook = TimeSpan.FromMinutes(1);
 
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), _untilNextLook);
@@ -19,7 +24,7 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
 
     public override ProfileLeaderBoardScore? Value => _own;
 
-    /// <summary>"312th"; nothing for those who are far from the top.</summary>
+    /// <summary>The place as text, such as "312th"; empty for places far from the top.</summary>
     public static TextData TextOf(ProfileLeaderBoardScore? own) =>
         own?.Position is > 0 and <= LastShown and var rank ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
 
@@ -59,7 +64,7 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
         OnlineAsyncResult<ProfileLeaderBoardScore> own = await rankings.GetMyLeaderboardPosition(eventId, ended);
         if (!own.IsSuccess || ended.IsCancellationRequested)
             return false;
-        // A slow answer may be overtaken by that to a later question, which knows more.
+        // An answer that arrives after that to a later question is out of date.
         if (question > _answered)
         {
             (_answered, _own) = (question, own.Result);

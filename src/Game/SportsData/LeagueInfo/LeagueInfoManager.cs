@@ -7,7 +7,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.LeagueInfo;
 
-/// <summary>Asks the league for tables and scores.</summary>
+/// <summary>Reads standings and scores from the league.</summary>
 internal sealed class LeagueInfoManager(OnlineSDK online) : ILeagueInfoManager
 {
     public IReadOnlyList<Standing> Standings { get; private set; } = [];

@@ -3,7 +3,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>Gathers what different files tell of the same athletes. What a file doesn't mention stays as it was.</summary>
+/// <summary>Combines the data about athletes from different files. What a file doesn't mention stays as it was.</summary>
 internal sealed class AthleteInfos
 {
     private readonly Dictionary<Guid, PlayerInfo> _athletes = [];
@@ -12,9 +12,9 @@ internal sealed class AthleteInfos
 
     public PlayerInfo? Find(Guid athlete) => _athletes.GetValueOrDefault(athlete);
 
-    /// <param name="week">The week that the points are expected in.</param>
+    /// <param name="week">The week of the expected points.</param>
     /// <param name="projections">A row for each athlete.</param>
-    /// <param name="placeAgainst">Where one plays against a team this week.</param>
+    /// <param name="placeAgainst">Tells whether the game against a team is at home or on the road.</param>
     public void Take(WeekInfosBase week, List<PlayerProjection> projections, Func<TeamId, PlayerInfoMatch.Place> placeAgainst)
     {
         foreach (PlayerProjection row in Known(projections, row => row.ZarnId))
@@ -36,7 +36,7 @@ internal sealed class AthleteInfos
             _athletes[row.ZarnId] = Of(row.ZarnId) with { Status = row.Status };
     }
 
-    /// <summary>Gives everybody the ranking of his position. Those of whom nothing is expected have none.</summary>
+    /// <summary>Gives each athlete with expected points the ranking of his position.</summary>
     public void Take(IReadOnlyDictionary<string, List<PlayerProjectionRank>> ranks)
     {
         Dictionary<string, PlayerInfoRank[]> byPosition = ranks.ToDictionary(position => position.Key, position => WithSharedPlaces(position.Value));

@@ -6,7 +6,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.News;
 
-// The files. One that isn't there, or can't be read, costs no more than what it would have told.
+// Reads the files. If one is missing or unreadable, only its own data is missing.
 internal sealed partial class ContentManager
 {
     private static readonly OnlineCall _fetchProjections = Call(FeatureContentManagerCode.FetchPlayerProjection, RetryConfig.PlayerProjection, "PlayerProjection");
@@ -36,7 +36,7 @@ internal sealed partial class ContentManager
     private async Task ReadWeek(WeekInfos week, AthleteInfos athletes, CancellationToken stop)
     {
         await ReadProjections(week, athletes, stop);
-        // The health of athletes and what is expected of them go by one switch.
+        // One switch controls both the health of athletes and their expected points.
         if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<PlayerStatusWrapper>($"PlayersStatusV2/PlayersStatus-{week.SeasonYear}{week.Season}-{week.Week}.json", _fetchStatus, stop)).Result is { } statuses)
             athletes.Take(statuses.Players);
     }
@@ -52,7 +52,7 @@ internal sealed partial class ContentManager
         OnlineCall Of(OnlineCall call) => call with { Key = $"{call.Key}_{file}" };
     }
 
-    /// <summary>Where one plays against each team this week.</summary>
+    /// <summary>Tells for each team whether the game against it is at home or on the road this week.</summary>
     private Func<TeamId, PlayerInfoMatch.Place> PlacesIn(WeekInfosBase week)
     {
         Dictionary<TeamId, PlayerInfoMatch.Place> against = [];
@@ -61,6 +61,6 @@ internal sealed partial class ContentManager
         return team => against.GetValueOrDefault(team);
     }
 
-    /// <summary>The index names files, such as "00640288-891b-7a40-5ac0-36432ce11748.json".</summary>
+    /// <summary>The athlete's id in a file name such as "00640288-891b-7a40-5ac0-36432ce11748.json".</summary>
     private static Guid AthleteOf(string file) => Guid.TryParse(Path.GetFileNameWithoutExtension(file), out Guid athlete) ? athlete : Guid.Empty;
 }

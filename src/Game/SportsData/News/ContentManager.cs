@@ -9,8 +9,8 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.SportsData.News;
 
 /// <summary>
-/// Reads what is published about athletes for the current week, again every half an hour and whenever the league's clock jumps.
-/// The news of a single athlete are read when somebody asks for him, and so is what is expected of everybody in another week.
+/// Reads the published data about athletes for the current week, again every half an hour and whenever the league's clock jumps. The news of a
+/// single athlete are read at the first request for him, and the expected points of another week at the first request for that.
 /// </summary>
 internal sealed partial class ContentManager : IContentManager
 {
@@ -51,7 +51,7 @@ internal sealed partial class ContentManager : IContentManager
         _season.OnSchedulesReady += OnSchedulesReady;
     }
 
-    /// <summary>The menu needn't wait for it.</summary>
+    /// <summary>Begins to read the data. The menu doesn't wait for it.</summary>
     public Task StartGameplay()
     {
         _isStarted = true;
@@ -101,7 +101,7 @@ internal sealed partial class ContentManager : IContentManager
         return news;
     }
 
-    /// <summary>What is known of another week than the current one comes once somebody has asked for it.</summary>
+    /// <summary>The data of a week. For another week than the current one, the first call starts loading it.</summary>
     private AthleteInfos AthletesIn(WeekInfosBase week)
     {
         if (!_isStarted || week.IsSameWeek(_week))
@@ -114,7 +114,7 @@ internal sealed partial class ContentManager : IContentManager
         return athletes;
     }
 
-    /// <summary>Forgets everything, because it belongs to another time.</summary>
+    /// <summary>Drops all data, because the league's clock has jumped to another time.</summary>
     private void InvalidateCache()
     {
         _refresh?.Cancel();
@@ -131,7 +131,7 @@ internal sealed partial class ContentManager : IContentManager
         Background.Observe(RefreshCache());
     }
 
-    // After the last game of a season the clock jumps into a year whose weeks come only with the next schedule.
+    // After the last game of a season the clock jumps into the next year, whose weeks are known only when its schedule was read.
     private void OnSchedulesReady(Code outcome, IReadOnlyList<Schedule> games)
     {
         if (CurrentWeek() != _week)
@@ -144,7 +144,7 @@ internal sealed partial class ContentManager : IContentManager
     {
         if (_refresh is not null)
             return;
-        // Whoever rests in a new week has no expectation there, and must not keep that of the last one.
+        // A new week begins with empty data: an athlete without a game in it must not keep the expected points of the last week.
         if (CurrentWeek() is var current && current != _week)
             (_week, _athletes) = (current, new AthleteInfos());
         using CancellationTokenSource refresh = _refresh = new CancellationTokenSource();

@@ -7,16 +7,16 @@ using Zarn.UI.Football;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>A piece of news: whose it is, its title and when it came; unfolded, what happened.</summary>
+/// <summary>A piece of news in a list: its athlete, title and age, and the text when it is unfolded.</summary>
 public sealed class LeagueNewsEntry : FoldingRow
 {
     private const float PictureSize = 96, IconSize = 56, TextLeft = 164, TextRight = 80, TextAbove = 12, TextBelow = 60;
 
     private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
-    /// <summary>Folded up.</summary>
-    /// <param name="news">What it tells.</param>
-    /// <param name="originMenu">The screen that it stands on, for analytics.</param>
+    /// <summary>The entry is folded up at first.</summary>
+    /// <param name="news">The piece of news.</param>
+    /// <param name="originMenu">The screen on which it is shown, for analytics.</param>
     public LeagueNewsEntry(PlayerNews news, string originMenu) : base(TextData.Literal(news.Title), AgeOf(news), () => TextOf(news))
     {
         News = news;
@@ -24,7 +24,7 @@ public sealed class LeagueNewsEntry : FoldingRow
         Add(new ImpressionTracker(time => TrackingEvents.SendNewsImpression(originMenu, news.NewsId, "League News", (int)time.TotalMilliseconds)));
     }
 
-    /// <summary>What it tells.</summary>
+    /// <summary>The piece of news that it shows.</summary>
     public PlayerNews News { get; }
 
     protected override void OnEnabled()

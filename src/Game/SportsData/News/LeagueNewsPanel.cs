@@ -5,7 +5,7 @@ using Zarn.SportsData.Athletes;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>The latest news of the league, of which one at a time is unfolded.</summary>
+/// <summary>The latest news of the league. Only one piece at a time is unfolded.</summary>
 public sealed class LeagueNewsPanel : Element
 {
     private const int MostNews = 50;
@@ -16,10 +16,10 @@ public sealed class LeagueNewsPanel : Element
     private readonly ScrollView _list;
     private IReadOnlyList<PlayerNews> _shown = [];
 
-    /// <summary>Fetches the news whenever it is shown.</summary>
-    /// <param name="content">Has the news.</param>
-    /// <param name="ads">Has what stands between them.</param>
-    /// <param name="toEvents">Leads on while there are none.</param>
+    /// <summary>The news are fetched whenever the panel becomes visible.</summary>
+    /// <param name="content">Loads the news.</param>
+    /// <param name="ads">Makes the advertisements between them.</param>
+    /// <param name="toEvents">Opens the events, from the button in the empty list.</param>
     public LeagueNewsPanel(IContentManager content, IAdsManager ads, Action toEvents)
     {
         _ads = ads;
@@ -28,7 +28,7 @@ public sealed class LeagueNewsPanel : Element
             Height = TitleHeight,
             Children = [new LocalizedText(Texts.News_Title, TextStyle.Title) { Place = Place.Top(TitleFromTop, margin: ListRow.SideMargin) }],
         };
-        // In a wide window the list keeps its width and stands in the middle.
+        // The list keeps its width in a wide window, and stands in the middle.
         Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 0, 0, SpaceBelow), Children = [title, _rows] };
         _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] } };
         Fetched<PlayerNewsList> news = new(content.FetchLeagueNews, Show)
@@ -37,7 +37,7 @@ public sealed class LeagueNewsPanel : Element
             Nothing = new EmptyState(MaterialIconKind.NewspaperVariant, Texts.News_Empty, new Button(Texts.Button_ToTheEvents, size: ButtonSize.Small) { Press = toEvents }),
         };
         Children = [news];
-        // They come in the meantime too, and somebody may look at them for hours.
+        // News also arrive while the panel is open.
         Follow(content.LatestLeagueNews, latest =>
         {
             if (latest.News.Count > 0)
@@ -55,7 +55,7 @@ public sealed class LeagueNewsPanel : Element
         return news.Length > 0;
     }
 
-    /// <summary>Whoever reads goes on reading: what is open stays so when something newer comes above it.</summary>
+    /// <summary>Updates the list. An unfolded piece of news stays unfolded when newer ones are added above it.</summary>
     private void Fill(PlayerNews[] news)
     {
         _shown = news;

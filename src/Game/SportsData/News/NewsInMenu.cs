@@ -3,7 +3,7 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>What the news have in the main menu.</summary>
+/// <summary>Adds the news tab to the main menu.</summary>
 internal static class NewsInMenu
 {
     public static void Add(MainMenu menu, IContentManager content, IFeatureSwitchesManager switches, IAdsManager ads, Action toEvents)

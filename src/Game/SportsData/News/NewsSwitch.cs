@@ -2,7 +2,7 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>Takes the news out of the main menu when the league switches them off, and brings them back.</summary>
+/// <summary>Removes the news tab from the main menu when the league switches news off, and adds it again when they are on.</summary>
 internal sealed class NewsSwitch : Behaviour
 {
     private readonly IContentManager _content;

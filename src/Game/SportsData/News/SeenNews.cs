@@ -4,7 +4,7 @@ using Zarn.Storage;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>Remembers on this device how new the newest news are that the player has seen.</summary>
+/// <summary>Stores on this device the time of the newest piece of news that the player has seen.</summary>
 internal static class SeenNews
 {
     private const string Key = "LatestNews";

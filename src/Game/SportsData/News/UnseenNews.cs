@@ -7,7 +7,7 @@ public sealed class UnseenNews : Behaviour, IReturnedTo
 {
     private readonly IContentManager _content;
 
-    /// <summary>To be added to the main menu.</summary>
+    /// <summary>Add it to the main menu.</summary>
     public UnseenNews(IContentManager content)
     {
         _content = content;

@@ -2,14 +2,14 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Plays;
 
-/// <summary>A while of the game clock for which something works that was bought during a game. It begins with the first play that follows.</summary>
+/// <summary>The time in which something works that was bought during a game, in seconds of the game clock. It begins with the next play.</summary>
 public readonly record struct EffectSpan(DateTime Bought, int Seconds)
 {
-    /// <param name="plays">Those of its game, oldest first.</param>
+    /// <param name="plays">The plays of its game, the oldest first.</param>
     public bool HasBegun(IReadOnlyList<EventPlayData> plays) => FindFirst(plays) is not null;
 
-    /// <summary>What is left of it, as "4:10"; all as long as it hasn't begun, and absent once it is over.</summary>
-    /// <param name="plays">Those of its game, oldest first.</param>
+    /// <summary>The time left, such as "4:10"; the whole time before it begins, and null after its end.</summary>
+    /// <param name="plays">The plays of its game, the oldest first.</param>
     /// <param name="season">The part of the season that the game belongs to.</param>
     public string? GetTimeLeft(IReadOnlyList<EventPlayData> plays, Season season) =>
         FindFirst(plays) is { } first ? new EndQuarterTime(first, Seconds, season).GetTimeLeft(plays[^1], Seconds) : TimeUtils.SecondsToMMSSString(Seconds);

@@ -35,9 +35,9 @@ public sealed class EndQuarterTime
     /// <summary>The game time from the play to the end, as "1:30".</summary>
     public string GetRemainingTimeText(EventPlayData lastPlayData) => TimeUtils.SecondsToMMSSString(SecondsLeft(lastPlayData));
 
-    /// <summary>The same, but absent once the end is reached.</summary>
-    /// <param name="last">The last play that was seen.</param>
-    /// <param name="duration">How long the effect lasts. It may begin with a play that nobody has seen yet, and has all of it left until then.</param>
+    /// <summary>The same, but null once the end is reached.</summary>
+    /// <param name="last">The last known play.</param>
+    /// <param name="duration">The whole duration. It is the upper limit, because the effect may begin with a play that isn't known yet.</param>
     public string? GetTimeLeft(EventPlayData last, int duration) =>
         GameTimeCompute.IsStillActive(last, Quarter, TimeInSec) ? TimeUtils.SecondsToMMSSString(Math.Min(SecondsLeft(last), duration)) : null;
 

@@ -4,8 +4,8 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.SportsData.Plays;
 
 /// <summary>
-/// Reckons with quarters by their names: "1" to "4", then "OT", "OT2" and so on, and "F" once the game is final.
-/// Plays number overtime on from 5, so "5" and "OT" are one quarter.
+/// Calculates with quarters by their names: "1" to "4", then "OT", "OT2" and so on, and "F" once the game is final. Plays number overtimes from
+/// 5 on, so "5" and "OT" are the same.
 /// </summary>
 public static class GameTimeCompute
 {
@@ -16,7 +16,7 @@ public static class GameTimeCompute
 
     private const int OvertimeSeconds = 600, PostSeasonOvertimeSeconds = 900;
 
-    /// <summary>The quarter's place in the game, from 1.</summary>
+    /// <summary>The number of a quarter, from 1.</summary>
     public static int GetQuarterValue(string quarterName)
     {
         if (int.TryParse(quarterName, NumberStyles.None, CultureInfo.InvariantCulture, out int quarter))
@@ -29,11 +29,11 @@ public static class GameTimeCompute
 
     public static string GetNextQuarterName(string quarterName) => GetQuarterName(GetQuarterValue(quarterName) + 1);
 
-    /// <summary>How many quarters lie from one to the other; negative when the second is over, as is all of a final game.</summary>
+    /// <summary>How many quarters lie between two; negative when the second one is over. In a final game all are.</summary>
     public static int QuarterDifference(string startQuarter, string stopQuarter) =>
         startQuarter == FinalQuarterName ? -1 : GetQuarterValue(stopQuarter) - GetQuarterValue(startQuarter);
 
-    /// <summary>True while the last play lies before the given point of the game.</summary>
+    /// <summary>Whether the last play comes before the given point of the game.</summary>
     public static bool IsStillActive(EventPlayData? lastPlayData, string stopQuarter, int stopRemainingSeconds)
     {
         if (lastPlayData is null or { Play.PlayType: KtzPlayType.EndGame })
@@ -42,7 +42,7 @@ public static class GameTimeCompute
         return quartersLeft > 0 || (quartersLeft == 0 && stopRemainingSeconds < lastPlayData.Play.ClockSeconds);
     }
 
-    /// <summary>An overtime is shorter than a quarter, but not after the regular season.</summary>
+    /// <summary>The length of a quarter. An overtime is shorter in preseason and regular season.</summary>
     internal static int GetSecondsInQuarter(int quarter, Season season)
     {
         if (quarter < FirstOverTimeQuarter)

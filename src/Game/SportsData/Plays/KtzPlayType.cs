@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>What kind of play it was, in the words of the league's feed.</summary>
+/// <summary>The feed's kinds of plays.</summary>
 public enum KtzPlayType
 {
     None = 0,
@@ -16,7 +16,7 @@ public enum KtzPlayType
     InjuryUpdate = 91,
 }
 
-/// <summary>The feed's finer word for a play.</summary>
+/// <summary>The feed's more detailed kinds of plays.</summary>
 public enum KtzPlaySubType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>One penalty of a play, in the words of the feed.</summary>
+/// <summary>A foul in a play, as the feed describes it.</summary>
 public sealed class Penalties
 {
     public uint? PlayId { get; set; }

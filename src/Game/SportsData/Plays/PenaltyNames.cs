@@ -78,7 +78,7 @@ public static class PenaltyNames
         ["WED"] = Texts.PlayByPlay_Penalty_WED,
     }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>"Offensive holding", and simply "Penalty" for a foul without a name of its own.</summary>
+    /// <summary>The name of a foul, such as "Offensive holding", or "Penalty" if it has none.</summary>
     public static TextData Of(Penalties foul)
     {
         string code = (foul.PenaltyDescription ?? "").Split(' ')[0];

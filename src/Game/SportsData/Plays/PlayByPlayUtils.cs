@@ -1,7 +1,7 @@
 namespace Zarn.SportsData.Plays;
 
 /// <summary>
-/// Where the ball is, where it goes next, and what a play was about. A spot is a yard line from 0 to 50 with the team whose half it is in.
+/// Calculates from a play where the ball is and where it goes next. A spot is a yard line from 0 to 50, with the team in whose half it lies.
 /// </summary>
 public static class PlayByPlayUtils
 {
@@ -22,7 +22,7 @@ public static class PlayByPlayUtils
     /// <summary>The yard line after <paramref name="distance"/> yards towards midfield and over it.</summary>
     public static int ComputeNextStartLine(int yardLine, int distance) => Fold(yardLine + distance);
 
-    /// <summary>Gives a play that hardly moved the ball a short way to be seen by.</summary>
+    /// <summary>Gives a play with hardly any yards a short line, so that it is visible on the field.</summary>
     public static void GetYardStartAndDistanceForNoGain(int yardStart, int distance, out int yardResult, out int distanceResult) =>
         (yardResult, distanceResult) = distance switch
         {
@@ -35,13 +35,13 @@ public static class PlayByPlayUtils
     public static string GetTerritory(EventPlayData play) =>
         play.Play.YardLine == Midfield ? "" : TeamsDatas.GetTeamDataById(play.Play.YardLineTerritory)?.TeamAbbreviation ?? "";
 
-    /// <summary>Who has the ball next after a play that moved it by yards alone.</summary>
+    /// <summary>The team that has the ball next, if the play has only moved it.</summary>
     public static TeamId GetNextTeamBall(EventPlayData play) => IsTurnoverOnDowns(play.Play) ? play.Play.Opponent : play.Play.Team;
 
     public static int GetNextDown(EventPlayData play) =>
         IsFirstDownReached(play.Play) || play.Play.Down >= LastDown ? FirstDown : play.Play.Down + 1;
 
-    /// <summary>The yards to go at the next play. The goal line may be nearer.</summary>
+    /// <summary>The yards to a first down at the next play. The goal line may be nearer.</summary>
     public static int NextYardToDo(EventPlayData play) =>
         play.Play.Down == 0 || IsFirstDownReached(play.Play) || IsTurnoverOnDowns(play.Play)
             ? YardsForFirstDown
@@ -54,7 +54,7 @@ public static class PlayByPlayUtils
         ? play.Play.YardLine
         : GetNextStartLine(play, play.Play.YardLine, yardsGained, play.Play.YardLineTerritory, out _);
 
-    /// <summary>The spot <paramref name="distance"/> yards further on in the direction of the side in possession.</summary>
+    /// <summary>The spot <paramref name="distance"/> yards further, in the direction of the team with the ball.</summary>
     public static int GetNextStartLine(EventPlayData play, int yardLine, int distance, TeamId currentTerritory, out TeamId territory)
     {
         PlayData data = play.Play;
@@ -76,7 +76,7 @@ public static class PlayByPlayUtils
     public static int GetReturnTouchdownYardsForCurve(EventPlayData play, TeamId territory, int yardLine) =>
         territory == play.Play.Opponent ? FieldLength - yardLine : yardLine;
 
-    /// <summary>What to say while nothing happens on the field.</summary>
+    /// <summary>The text while the game is interrupted.</summary>
     public static TextData GetLocalizedAwaiting(EventPlayData play) =>
         play.Play.Quarter < GameTimeCompute.FirstOverTimeQuarter ? Texts.PlayByPlay_Awaiting : Texts.PlayByPlay_AwaitingOT;
 
@@ -111,7 +111,7 @@ public static class PlayByPlayUtils
     public static int GetKickoffReturnYards(EventPlayData play) =>
         play.Play.YardsOf(StatType.KickoffReturnYards, StatType.KickoffReturnYardsTD);
 
-    /// <summary>The yards of everybody who carried the ball back.</summary>
+    /// <summary>The return yards of all athletes who carried the ball.</summary>
     public static int GetKickoffTotalReturnYards(EventPlayData play) => (play.Play.PlayStats ?? [])
         .Where(static line => line.Type is StatType.KickoffReturnYards or StatType.KickoffReturnYardsTD
             or StatType.KickoffReturnYardsNoReturn or StatType.KickoffReturnYardsNoReturnTD)

@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.SportsData.Plays;
 
-/// <summary>One play in the terms of the league's feed, with the game's own reading of it.</summary>
+/// <summary>One play as the feed sends it, with its translation into the game's own terms.</summary>
 public sealed class PlayData
 {
-    /// <summary>The whole description of the play that ends a game.</summary>
+    /// <summary>The description of a game's last play.</summary>
     private const string EndOfGameDescription = "End of Game";
 
     internal const string TwoMinuteWarning = "two-minute warning";
@@ -14,7 +14,7 @@ public sealed class PlayData
 
     private PlayReading? _reading;
 
-    /// <summary>True when it replaced what the feed first said about the play.</summary>
+    /// <summary>Whether it replaces an earlier version of the same play.</summary>
     [JsonIgnore]
     public bool IsCorrection { get; set; }
 
@@ -29,11 +29,11 @@ public sealed class PlayData
     public int TimeRemainingMinutes { get; set; } = 15;
     public int TimeRemainingSeconds { get; set; }
 
-    /// <summary>Who had the ball at the snap, or kicked off.</summary>
+    /// <summary>The team that had the ball at the snap, or kicked off.</summary>
     public TeamId Team { get; set; }
     public TeamId Opponent { get; set; }
 
-    /// <summary>0 when the play has none, as a kick-off.</summary>
+    /// <summary>The down; 0 for plays without one, such as a kick-off.</summary>
     public int Down { get; set; }
 
     /// <summary>Yards to go for a first down.</summary>
@@ -47,7 +47,7 @@ public sealed class PlayData
     public int YardsToEndZone { get; set; }
     public int YardsGained { get; set; }
 
-    /// <summary>The feed's sentence, but always the same words for a break and for the end of the game.</summary>
+    /// <summary>The feed's sentence. For breaks and the end of the game it is always the same one.</summary>
     public string? Description
     {
         get => PlayType switch
@@ -70,18 +70,20 @@ public sealed class PlayData
     public KtzPlaySubType PlaySubType { get; set; }
     public PlayStats[]? PlayStats { get; set; }
 
-    /// <summary>The play's place in its game; fractions are plays that the feed put in later. 0 when the feed gives none.</summary>
+    /// <summary>
+    /// The position of the play in its game. It has a fraction if the feed has added the play later, and is 0 if the feed sends none.
+    /// </summary>
     public float PlaySeq { get; set; }
 
-    /// <summary>What kind of play it was. Read once: a play doesn't change after it came.</summary>
+    /// <summary>The game's own kind of play. Calculated once, because a play doesn't change after it was received.</summary>
     [JsonIgnore]
     public PlayType Type => Reading.Type;
 
-    /// <summary>What each athlete did, an entry for each line of <see cref="PlayStats"/>.</summary>
+    /// <summary>The statistics of each athlete, one entry for each line of <see cref="PlayStats"/>.</summary>
     [JsonIgnore]
     public IReadOnlyList<PlayerPlayStat> Stats => Reading.Stats;
 
-    /// <summary>A break that neither a team nor the clock asked for.</summary>
+    /// <summary>Whether it is a television break, and not a team's time-out or the two-minute warning.</summary>
     [JsonIgnore]
     public bool IsTvBreak => PlayType == KtzPlayType.Timeout && Description == TimeoutDescription && !this.HasLine(StatType.TeamTimeout);
 
@@ -91,7 +93,7 @@ public sealed class PlayData
 
     private PlayReading Reading => _reading ??= PlayReading.Of(this);
 
-    // Neither a team's time-out nor the two-minute warning.
+    // All breaks but a team's time-out and the two-minute warning.
     private bool IsBreak(string? description) =>
         !this.HasLine(StatType.TeamTimeout)
         && !string.Equals(description, TwoMinuteWarning, StringComparison.OrdinalIgnoreCase);

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>Questions to the lines of a play's statistics.</summary>
+/// <summary>Searches the statistics of a play.</summary>
 internal static class PlayLines
 {
     public static bool HasLine(this PlayData play, params ReadOnlySpan<StatType> types) => play.FirstLine(types) is not null;
@@ -15,6 +15,6 @@ internal static class PlayLines
         return null;
     }
 
-    /// <summary>The yards of the first such line, 0 without one.</summary>
+    /// <summary>The yards of the first line of these types; 0 when there is none.</summary>
     public static int YardsOf(this PlayData play, params ReadOnlySpan<StatType> types) => play.FirstLine(types)?.Yards ?? 0;
 }

@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Zarn.SportsData.Plays;
 
-/// <summary>The foul that counted in a play. The feed words it as text, and leaves out what the lines of the play say as well.</summary>
-/// <param name="Team">Who committed it.</param>
-/// <param name="Yards">0 when another foul offset it.</param>
-/// <param name="Half">The code of the team in whose half it was walked off; empty at midfield.</param>
+/// <summary>The foul that counts in a play. The feed describes it in a text, which leaves out what the play's statistics already say.</summary>
+/// <param name="Team">The team that committed it.</param>
+/// <param name="Yards">The yards for it; 0 when another foul has offset it.</param>
+/// <param name="Half">The code of the team in whose half the spot after it lies; empty at midfield.</param>
 public sealed record PlayPenalty(TextData Name, TeamId Team, int Yards, string Half, int YardLine, bool IsAccepted)
 {
     private const string Accepted = "Accepted";
     private const string Offsetting = "Offsetting";
 
-    /// <summary>"Face mask, 15 yards".</summary>
+    /// <summary>The name with the yards, such as "Face mask, 15 yards".</summary>
     public TextData NameAndYards => Yards == 0 ? Name : Texts.Play_PenaltyBanner(Name, Yards);
 
-    /// <summary>Nothing when nobody fouled.</summary>
+    /// <summary>The foul of a play; null when there was none.</summary>
     public static PlayPenalty? Of(EventPlayData play)
     {
         if (LastThatCounts(play.Play.Penalties ?? []) is not { } foul)
@@ -29,7 +29,7 @@ public sealed record PlayPenalty(TextData Name, TeamId Team, int Yards, string H
             IsStatus(foul, Accepted));
     }
 
-    /// <summary>The last foul that was accepted, else the last that another one offset, else the last.</summary>
+    /// <summary>The last accepted foul; if there is none, the last one that was offset, or else the last of all.</summary>
     private static Penalties? LastThatCounts(Penalties[] fouls) =>
         Array.FindLast(fouls, foul => IsStatus(foul, Accepted)) ?? Array.FindLast(fouls, foul => IsStatus(foul, Offsetting)) ?? fouls.LastOrDefault();
 

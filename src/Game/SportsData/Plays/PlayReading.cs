@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>A play of the feed read in the game's own terms: its kind, and what each athlete did.</summary>
+/// <summary>A play in the game's own terms: its kind, and the statistics of each athlete.</summary>
 internal sealed record PlayReading(PlayType Type, IReadOnlyList<PlayerPlayStat> Stats)
 {
     public static PlayReading Of(PlayData play)
@@ -34,7 +34,7 @@ internal sealed record PlayReading(PlayType Type, IReadOnlyList<PlayerPlayStat> 
         _ => PlayType.None,
     };
 
-    // Some lines tell more than the feed's own type: the last of them has the say.
+    // Some statistics are more precise than the feed's type. If there are several, the last one decides.
     private static PlayType? KindOf(StatType line) => line switch
     {
         StatType.PassIncomplete => PlayType.PassIncomplete,

@@ -2,12 +2,12 @@ using Words = Zarn.Localisation.PlayByPlayLocalizationHelper;
 
 namespace Zarn.SportsData.Plays;
 
-// Everything that starts with a foot, and two-point conversions, which stand in for a kick.
+// All kicks, and two-point conversions, which replace a kick.
 public static partial class PlaySentences
 {
     private const string Onside = "onside";
 
-    /// <summary>A kick-off, to where it was brought back or who got hold of it.</summary>
+    /// <summary>A kick-off, with the end of its return or the team that has recovered it.</summary>
     private static PlaySentence OfKickoff(EventPlayData play)
     {
         int yards = PlayByPlayUtils.GetKickoffYards(play);
@@ -54,7 +54,7 @@ public static partial class PlaySentences
         return new(Texts.PlayByPlay_FieldGoalACT, play.Play.IsScoringPlay ? Texts.PlayByPlay_FieldGoalGood(yards) : Texts.PlayByPlay_FieldGoalMissed(yards));
     }
 
-    /// <summary>What follows a touchdown: an extra point, or a two-point conversion.</summary>
+    /// <summary>The try after a touchdown: an extra point, or a two-point conversion.</summary>
     private static PlaySentence OfTry(EventPlayData play)
     {
         PlayData tried = play.Play;

@@ -2,7 +2,7 @@ using Words = Zarn.Localisation.PlayByPlayLocalizationHelper;
 
 namespace Zarn.SportsData.Plays;
 
-// Runs, passes, sacks and lost balls.
+// Runs, passes, sacks and fumbles.
 public static partial class PlaySentences
 {
     private const string Kneel = "kneels to";
@@ -10,7 +10,7 @@ public static partial class PlaySentences
     private const int NormalRun = 5;
     private const int LongRun = 20;
 
-    /// <summary>A run. Kneeling is one too.</summary>
+    /// <summary>A run. Kneeling down counts as one.</summary>
     private static PlaySentence OfRush(EventPlayData play)
     {
         int yards = PlayByPlayUtils.GetRushingYards(play);
@@ -35,11 +35,11 @@ public static partial class PlaySentences
         });
     }
 
-    /// <summary>A pass, whoever caught it.</summary>
+    /// <summary>A pass, caught or not.</summary>
     private static PlaySentence OfPass(EventPlayData play)
     {
         (string half, int line) = SpotOf(play);
-        // A spike counts as a catch, but nobody caught it.
+        // In the feed a spike has the form of a catch, but is described as an incomplete pass.
         if (Says(play, Spike))
             return new(Texts.PlayByPlay_PassSpikedACT, Words.PassIncompleteDescription(half, line));
         if (play.Play.HasLine(StatType.PassIncomplete))
@@ -67,7 +67,7 @@ public static partial class PlaySentences
             : new(Texts.PlayByPlay_QBSackACT, Words.RunYardsLossDescription(PlayByPlayUtils.GetPassingSackYards(play), half, line));
     }
 
-    /// <summary>A ball that somebody dropped: what was tried, and who has it now.</summary>
+    /// <summary>A fumble: the attempted play, and the team that has the ball now.</summary>
     private static PlaySentence OfFumble(EventPlayData play)
     {
         TeamId finder = FumbleRecoveredBy(play);
@@ -88,13 +88,13 @@ public static partial class PlaySentences
             : new(Texts.PlayByPlay_FumbleACT, Texts.PlayByPlay_FumbleBallRecovery(team));
     }
 
-    /// <summary>Who had the ball after a fumble; None when nobody dropped it.</summary>
+    /// <summary>The team that had the ball after a fumble; None when there was none.</summary>
     public static TeamId FumbleRecoveredBy(EventPlayData play)
     {
         TeamId finder = TeamId.None;
         foreach (PlayStats line in play.Play.PlayStats ?? [])
         {
-            // Whoever dropped the ball keeps it unless a later line says who picked it up.
+            // The team that dropped the ball keeps it, unless a later line names another one.
             if (line.Type is >= StatType.FumbleForced and <= StatType.OpponentRecoveringBallLateralPassTD)
                 finder = line.Team;
         }

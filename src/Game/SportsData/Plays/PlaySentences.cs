@@ -2,12 +2,12 @@ using Words = Zarn.Localisation.PlayByPlayLocalizationHelper;
 
 namespace Zarn.SportsData.Plays;
 
-/// <summary>Finds the words for plays of every kind. The feed's own description is English, and only asked where its lines say too little.</summary>
+/// <summary>Describes plays in words. The feed's own description is English, so it is read only where the statistics say too little.</summary>
 public static partial class PlaySentences
 {
     private const int Halftime = 2;
 
-    /// <summary>The words for any line of a game's play-by-play.</summary>
+    /// <summary>The words for any play.</summary>
     public static PlaySentence Of(EventPlayData play) => play.Play.PlayType switch
     {
         KtzPlayType.PlayFromScrimmage or KtzPlayType.Try or KtzPlayType.FreeKick => OfPlayedBall(play),
@@ -25,7 +25,7 @@ public static partial class PlaySentences
         _ => Texts.PlayByPlay_EndOfOvertime,
     }, TextData.Empty);
 
-    /// <summary>A team's time-out, the two-minute warning, or a break that nobody asked for.</summary>
+    /// <summary>A team's time-out, the two-minute warning, or a television break.</summary>
     public static PlaySentence OfTimeout(EventPlayData play)
     {
         if (Says(play, PlayData.TwoMinuteWarning))
@@ -35,15 +35,15 @@ public static partial class PlaySentences
             : OfWaiting(play);
     }
 
-    /// <summary>A foul: who committed it, and what it cost.</summary>
+    /// <summary>A foul: the team that committed it, and its yards.</summary>
     private static PlaySentence OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is { } foul
         ? new(Texts.PlayByPlay_PenaltyACT(NameOf(foul.Team)), Words.PenaltyDescription(foul.Name, foul.Yards, foul.Half, foul.YardLine))
         : OfWaiting(play);
 
-    /// <summary>Nothing to tell until the next play.</summary>
+    /// <summary>The words while the game waits for the next play.</summary>
     private static PlaySentence OfWaiting(EventPlayData play) => new(PlayByPlayUtils.GetLocalizedAwaiting(play), TextData.Empty);
 
-    // A lost ball or a sack says more than what was tried.
+    // A fumble or a sack is more important than the play that was attempted.
     private static PlaySentence OfPlayedBall(EventPlayData play) => play.Play switch
     {
         _ when PlayByPlayUtils.IsFumble(play) => OfFumble(play),
@@ -69,5 +69,5 @@ public static partial class PlaySentences
     private static string NameOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamName ?? "";
 }
 
-/// <summary>A play in the player's words: what it was, and under it what exactly happened. The second may be empty.</summary>
+/// <summary>A play in words: its kind, and the details, which may be empty.</summary>
 public readonly record struct PlaySentence(TextData Action, TextData Description);

@@ -8,7 +8,7 @@ public sealed class PlayStats
     /// <summary>The athlete's team.</summary>
     public TeamId Team { get; set; }
 
-    /// <summary>All zeros when the line is about the team itself.</summary>
+    /// <summary>The athlete's id; all zeros when the line is about the whole team.</summary>
     public Guid AthleteId { get; set; }
     public string? UniformNumber { get; set; }
     public string? PlayerName { get; set; }

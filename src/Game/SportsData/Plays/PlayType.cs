@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>What kind of play it was, in the game's own words.</summary>
+/// <summary>The game's own kinds of plays.</summary>
 public enum PlayType
 {
     None = 0,

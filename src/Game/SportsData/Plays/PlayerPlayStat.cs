@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>What one athlete did in one play, counted.</summary>
+/// <summary>The statistics of one athlete in one play.</summary>
 public sealed record PlayerPlayStat
 {
     public string? Name { get; init; }

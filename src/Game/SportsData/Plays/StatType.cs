@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Plays;
 
-/// <summary>What a line of the feed's statistics says about an athlete. "TD": and it was a touchdown.</summary>
+/// <summary>The meaning of a line in the feed's statistics. "TD" in a name means that the action led to a touchdown.</summary>
 public enum StatType
 {
     None = 0,

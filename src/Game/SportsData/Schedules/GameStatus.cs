@@ -1,19 +1,19 @@
 namespace Zarn.SportsData.Schedules;
 
-/// <summary>How far the game with the key <see cref="Id"/> is.</summary>
+/// <summary>Whether the game with the key <see cref="Id"/> has begun or ended.</summary>
 public sealed class GameStatus
 {
     public string Id { get; set; } = "";
     public Status Status { get; set; }
 }
 
-/// <summary>The league's answer to a question for the state of some games.</summary>
+/// <summary>The league's answer to a request for the status of some games.</summary>
 public sealed class GameStatusList
 {
     public List<GameStatus> GameStatus { get; set; } = [];
 }
 
-/// <summary>How far a real game is, as the league tells it.</summary>
+/// <summary>Whether a real game has begun or ended, as the league sends it.</summary>
 public enum Status
 {
     NotStarted = 0,

@@ -4,8 +4,8 @@ using Zarn.Online.Retries;
 namespace Zarn.SportsData.Schedules;
 
 /// <summary>
-/// Asks the league how far the running games are, until all have ended: the schedule tells it late, and the live channel
-/// only of games that somebody watches. After a failure it asks again, soon at first.
+/// Asks the league regularly for the status of live games, until all have ended. The schedule shows the end of a game late, and the live channel
+/// only for games that are being watched. After a failure it asks again, soon at first.
 /// </summary>
 internal sealed class GameStatusWatch(SportManager season) : IDisposable
 {
@@ -14,7 +14,7 @@ internal sealed class GameStatusWatch(SportManager season) : IDisposable
 
     private CancellationTokenSource? _stop;
 
-    /// <summary>Begins anew, with a question at once.</summary>
+    /// <summary>Starts again, with a request at once.</summary>
     public void Start()
     {
         Dispose();

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Schedules;
 
-/// <summary>A real game: its row of the schedule, and how far it is.</summary>
+/// <summary>A real game: its entry in the schedule, and its status.</summary>
 public sealed class GameplaySchedule(Schedule schedule, ScheduleStatus status)
 {
     private const string FinalStatus = "Final";
@@ -24,10 +24,10 @@ public sealed class GameplaySchedule(Schedule schedule, ScheduleStatus status)
 
     public bool IsScheduleUpcoming() => TimeUtils.ServerTime() < GameTimeUTC;
 
-    /// <summary>True when the schedule says that the game is over. It may say so late.</summary>
+    /// <summary>Whether the schedule says that the game is over, which may be late.</summary>
     public bool IsStatusFinal() => Schedule.Status is FinalStatus or FinalAfterOvertimeStatus;
 
-    /// <summary>The other side of the game; none for a team that isn't in it.</summary>
+    /// <summary>The opponent of a team; None for a team that doesn't play in this game.</summary>
     public TeamId GetOpposingTeam(TeamId id)
     {
         if (id == HomeTeam)

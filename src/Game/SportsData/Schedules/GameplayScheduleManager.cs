@@ -2,23 +2,23 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.SportsData.Schedules;
 
-/// <summary>Every game of a season and how far it is, for everybody who shows games. Whoever has games of his own to show makes one for them.</summary>
-/// <param name="plays">Tells what happens in them. A game ends with its last play, which the league's services hear of later.</param>
+/// <summary>All games of a season with their status, shared by all screens. Lessons have one of their own with their scripted games.</summary>
+/// <param name="plays">The plays of these games. The last play ends a game, before the league's services know it.</param>
 public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
 {
     private Dictionary<GameId, GameplaySchedule> _games = [];
 
-    /// <summary>True once we know of each game whether it is over.</summary>
+    /// <summary>Whether it is known for each game whether it is over.</summary>
     public bool AreGameplaySchedulesStatusReady { get; private set; }
 
     public IReadOnlyDictionary<GameId, GameplaySchedule> GameplayScheduleDictionary => _games;
 
     public GameplaySchedule? GetGameplayScheduleForGameId(GameId gameId) => _games.GetValueOrDefault(gameId);
 
-    /// <summary>Adds a game that is so far.</summary>
+    /// <summary>Adds a game with a status.</summary>
     public GameplaySchedule Add(Schedule game, ScheduleStatus status) => _games[game.GameKey] = new GameplaySchedule(game, status);
 
-    /// <summary>Takes over what the league, or the end of a watched game, tells. False when that was known.</summary>
+    /// <summary>Updates the status of a game. False when that was known already.</summary>
     public bool UpdateClientGameplayScheduleStatus(GameStatus gameStatus)
     {
         if (!_games.TryGetValue(new GameId(gameStatus.Id), out GameplaySchedule? game))
@@ -26,7 +26,7 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
         ScheduleStatus known = game.Status;
         game.Status = gameStatus.Status switch
         {
-            // The answer may have been on its way when the game ended.
+            // The game may have ended after the league had sent this answer.
             _ when IsOver(game) => ScheduleStatus.Ended,
             Status.NotStarted => ScheduleStatus.Upcoming,
             Status.Started => ScheduleStatus.Live,
@@ -36,7 +36,7 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
         return game.Status != known;
     }
 
-    /// <summary>Moves the games on whose kick-off or end has come since.</summary>
+    /// <summary>Updates games whose kick-off or end has come since the last call.</summary>
     public void RefreshGameplayScheduleStatus()
     {
         foreach (GameplaySchedule game in _games.Values)
@@ -52,7 +52,7 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
         foreach (Schedule schedule in schedules)
         {
             GameplaySchedule game = new(schedule, ScheduleStatus.Unknown);
-            // The schedule may be late: what the league has told us of a game holds until it says more.
+            // A known live or ended status is kept, because the schedule may be late.
             bool isTold = _games.GetValueOrDefault(schedule.GameKey)?.Status is ScheduleStatus.Live or ScheduleStatus.Ended;
             game.Status = StatusOf(game, isTold ? _games[schedule.GameKey].Status : ScheduleStatus.Unknown);
             games[schedule.GameKey] = game;
@@ -61,7 +61,7 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
         AreGameplaySchedulesStatusReady |= !KeysOf(ScheduleStatus.Unknown).Any();
     }
 
-    /// <summary>True when one of them is news.</summary>
+    /// <summary>Takes several statuses. True when one of them is new.</summary>
     internal bool Take(IReadOnlyList<GameStatus> statuses)
     {
         bool isNews = false;

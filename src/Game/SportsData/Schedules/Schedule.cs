@@ -28,7 +28,7 @@ public sealed class Schedule
     public int HomeTeamID { get; set; }
     public int StadiumID { get; set; }
 
-    // The feed changes its mind about the form of these three; they are only ever printed.
+    // The feed sends these three in changing forms. They are only printed.
     public JsonElement? Closed { get; set; }
     public JsonElement? LastUpdated { get; set; }
     public JsonElement? IsClosed { get; set; }
@@ -71,7 +71,7 @@ public sealed class ScheduleRoot
     public List<Schedule>? Schedule { get; set; }
 }
 
-/// <summary>How far a real game is, as far as the client knows.</summary>
+/// <summary>Whether a real game has begun or ended, as far as the client knows.</summary>
 public enum ScheduleStatus
 {
     Invalid = -1,

@@ -11,7 +11,7 @@ using Zarn.Watchdog;
 
 namespace Zarn.SportsData.Schedules;
 
-/// <summary>Fetches the schedule of the season and asks how far its games are.</summary>
+/// <summary>Loads the schedule of the season and the status of its games.</summary>
 public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerTimeManager serverTime, EntityManager entities, CacheManager cache) : IOnlineManager
 {
     private static readonly SearchFilter _activeSchedule = new() { Type = "zarn.schedule", Tags = ["active"] };
@@ -27,19 +27,19 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     private WeeksManager _weeks = new();
     private bool _isHealing;
 
-    /// <summary>A schedule was fetched, or failed to be; then the games are those we had.</summary>
+    /// <summary>Raised when the schedule was loaded, or when that has failed; then the earlier games are kept.</summary>
     public event Action<Code, IReadOnlyList<Schedule>>? OnSchedulesReady;
 
-    /// <summary>The league told the state of some games, or failed to.</summary>
+    /// <summary>Raised when the league has sent the status of some games, or when that has failed.</summary>
     public event Action<Code, IReadOnlyList<GameStatus>>? OnGameStatusReady;
 
     /// <summary>The games of the season, in the schedule's order.</summary>
     public IReadOnlyList<Schedule> ScheduleList { get; private set; } = [];
 
-    /// <summary>The same games, and how far each of them is.</summary>
+    /// <summary>The same games with their status.</summary>
     public GameplayScheduleManager Games { get; } = new(live);
 
-    /// <summary>When the season's first week has begun; absent as long as there is no schedule.</summary>
+    /// <summary>When the season's first week began; null while there is no schedule.</summary>
     public DateTime? SeasonStart => SchedulesReceived ? ScheduleList.Min(static game => game.WeekStartDate) : null;
 
     /// <summary>True once a schedule has been read.</summary>
@@ -68,12 +68,12 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         if (cancellationToken.IsCancellationRequested)
             return;
         Announce(outcome);
-        // A player who waits for the schedule shouldn't have to start the game anew.
+        // Tries again by itself, so that the player needn't restart the game.
         if (outcome != Code.Ok && !_isHealing)
             Background.Observe(FetchUntilItIsThere(_ended.Token));
     }
 
-    /// <summary>Asks how far the games are. The answer comes through <see cref="OnGameStatusReady"/> as well.</summary>
+    /// <summary>Requests the status of some games. The answer is also raised by <see cref="OnGameStatusReady"/>.</summary>
     public async Task<OnlineAsyncResult<GameStatusList>> RequestGameStatus(IReadOnlyCollection<string> gameKeys, CancellationToken cancellationToken)
     {
         string keys = string.Join(',', gameKeys.Where(key => !string.IsNullOrWhiteSpace(key)));
@@ -88,7 +88,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         return answer;
     }
 
-    /// <summary>The week that holds the date, its last day included.</summary>
+    /// <summary>The week that contains the date, its last day included.</summary>
     public WeekInfos? GetWeekinfos(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) => _weeks.At(date, alignment);
 
     /// <summary>The week that began last. It stays current until the next one begins.</summary>
@@ -99,7 +99,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     /// <summary>All weeks that have begun, the latest first.</summary>
     public List<WeekInfos> GetWeekInfosBefore(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) => [.. _weeks.Before(date, alignment)];
 
-    /// <summary>Whether a week is on or to come. Without a schedule nobody can say that none is.</summary>
+    /// <summary>Whether a week is running or still to come. True while there is no schedule.</summary>
     public bool IsInSeason(DateTime date) => ScheduleList.Count == 0 || GetWeekInfosNext(date) is not null || GetWeekinfos(date) is not null;
 
     /// <summary>The current week and the next one, as far as there are any.</summary>
@@ -109,11 +109,11 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment = EWeekAlignment.Default) =>
         _weeks.Enumerate(alignment).FirstOrDefault(infos => infos.Week == week && infos.Season == seasonType);
 
-    /// <summary>The games of the week that holds the date; absent where there is none.</summary>
+    /// <summary>The games of the week that contains the date; null when there is none.</summary>
     public List<Schedule>? GetWeekSchedule(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) =>
         GetWeekinfos(date, alignment) is { } week ? [.. ScheduleList.Where(game => game.Week == week.Week && game.SeasonType == week.Season)] : null;
 
-    /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
+    /// <summary>Requests the status of live games at once, instead of at the next regular time.</summary>
     internal void AskForStatuses()
     {
         Games.RefreshGameplayScheduleStatus();
@@ -161,7 +161,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         do
         {
             await Task.Delay(_pauseAfterFailure.After(++failures), Time.Provider, ended);
-            // What was no good must not come out of the cache again.
+            // A failed answer must not come out of the cache again.
             cache.RevokeCache(_scheduleCache with { ExtraId = null });
             outcome = await TryFetch(ended);
         }
@@ -172,7 +172,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
 
     private void Announce(Code outcome) => Guard.Raise(OnSchedulesReady, outcome, ScheduleList);
 
-    // The league's clock jumps to the next game. Those before may be over, and after the last one comes another season.
+    // When the league's clock has jumped, earlier games may be over. After the last game of a season the next schedule is needed.
     private void OnServerTimeUpdated()
     {
         DateTime now = serverTime.UtcNow;

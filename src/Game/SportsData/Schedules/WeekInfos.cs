@@ -34,7 +34,7 @@ public record WeekInfosBase
     public int Week { get; init; }
     public Season Season { get; init; }
 
-    /// <summary>Whether both are the same week, whatever else is known of one of them.</summary>
+    /// <summary>Whether both are the same week. Only year, season and number count.</summary>
     public bool IsSameWeek(WeekInfosBase? other) => other is not null && (other.SeasonYear, other.Season, other.Week) == (SeasonYear, Season, Week);
 
     public override string ToString() => $"{SeasonYear}{Season} Week{Week}";
@@ -48,12 +48,12 @@ public enum Season
     POST = 3,
 }
 
-/// <summary>Where season weeks begin.</summary>
+/// <summary>The day on which season weeks begin.</summary>
 public enum EWeekAlignment
 {
-    /// <summary>As the schedule gives them.</summary>
+    /// <summary>As in the schedule.</summary>
     Default = 0,
 
-    /// <summary>Moved to the Tuesday nearest by in the same calendar week, when news and projections change over.</summary>
+    /// <summary>On the nearest Tuesday of the same calendar week, when news and expected points change to the new week.</summary>
     Tuesday = 1,
 }

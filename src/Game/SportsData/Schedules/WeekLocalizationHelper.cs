@@ -1,9 +1,9 @@
 namespace Zarn.SportsData.Schedules;
 
-/// <summary>What players call a week of the season.</summary>
+/// <summary>The names of season weeks for players.</summary>
 public static class WeekLocalizationHelper
 {
-    /// <summary>"Week 7", "Preseason week 2" or "Crown match".</summary>
+    /// <summary>A week's name, such as "Week 7", "Preseason week 2" or "Crown match".</summary>
     public static TextData GetWeekLocalized(int week, Season season) => season switch
     {
         Season.PRE => Texts.EventView_Week_PreSeason(week),

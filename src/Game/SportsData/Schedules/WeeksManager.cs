@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Schedules;
 
-/// <summary>The weeks of a season, gathered from its games.</summary>
+/// <summary>The weeks of a season, calculated from its games.</summary>
 public sealed class WeeksManager
 {
     private readonly List<WeekInfos> _weeks = [];
@@ -23,7 +23,7 @@ public sealed class WeeksManager
 
     public IReadOnlyList<WeekInfos> Enumerate(EWeekAlignment alignment) => alignment == EWeekAlignment.Tuesday ? _alignedWeeks : _weeks;
 
-    /// <summary>The week that holds the date, its last day included.</summary>
+    /// <summary>The week that contains the date, its last day included.</summary>
     public WeekInfos? At(DateTime date, EWeekAlignment alignment) =>
         Enumerate(alignment).FirstOrDefault(week => week.StartDate <= date && date <= week.EndDate);
 

@@ -7,7 +7,7 @@ public sealed record PlayerStats
 {
     public Dictionary<string, Stat> Stats { get; init; } = [];
 
-    /// <summary>Where the next part of a long list begins; empty after the last one.</summary>
+    /// <summary>The token to request the next part of a long list; empty after the last one.</summary>
     public string NextToken { get; init; } = "";
 }
 
@@ -19,6 +19,6 @@ public sealed record Stat
     public DateTime? EndDate { get; init; }
     public DateTime? LastModified { get; init; }
 
-    /// <summary>What is more to say than a value, in a form of the statistic's own.</summary>
+    /// <summary>More data than a single value, in the statistic's own form.</summary>
     public JsonElement? Obj { get; init; }
 }

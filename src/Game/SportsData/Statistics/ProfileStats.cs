@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Zarn.SportsData.Statistics;
 
-/// <summary>What a manager has achieved in events.</summary>
+/// <summary>A manager's record in events.</summary>
 public sealed record ProfileStats
 {
     private const string Events = "CompletedEventSum", Rank = "RankMin", Latest = "TotalScoreLatest", Total = "TotalScoreSum", Top = "TotalScoreMax";
     private const string CrunchTime = "CrunchtimeScoreSum", TopCrunchTime = "CrunchtimeScoreMax";
     private const string Bronze = "BronzeTargetSum", Silver = "SilverTargetSum", Gold = "GoldTargetSum";
 
-    /// <summary>What has to be asked for.</summary>
+    /// <summary>The names of the statistics from which it is made.</summary>
     public static IReadOnlyList<string> Names { get; } = [Events, Rank, Latest, Total, Top, CrunchTime, TopCrunchTime, Bronze, Silver, Gold];
 
     public int CompletedEvents { get; private init; }
@@ -21,13 +21,13 @@ public sealed record ProfileStats
 
     public double TopScore { get; private init; }
 
-    /// <summary>Most points in the last quarter and overtime of one event.</summary>
+    /// <summary>The most points in the last quarter and overtime of a single event.</summary>
     public double TopCrunchtimeScore { get; private init; }
 
-    /// <summary>Points in the last quarter and overtime, on an average.</summary>
+    /// <summary>The average points in the last quarter and overtime.</summary>
     public double AvgCrunchtimeScore { get; private init; }
 
-    /// <summary>Their part of all points, in percent.</summary>
+    /// <summary>The share of these points in all points, in percent.</summary>
     public double CrunchtimeRatio { get; private init; }
 
     public int CompletedBronzeScoreTarget { get; private init; }
@@ -36,7 +36,7 @@ public sealed record ProfileStats
 
     public int CompletedGoldScoreTarget { get; private init; }
 
-    /// <summary>What the platform counts, put together. Whatever it doesn't tell is 0.</summary>
+    /// <summary>Makes the record from the platform's statistics. Missing ones count as 0.</summary>
     public static ProfileStats Of(PlayerStats stats)
     {
         double total = Number(Total), crunchTime = Number(CrunchTime);

@@ -8,20 +8,22 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.SportsData.Statistics;
 
-/// <summary>What the services platform counts of each player, and at the start for how long the player has played.</summary>
+/// <summary>
+/// Reads the statistics that the services platform counts for each player. At the start it restores the player's time in the game from them.
+/// </summary>
 public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOnlineManager
 {
     private const string PlayTime = "PlaytimeAbsolute";
 
-    /// <summary>The last answer, whoever it was about.</summary>
+    /// <summary>The last answer, whichever player it was about.</summary>
     public PlayerStats CurrentPlayerStats { get; private set; } = new();
 
-    /// <summary>What the player has achieved in events, as last told; absent before.</summary>
+    /// <summary>The player's own record in events, as last read; null before that.</summary>
     public ProfileStats? Stats { get; private set; }
 
     public async Task StartGameplay()
     {
-        // The first signals go on from what was counted before.
+        // The analytics counters are restored first, so that the first signals continue them.
         Task counters = RefreshCounters(CancellationToken.None);
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats([PlayTime], online.ProfileId, CancellationToken.None);
         if (stats.IsSuccess && long.TryParse(stats.Result.Stats.GetValueOrDefault(PlayTime)?.Value ?? "0", CultureInfo.InvariantCulture, out long seconds))
@@ -30,10 +32,10 @@ public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOn
         online.SetConfigFlag(OnlineRequiredConfig.Playtime);
     }
 
-    /// <summary>Asks for some statistics, or for all when no name is given.</summary>
-    /// <param name="statNames">Which ones.</param>
-    /// <param name="profileId">Whose; the player's own when absent.</param>
-    /// <param name="cancellationToken">Gives it up.</param>
+    /// <summary>Reads some statistics, or all if no name is given.</summary>
+    /// <param name="statNames">Their names.</param>
+    /// <param name="profileId">The player; null for the own one.</param>
+    /// <param name="cancellationToken">Cancels the request.</param>
     public async Task<OnlineAsyncResult<PlayerStats>> RequestPlayerStats(
         IReadOnlyCollection<string> statNames, Guid? profileId = null, CancellationToken cancellationToken = default)
     {
@@ -52,7 +54,7 @@ public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOn
         return answer;
     }
 
-    /// <summary>Lets the counters of analytics go on from what the league has counted so far.</summary>
+    /// <summary>Continues the counters of analytics with the league's numbers.</summary>
     public async Task RefreshCounters(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerStats> counted = await RequestPlayerStats(TrackingEvents.CounterNames, online.ProfileId, cancellationToken);
@@ -60,7 +62,7 @@ public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOn
             TrackingEvents.RefreshPlayerStats(counted.Result.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value));
     }
 
-    /// <summary>Asks for what the player has achieved in events.</summary>
+    /// <summary>Reads the player's own record in events.</summary>
     public async Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats(ProfileStats.Names, null, cancellationToken);

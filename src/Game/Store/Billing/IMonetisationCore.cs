@@ -1,9 +1,9 @@
 namespace Zarn.Store.Billing;
 
-/// <summary>The platform's billing: what it sells, the player's payment, and the word of the league that a payment is good.</summary>
+/// <summary>The platform's billing: its products, the player's payments, and the league's check of these.</summary>
 public interface IMonetisationCore : IDisposable
 {
-    /// <summary>Raised after every payment, also one that is told when nobody waits for it any more. That one comes back as pending.</summary>
+    /// <summary>Raised after every payment, also after one whose request was given up. That payment is then pending.</summary>
     event Action? Paid;
 
     bool IsStoreAvailable { get; }
@@ -13,18 +13,21 @@ public interface IMonetisationCore : IDisposable
 
     Task<BillingAnswer<IReadOnlyList<Product>>> QueryInventory();
 
-    /// <summary>Asks the player to pay. A platform that doesn't tell how it went has timed out in the end. From a success on, the purchase comes back as pending until it is consumed or finished.</summary>
+    /// <summary>
+    /// Asks the player to pay. Without an answer from the platform it ends as timed out. A paid purchase stays pending until it is consumed
+    /// or finished.
+    /// </summary>
     Task<BillingAnswer<Transaction>> PurchaseProduct(string productId);
 
-    /// <summary>What was paid for and never consumed or finished.</summary>
+    /// <summary>The payments that were neither consumed nor finished.</summary>
     Task<BillingAnswer<IReadOnlyList<Transaction>>> QueryPendingPurchases();
 
     Task<ValidationAnswer> ValidatePurchase(Transaction transaction);
 
-    /// <summary>Ends a purchase that can be made again.</summary>
+    /// <summary>Ends the purchase of a product that can be bought again.</summary>
     Task<ResultState> ConsumeProduct(Transaction transaction);
 
-    /// <summary>Ends a purchase that there is once.</summary>
+    /// <summary>Ends the purchase of a product that can be bought only once.</summary>
     Task<ResultState> FinishPendingTransaction(Transaction transaction);
 }
 
@@ -58,34 +61,34 @@ public enum ResultState
     NetworkError = 15,
 }
 
-/// <summary>What the league thinks of a payment.</summary>
+/// <summary>The result of the league's check of a payment.</summary>
 public enum ValidationState
 {
-    /// <summary>It hasn't said yet, and is to be asked again.</summary>
+    /// <summary>The check isn't finished; ask again later.</summary>
     Pending = 0,
 
-    /// <summary>It is worth nothing, for good.</summary>
+    /// <summary>The payment is invalid for good.</summary>
     Invalid = 1,
     Valid = 2,
 }
 
-/// <summary>How an operation went, with what it brought when it succeeded.</summary>
+/// <summary>The state of a billing operation, with its result if it succeeded.</summary>
 public readonly record struct BillingAnswer<T>(ResultState State, T? Result = default);
 
-/// <summary>What the league thinks of a payment.</summary>
-/// <param name="State">Whether it is good.</param>
-/// <param name="VelmoraTransactionId">The league's own id for one that is.</param>
-/// <param name="IsUnknown">Whether there is no such payment: nothing was taken.</param>
-/// <param name="Message">What the check has to say about it, for developers.</param>
+/// <summary>The league's answer about a payment.</summary>
+/// <param name="State">Whether the payment is valid.</param>
+/// <param name="VelmoraTransactionId">The league's own id for a valid payment.</param>
+/// <param name="IsUnknown">Whether there is no such payment: nothing was taken from the player.</param>
+/// <param name="Message">Details of the check, for developers.</param>
 public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool IsUnknown = false, string Message = "");
 
-/// <summary>Something that is sold for play money.</summary>
+/// <summary>A product that costs play money.</summary>
 /// <param name="ProductId">The platform's id; letter case doesn't matter.</param>
-/// <param name="IsDurable">Whether one can have it only once.</param>
+/// <param name="IsDurable">Whether a player can buy it only once.</param>
 /// <param name="Title">In the platform's words.</param>
 /// <param name="Description">In the platform's words.</param>
 /// <param name="Price">As the player reads it, with the currency.</param>
-/// <param name="IntroPrice">A former, higher price; the same where there is none.</param>
+/// <param name="IntroPrice">The earlier, higher price; the same as the price if there was none.</param>
 /// <param name="PriceCurrencyCode">Such as "USD".</param>
 /// <param name="PriceDecimal">For statistics.</param>
 public sealed record Product(

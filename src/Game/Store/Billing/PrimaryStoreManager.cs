@@ -12,7 +12,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Store.Billing;
 
-/// <summary>Buying with play money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
+/// <summary>Buying with play money: the platform takes the payment, <see cref="PurchaseDelivery"/> delivers the goods.</summary>
 internal sealed class PrimaryStoreManager(
     OnlineSDK online, Errands errands, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, PlayerNotificationService notices) : IPrimaryStoreManager
 {
@@ -30,13 +30,15 @@ internal sealed class PrimaryStoreManager(
     private PeriodicExecuter? _resuming;
     private bool _hasUnfinished = true;
 
-    /// <summary>Whether something was given up that the player may still pay for. Only the next start knows that nothing more comes of it.</summary>
+    /// <summary>
+    /// Whether a purchase timed out that the player may still pay for. Only after the next start is it certain that no payment comes.
+    /// </summary>
     private bool _mayStillBePaid;
     private PrimaryStoreTransactionInfo? _last;
 
     public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
 
-    /// <summary>Whether something is being paid for, or on its way.</summary>
+    /// <summary>Whether a product is being paid for or delivered.</summary>
     public bool HasInProgressTransaction { get; private set; }
 
     private bool IsSwitchedOn => switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore);
@@ -51,7 +53,7 @@ internal sealed class PrimaryStoreManager(
         online.Connection.OnRegained += Resume;
     }
 
-    /// <summary>The main menu doesn't do without a shop, but it opens without one.</summary>
+    /// <summary>Loads the products. The main menu opens even if they can't be loaded.</summary>
     public async Task StartGameplay()
     {
         try
@@ -81,7 +83,7 @@ internal sealed class PrimaryStoreManager(
         return new PrimaryStoreProduct(product, token, store.PrimaryStoreOffers.GetValueOrDefault(token));
     })];
 
-    /// <summary>How the last purchase stands, be it made now or resumed; absent before there was one.</summary>
+    /// <summary>The state of the last purchase, new or resumed; null before the first one.</summary>
     public PrimaryStoreTransactionInfo? GetLastTransactionInfos() =>
         _last is { StoreTransaction: { } paid } ? _last with { Validation = _delivery.GetValidation(paid) } : _last;
 
@@ -92,7 +94,7 @@ internal sealed class PrimaryStoreManager(
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
         if (!online.Connection.HasInternetConnection)
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.NoInternet);
-        // What leads nowhere, or nowhere any more, isn't sold.
+        // A product without an offer can't be sold: its token couldn't be exchanged for goods.
         if (product.Offer is not { } offer)
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
         if (offer.OneTimePurchaseToken is { } taken && store.Tokens.Value.ContainsKey(taken))
@@ -117,14 +119,14 @@ internal sealed class PrimaryStoreManager(
         _last = new PrimaryStoreTransactionInfo(Guid.NewGuid(), product.PrimaryStorePack.ProductId, state, state == ResultState.Success ? payment : null);
         if (state != ResultState.Success || payment is null)
         {
-            // What may still be paid for keeps its game.
+            // The player may still pay after a timeout, so the choice of the game is kept.
             if (state == ResultState.ServiceTimeout)
                 _mayStillBePaid = true;
             else
                 await store.ForgetGame(choice);
             if (state is not (ResultState.UserCanceled or ResultState.ItemAlreadyOwned))
                 Logger.ErrorAll(LogCategory.PrimaryStore, "{0} could not be paid: {1}", product.PrimaryStorePack.ProductId, state);
-            // Whatever went wrong, there may be a payment.
+            // Unless the player has cancelled, there may be a payment in spite of the failure.
             _hasUnfinished |= state != ResultState.UserCanceled;
             return state switch
             {
@@ -166,7 +168,7 @@ internal sealed class PrimaryStoreManager(
         _tokens = tokens;
     }
 
-    /// <summary>Brings what an earlier run has paid for, or this one when something went wrong.</summary>
+    /// <summary>Delivers the goods of payments that an earlier run, or a failure in this one, left unfinished.</summary>
     private async Task ResumeUnfinished()
     {
         if (HasInProgressTransaction || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
@@ -175,12 +177,12 @@ internal sealed class PrimaryStoreManager(
         bool isAllDone = false;
         try
         {
-            // Something was wrong at the start.
+            // The products couldn't be loaded at the start.
             if (!IsAvailable)
                 await Task.WhenAll(FetchProducts(), FetchMapping());
             if (!IsAvailable)
                 return;
-            // What is paid from here on may be missing in the answer.
+            // Reset before the query, as payments from now on may be missing in its answer.
             _hasUnfinished = false;
             (ResultState state, IReadOnlyList<Transaction>? unfinished) = await billing.QueryPendingPurchases();
             isAllDone = state == ResultState.Success;
@@ -190,13 +192,13 @@ internal sealed class PrimaryStoreManager(
                 _last = new PrimaryStoreTransactionInfo(Guid.NewGuid(), payment.ProductId, ResultState.Success, payment);
                 if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is not { } product)
                 {
-                    // What isn't sold any more was handed over by the league itself, or never paid.
+                    // The product isn't sold any more: the league has handed it over itself, or it was never paid.
                     await billing.ConsumeProduct(payment);
                     continue;
                 }
                 OnlineAsyncResult<InventoryChange> delivered = await Deliver(payment, product, store.FindGame(product.TokenId));
                 isAllDone &= delivered.IsSuccess;
-                // Nothing else would tell the player that it has arrived.
+                // The goods can't be exchanged yet, and nothing else would tell the player that they have arrived.
                 if (delivered.Error == PurchaseFailure.Of(PlatformPrimaryStoreCode.ProductNoOfferLinked))
                     new Toast(Texts.OnItsWay, PurchaseFailure.Explain(delivered.Error)).Show();
             }
@@ -210,7 +212,7 @@ internal sealed class PrimaryStoreManager(
         }
     }
 
-    /// <summary>It may be one that was given up.</summary>
+    /// <summary>The payment may belong to a request that was given up, so pending ones are looked for again.</summary>
     private void OnPaid()
     {
         _hasUnfinished = true;

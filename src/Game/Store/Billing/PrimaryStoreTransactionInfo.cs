@@ -1,12 +1,12 @@
 namespace Zarn.Store.Billing;
 
-/// <summary>How a purchase with play money stands.</summary>
-/// <param name="ZarnTransactionId">The game's own id for it, whether or not it was paid.</param>
-/// <param name="ProductId">What was to be bought.</param>
-/// <param name="ResultState">What the platform said.</param>
-/// <param name="StoreTransaction">The payment; absent when there was none.</param>
+/// <summary>The state of a purchase with play money.</summary>
+/// <param name="ZarnTransactionId">The game's own id for the purchase, whether or not it was paid.</param>
+/// <param name="ProductId">The product to buy.</param>
+/// <param name="ResultState">The platform's answer.</param>
+/// <param name="StoreTransaction">The payment; null if there was none.</param>
 public sealed record PrimaryStoreTransactionInfo(Guid ZarnTransactionId, string ProductId, ResultState ResultState, Transaction? StoreTransaction)
 {
-    /// <summary>What the league thinks of the payment; absent as long as it hasn't said.</summary>
+    /// <summary>The league's check of the payment; null until it has answered.</summary>
     public ValidationAnswer? Validation { get; init; }
 }

@@ -11,14 +11,14 @@ using Zarn.Store.Offers;
 namespace Zarn.Store.Billing;
 
 /// <summary>
-/// Brings what was paid for: the league checks the payment and hands over the product's token, the token is exchanged for the goods, and
-/// only then the platform may forget the payment. Cut off anywhere, it can begin anew: what the player holds tells how far it came.
+/// Delivers paid goods: the league checks the payment and grants the product's token, the token is exchanged for the goods, and only then
+/// the platform finishes the payment. After an interruption it starts over: the player's inventory tells which steps are done.
 /// </summary>
 internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, PlayerNotificationService notices)
 {
     private const int MostQuestions = 3;
 
-    /// <summary>So long the player waits. Not all of it is up to the errand's own requests: there is the platform's word, and the notice of the goods.</summary>
+    /// <summary>How long the player waits. The errand's own time limits don't cover the platform's check and the league's notice.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     private static readonly TimeSpan _longestSync = TimeSpan.FromSeconds(30);
@@ -45,10 +45,10 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
     }
 
-    /// <summary>What the league thinks of a payment, if it is the last that it was asked about.</summary>
+    /// <summary>The league's check of a payment, if this was the last payment to be checked.</summary>
     public ValidationAnswer? GetValidation(Transaction payment) => _validated is var (last, answer) && last == payment ? answer : null;
 
-    /// <summary>Tries until the player has it, or never will.</summary>
+    /// <summary>Tries until the player has the goods, or it is certain that they never will.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         Task<OnlineAsyncResult<InventoryChange>> delivery = KeepTrying(errand, payment, product, game);
@@ -76,21 +76,21 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
             return Fail(payment, valid.IsUnknown ? PlatformPrimaryStoreCode.NotPaid : PlatformPrimaryStoreCode.ValidationFailed);
         if (await Synchronise(errand, payment, product, valid.VelmoraTransactionId) is { } failure)
         {
-            // It will never be this player's, so there is nothing to come back to.
+            // The payment belongs to another player for good, so there is nothing to resume later.
             if (failure == PlatformPrimaryStoreCode.BoughtByAnotherProfile)
                 await Finish(payment, product);
             return Fail(payment, failure);
         }
         InventoryChange gained = new();
-        // Without the token it was exchanged before, by a run that was cut off afterwards.
+        // If the token is gone, an earlier run has exchanged it and was interrupted afterwards.
         if (await IsStillToExchange(product))
         {
-            // Offers change while one waits, and perhaps ours are merely old.
+            // Our offers may be out of date.
             if (!store.PrimaryStoreOffers.ContainsKey(product.TokenId) && (await store.RequestOffersAsync()).Failed)
                 return Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed);
             if (!store.PrimaryStoreOffers.TryGetValue(product.TokenId, out StoreOffer? offer))
             {
-                // The token is the player's, and the store opens it as soon as there is an offer.
+                // The player has the token, and the store exchanges it as soon as there is an offer.
                 await Finish(payment, product);
                 return Fail(payment, PlatformPrimaryStoreCode.ProductNoOfferLinked);
             }
@@ -126,8 +126,8 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
     }
 
     /// <summary>
-    /// Lets the league hand over the product's token. It says by a notice that it has, or had before. A notice of an error doesn't say what it
-    /// is about, so it counts only when it comes each time, and the token isn't there.
+    /// Asks the league to grant the product's token. A notice tells that it has, now or earlier. An error notice doesn't name its product, so
+    /// it counts only if it comes at every try and the token is missing.
     /// </summary>
     private async Task<PlatformPrimaryStoreCode?> Synchronise(Errand errand, Transaction payment, PrimaryStoreProduct product, string transactionId)
     {
@@ -162,7 +162,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
             : PlatformPrimaryStoreCode.SyncError;
     }
 
-    /// <summary>Whether the player still holds the product's token. As long as nobody knows, they may.</summary>
+    /// <summary>Whether the player still holds the product's token. True also if the inventory can't be read.</summary>
     private async Task<bool> IsStillToExchange(PrimaryStoreProduct product) =>
         (await store.RequestInventoryAsync(_leaving.Token)).Failed || ((ISecondaryStoreManager)store).GetTokenDetails(product.TokenId) is not null;
 

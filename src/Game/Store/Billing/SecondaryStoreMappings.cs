@@ -1,15 +1,15 @@
 namespace Zarn.Store.Billing;
 
-/// <summary>What the products sold for play money stand for.</summary>
+/// <summary>The catalog items that the products for play money grant.</summary>
 public sealed record SecondaryStoreMappings
 {
     public List<SecondaryStoreMapping> Mappings { get; init; } = [];
 }
 
-/// <summary>What a product of a platform's store grants.</summary>
+/// <summary>The catalog items that one product of a platform's store grants.</summary>
 public sealed record SecondaryStoreMapping
 {
-    /// <summary>The product, whatever its letter case.</summary>
+    /// <summary>The product's id in that store; letter case doesn't matter.</summary>
     public string PrimaryStoreItemId { get; init; } = "";
 
     public string Name { get; init; } = "";
@@ -26,11 +26,11 @@ public sealed record PrimarySecondaryStoreItem
 {
     public Guid ItemId { get; init; }
 
-    /// <summary>How many of it.</summary>
+    /// <summary>The quantity.</summary>
     public int Multiplier { get; init; }
 }
 
-/// <summary>Whose store a product is in. This game buys in the one called <see cref="Google"/>.</summary>
+/// <summary>The store that sells a product. This game buys in the one called <see cref="Google"/>.</summary>
 public enum ESecondaryStoreMappingPlatform
 {
     Psn = 0,

@@ -2,24 +2,24 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Store.Billing;
 
-/// <summary>What a notice of the inventory says about purchases with play money.</summary>
+/// <summary>An inventory notice about purchases with play money.</summary>
 internal sealed record StoreSyncNotice
 {
     public StoreSync? PrimaryStore { get; init; }
 }
 
-/// <summary>How the league dealt with purchases that it was asked to hand over.</summary>
+/// <summary>The league's answer when it was asked to hand over purchases.</summary>
 internal sealed record StoreSync
 {
     /// <summary>The types of its notices.</summary>
     public const string Update = "InventorySyncUpdate", Error = "InventorySyncError";
 
-    /// <summary>What was given just now.</summary>
+    /// <summary>The purchases that were handed over just now.</summary>
     public IReadOnlyList<SyncedPurchase> Transactions { get; init; } = [];
 
     public IReadOnlyList<SyncError> Errors { get; init; } = [];
 
-    /// <summary>What was given before.</summary>
+    /// <summary>Notes about single products, such as that one was handed over before.</summary>
     public IReadOnlyList<SyncDetail> AdditionalDetails { get; init; } = [];
 
     /// <summary>Whether a product was handed over, now or before.</summary>
@@ -28,7 +28,7 @@ internal sealed record StoreSync
         || AdditionalDetails.Any(detail => detail.Code == SyncDetail.AlreadyGiven && productId.Equals(detail.PrimaryStoreItemId, StringComparison.OrdinalIgnoreCase));
 }
 
-/// <summary>A product and what the player holds of its items now.</summary>
+/// <summary>A product that was handed over, with the player's new quantities of its items.</summary>
 internal sealed record SyncedPurchase
 {
     public string PrimaryStoreItemId { get; init; } = "";
@@ -36,10 +36,10 @@ internal sealed record SyncedPurchase
     public IReadOnlyList<InventoryItem> Items { get; init; } = [];
 }
 
-/// <summary>Why nothing was given.</summary>
+/// <summary>The reason why nothing was handed over.</summary>
 internal sealed record SyncError
 {
-    /// <summary>Another profile has the purchase.</summary>
+    /// <summary>The purchase belongs to another profile.</summary>
     public const uint SomebodyElses = 5008;
 
     public string ErrorMessage { get; init; } = "";
@@ -47,7 +47,7 @@ internal sealed record SyncError
     public uint Code { get; init; }
 }
 
-/// <summary>Something worth knowing about one product.</summary>
+/// <summary>A note about one product.</summary>
 internal sealed record SyncDetail
 {
     /// <summary>The product was handed over before.</summary>

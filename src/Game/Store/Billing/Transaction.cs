@@ -4,7 +4,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Store.Billing;
 
-/// <summary>Where something was paid.</summary>
+/// <summary>Where a payment was made.</summary>
 public enum TransactionSource
 {
     None = 0,
@@ -14,15 +14,15 @@ public enum TransactionSource
     Codashop = 4,
 }
 
-/// <summary>A payment. What proves it, its id among that, belongs into no log.</summary>
+/// <summary>A payment. What proves it, such as <see cref="TransactionId"/>, must not be logged.</summary>
 public sealed record Transaction
 {
     public string ProductId { get; init; } = "";
 
-    /// <summary>The platform's own word for the payment, with which it is finished.</summary>
+    /// <summary>The platform's id for the payment, needed to finish it.</summary>
     public string TransactionId { get; init; } = "";
 
-    /// <summary>The player's order, by which everybody knows it.</summary>
+    /// <summary>The order's id, which may be logged and shown.</summary>
     public string OrderId => Source == TransactionSource.Codashop ? Codashop.OrderId : Google.OrderId;
 
     /// <summary>In milliseconds since 1970.</summary>
@@ -30,19 +30,19 @@ public sealed record Transaction
 
     public TransactionSource Source { get; init; }
 
-    /// <summary>All that the platform says of it.</summary>
+    /// <summary>The platform's data for a payment in the game.</summary>
     public GoogleTransaction Google { get; init; } = new();
 
-    /// <summary>The same for one that was paid on the web.</summary>
+    /// <summary>The web shop's data for a payment on the web.</summary>
     public CodashopTransaction Codashop { get; init; } = new();
 
     public override string ToString() => $"{ProductId}, order {OrderId}";
 }
 
-/// <summary>A payment in the platform's words.</summary>
+/// <summary>The platform's data about a payment.</summary>
 public sealed record GoogleTransaction
 {
-    /// <summary>The state of a receipt that was given before anything was paid, as for cash.</summary>
+    /// <summary>The state of a receipt that was issued before the payment, as for cash.</summary>
     private const int Deferred = 4;
 
     public string Sku { get; init; } = "";
@@ -64,7 +64,7 @@ public sealed record GoogleTransaction
 
     public string PurchaseToken { get; init; } = "";
 
-    /// <summary>The platform's, under the receipt.</summary>
+    /// <summary>The platform's signature of the receipt.</summary>
     public string Signature { get; init; } = "";
 
     public bool AutoRenewing { get; init; }
@@ -89,7 +89,7 @@ public sealed record GoogleTransaction
     private sealed record Receipt(int PurchaseState = 0);
 }
 
-/// <summary>A payment on the web, in that shop's words.</summary>
+/// <summary>The web shop's data about a payment.</summary>
 public sealed record CodashopTransaction
 {
     public string Status { get; init; } = "";

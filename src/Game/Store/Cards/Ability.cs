@@ -11,7 +11,7 @@ public sealed record Ability
 
     public AbilityOperation Operation { get; init; }
 
-    /// <summary>On a card the part that is added, 0.15 for 15 %; on a modifier the factor, 1.15 for the same.</summary>
+    /// <summary>A card has the part that is added (0.15 for 15 %), a modifier the factor (1.15 for the same).</summary>
     public double Value { get; init; }
 }
 
@@ -34,11 +34,11 @@ public enum AbilityType
     Reception = 6,
     FieldGoals = 7,
 
-    /// <summary>The same as <see cref="Reception"/>; cards come with either.</summary>
+    /// <summary>The same as <see cref="Reception"/>; cards use both names.</summary>
     Receptions = 8,
 }
 
-/// <summary>Reads "PassingTouchdown" and "PASSING TOUCHDOWN" alike. An ability that this version doesn't know is left out.</summary>
+/// <summary>Reads "PassingTouchdown" and "PASSING TOUCHDOWN" alike. Abilities that this version doesn't know are left out.</summary>
 internal sealed class AbilityTypeConverter() : NamedEnumConverter<AbilityType>(default, ignoreCase: true)
 {
     protected override AbilityType Parse(string text) =>

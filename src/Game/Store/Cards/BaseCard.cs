@@ -2,18 +2,18 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>Something that a player collects copies of, as its item in the catalog describes it.</summary>
+/// <summary>A card or modifier that players collect copies of, as the catalog describes it.</summary>
 public abstract record BaseCard
 {
-    /// <summary>The item of the catalog: for athletes one for each rarity and level.</summary>
+    /// <summary>The item of the catalog. An athlete has one for each rarity and level.</summary>
     [JsonIgnore]
     public Guid Id { get; init; }
 
-    /// <summary>How many copies this stands for.</summary>
+    /// <summary>The number of copies.</summary>
     [JsonIgnore]
     public int Quantity { get; init; } = 1;
 
-    /// <summary>From 1 to 5, the best; 0 for what has none.</summary>
+    /// <summary>From 1 to 5, the best; 0 without a tier.</summary>
     [JsonIgnore]
     public int Tier { get; init; }
 

@@ -6,17 +6,17 @@ using Zarn.UI.Football;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>Says how a card is drawn.</summary>
+/// <summary>Describes how a card is drawn.</summary>
 public static class CardFaces
 {
-    /// <summary>For a card whose team this version doesn't know.</summary>
+    /// <summary>The look of a card whose team this version doesn't know.</summary>
     private static readonly TeamLook _noTeam =
         new("", "", MaterialIconKind.Football, 0, Color.Rgb(0x44536F), Color.White, Color.Rgb(0xCAD3E5), Color.Rgb(0x1B2539), Color.Rgb(0xCAD3E5));
 
-    /// <summary>The same face for the same card, so that nothing is made anew when it scrolls by again.</summary>
+    /// <summary>The faces made so far, so that a card that scrolls into view again doesn't need a new one.</summary>
     private static readonly ConditionalWeakTable<CardValue, CardFace> _faces = [];
 
-    /// <summary>What is printed on a card. In an event its athlete wears what he wears there, and costs a salary.</summary>
+    /// <summary>The print of a card. In an event it also shows the jersey that the athlete wears there, and his salary.</summary>
     public static CardFace GetFace(this CardValue card, bool isOnTheRoad = false, double? salary = null) =>
         isOnTheRoad || salary is not null ? MakeFace(card, isOnTheRoad, salary) : _faces.GetValue(card, static card => MakeFace(card, isOnTheRoad: false, salary: null));
 
@@ -51,7 +51,7 @@ public static class CardFaces
         return portrait;
     }
 
-    /// <summary>How athletes of a position stand wherever they are drawn.</summary>
+    /// <summary>The pose in which athletes of a position are drawn.</summary>
     public static AthletePose GetPose(CardPosition position) => position switch
     {
         CardPosition.QB => AthletePose.QB,

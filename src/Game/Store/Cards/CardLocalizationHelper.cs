@@ -1,6 +1,6 @@
 namespace Zarn.Store.Cards;
 
-/// <summary>The words on a card.</summary>
+/// <summary>The names of abilities, positions and rarities on cards.</summary>
 public static class CardLocalizationHelper
 {
     private static readonly EnumMapper<AbilityType, (TextData Name, TextData Abbreviation, TextData PointsFrom)> _abilities = new(ability => ability switch

@@ -5,7 +5,7 @@ using Zarn.Store.Catalog;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>Makes cards from the catalog, and knows which cards an athlete has and whom events lend. It can be asked from any thread.</summary>
+/// <summary>Makes cards from the catalog, and finds the cards of an athlete and the free agents, whom events lend. Safe on any thread.</summary>
 public sealed class CardManager(CatalogManager catalog) : IOnlineManager
 {
     private static readonly EZarnItemTag[] _tiers = [EZarnItemTag.Tier1, EZarnItemTag.Tier2, EZarnItemTag.Tier3, EZarnItemTag.Tier4, EZarnItemTag.Tier5];
@@ -15,17 +15,17 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
     /// <summary>Whether a catalog has been read.</summary>
     public bool FreeAgentsReceived { get; private set; }
 
-    /// <summary>Those athletes as the catalog has them.</summary>
+    /// <summary>The catalog items of the free agents.</summary>
     public IReadOnlyList<ExtractedCatalogItem> FreeAgentItems => [.. FreeAgentCards.Keys.Select(catalog.GetItemForId).OfType<ExtractedCatalogItem>()];
 
     /// <summary>The athletes whom everybody may line up without owning them, by card.</summary>
     public IReadOnlyDictionary<Guid, CardValue> FreeAgentCards => _checklist.FreeAgents;
 
-    /// <summary>Whom an event lends.</summary>
-    /// <param name="isEverybody">Whether these are also the athletes whom their teams don't lend any more.</param>
+    /// <summary>The athletes whom an event lends.</summary>
+    /// <param name="isEverybody">Whether former free agents, whom their teams don't lend any more, are included.</param>
     public IEnumerable<CardValue> GetFreeAgents(bool isEverybody) => isEverybody ? FreeAgentCards.Values.Concat(_checklist.FormerAgents) : FreeAgentCards.Values;
 
-    /// <summary>All cards that there are of each athlete.</summary>
+    /// <summary>The ids of all cards of each athlete.</summary>
     public IReadOnlyDictionary<Guid, IReadOnlyList<Guid>> ChecklistCards => _checklist.Athletes;
 
     public void Init() => catalog.OnProcessCatalogItems += Process;
@@ -34,7 +34,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
 
     public IReadOnlyList<Guid> GetCardIdsByZarnId(Guid athleteId) => _checklist.Athletes.GetValueOrDefault(athleteId, []);
 
-    /// <summary>So many copies of a card or a modifier; absent when the item is neither.</summary>
+    /// <summary>Makes a card or modifier with this number of copies; null if the item is neither.</summary>
     public T? CreateCardFromCatalog<T>(Guid id, int quantity = 1) where T : BaseCard
     {
         if (_checklist.Cards.TryGetValue(id, out CardValue? known))
@@ -42,7 +42,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
         return catalog.GetItemForId(id) is { } item ? GetCard<T>(item, quantity) : null;
     }
 
-    /// <summary>Any card of an athlete, where it doesn't matter which.</summary>
+    /// <summary>One of an athlete's cards, for callers who need only what all of them share.</summary>
     public CardValue? GetAnyCardOf(Guid athleteId) => GetCardIdsByZarnId(athleteId) is [Guid first, ..] ? CreateCardFromCatalog<CardValue>(first) : null;
 
     /// <summary>Reads what is printed on an item of the catalog.</summary>
@@ -81,7 +81,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
             if (item.Type == EZarnItemType.Token && GetCard<CardValue>(item) is { CardType: CardRarity.FreeAgent } former)
                 formerAgents.Add(former with { Abilities = [] });
             bool isFreeAgent = item.Type == EZarnItemType.FreeAgent;
-            // What is bought with play money may be tagged with the athletes it is about.
+            // Tokens for products that cost play money may carry the tag of an athlete, but are no cards.
             if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || (item.HasTag(EZarnItemTag.Token) && item.HasTag(EZarnItemTag.Primarystore)) || GetCard<CardValue>(item) is not { } card)
                 continue;
             if (isFreeAgent)

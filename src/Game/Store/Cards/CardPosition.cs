@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>Where an athlete plays.</summary>
+/// <summary>An athlete's position.</summary>
 [UnknownAs(None)]
 public enum CardPosition
 {

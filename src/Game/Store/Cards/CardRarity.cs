@@ -12,6 +12,6 @@ public enum CardRarity
     Legendary = 2,
     Unique = 3,
 
-    /// <summary>No card at all: an athlete whom an event lends.</summary>
+    /// <summary>An athlete whom an event lends, and who has no card.</summary>
     FreeAgent = 10,
 }

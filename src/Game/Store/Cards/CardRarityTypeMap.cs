@@ -15,5 +15,7 @@ public static class CardRarityTypeMap
     });
 }
 
-/// <summary>What its cards are made of, and its colour in texts and icons. <see cref="CardLocalizationHelper.GetRarity"/> has its name.</summary>
+/// <summary>
+/// The material of a rarity's cards, and its colour in texts and icons. <see cref="CardLocalizationHelper.GetRarity"/> has its name.
+/// </summary>
 public sealed record CardRarityData(CardKind Kind, ColorSetting RarityColor);

@@ -1,6 +1,6 @@
 namespace Zarn.Store.Cards;
 
-/// <summary>What stands together in a list of cards.</summary>
+/// <summary>How a list of cards is grouped.</summary>
 public enum GroupBy
 {
     CardRarity = 0,
@@ -8,11 +8,11 @@ public enum GroupBy
     Position = 2,
     Tiers = 3,
 
-    /// <summary>All cards, one after the other.</summary>
+    /// <summary>All cards in one group.</summary>
     NoGrouping = 4,
 }
 
-/// <summary>In which order cards are listed.</summary>
+/// <summary>How a list of cards is sorted.</summary>
 public enum OrderBy
 {
     Alphabetically = 0,
@@ -22,13 +22,13 @@ public enum OrderBy
     ProjectedPts = 5,
 }
 
-/// <summary>Puts cards into the order in which a player looks through them.</summary>
+/// <summary>Groups and sorts cards for the lists that players see.</summary>
 public static class CardSortingUtils
 {
     private static readonly StringComparer _names = StringComparer.OrdinalIgnoreCase;
 
     /// <summary>
-    /// Group after group, the rarest cards first in each, and those by last name: A to Z, or the other way round. Equals stay as they were.
+    /// Sorts the cards by group, then the rarest first, then by last name, from A to Z or from Z to A. Equal cards keep their order.
     /// </summary>
     public static List<CardValue> GroupAndOrderCardList(this IEnumerable<CardValue> cards, GroupBy group, OrderBy order = OrderBy.Alphabetically)
     {

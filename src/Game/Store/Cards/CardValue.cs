@@ -3,12 +3,14 @@ using Zarn.SportsData;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>An athlete's card, as a thing one owns; <see cref="UI.Cards.Card"/> is how one is drawn. Cards with the same <see cref="BaseCard.Id"/> are equal.</summary>
+/// <summary>
+/// An athlete's card that a player can own; <see cref="UI.Cards.Card"/> draws one. Cards with the same <see cref="BaseCard.Id"/> are equal.
+/// </summary>
 public sealed record CardValue : BaseCard
 {
     private readonly string _firstName = "", _lastName = "";
 
-    /// <summary>The athlete, the same on all of his cards.</summary>
+    /// <summary>The athlete's id, the same on all of his cards.</summary>
     public Guid ZarnId { get; init; }
 
     public string Name { get; init; } = "";
@@ -19,7 +21,7 @@ public sealed record CardValue : BaseCard
         init => _firstName = value;
     }
 
-    /// <summary>All of the name where it is a single word.</summary>
+    /// <summary>The whole name if it is a single word.</summary>
     public string LastName
     {
         get => HasBothNames ? _lastName : Name[(Name.IndexOf(' ', StringComparison.Ordinal) + 1)..];
@@ -32,7 +34,7 @@ public sealed record CardValue : BaseCard
     [JsonPropertyName("Pos")]
     public CardPosition Position { get; init; }
 
-    /// <summary>What stands on the jersey.</summary>
+    /// <summary>The number on the jersey.</summary>
     public string Number { get; init; } = "";
 
     public string Set { get; init; } = "";
@@ -45,23 +47,23 @@ public sealed record CardValue : BaseCard
 
     public int MaxLevel { get; init; }
 
-    /// <summary>The offer that turns a copy to dust; empty for cards that can't be.</summary>
+    /// <summary>The offer that turns a copy into dust; empty for a card that can't be recycled.</summary>
     public Guid DustId { get; init; }
 
-    /// <summary>The offer that makes the next level of a copy; empty at the highest.</summary>
+    /// <summary>The offer that raises a copy to the next level; empty at the highest.</summary>
     public Guid LevelUpId { get; init; }
 
-    /// <summary>Whether it stands in a line-up.</summary>
+    /// <summary>Whether the card is in a line-up.</summary>
     [JsonIgnore]
     public bool IsLocked { get; init; }
 
-    /// <summary>What the card is good at; free agents are good at nothing in particular.</summary>
+    /// <summary>The ability that the card boosts; null for free agents.</summary>
     [JsonIgnore]
     public Ability? Ability => Abilities.Count > 0 ? Abilities[0] : null;
 
     private bool HasBothNames => _firstName.Length > 0 && _lastName.Length > 0;
 
-    /// <summary>Whether the name has this part, in any letter case, as it comes from a keyboard without the finer signs.</summary>
+    /// <summary>Whether the name contains this text. Letter case doesn't matter, nor do signs that many keyboards lack, such as ñ.</summary>
     public bool IsCalled(string part) => AsTyped(Name).Contains(AsTyped(part.Trim()), StringComparison.OrdinalIgnoreCase);
 
     public bool Equals(CardValue? other) => other?.Id == Id;

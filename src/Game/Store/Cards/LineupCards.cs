@@ -1,13 +1,13 @@
 namespace Zarn.Store.Cards;
 
-/// <summary>What the store must know of a line-up: whose copies it keeps from being used otherwise.</summary>
-/// <param name="EventId">One line-up for each event.</param>
-/// <param name="Cards">The cards of all slots, first those on the field; a card in two slots comes twice.</param>
+/// <summary>The cards of a line-up, which the store locks so that they can't be used otherwise.</summary>
+/// <param name="EventId">The line-up's event. An event has one line-up.</param>
+/// <param name="Cards">The cards of all slots, first those on the field. A card in two slots is listed twice.</param>
 public sealed record LineupCards(Guid EventId, IReadOnlyList<Guid> Cards)
 {
-    /// <summary>Whether it gave its cards back already.</summary>
+    /// <summary>Whether the cards were returned already.</summary>
     public bool Redeemed { get; init; }
 
-    /// <summary>Whether the event lends all athletes; then no card is kept.</summary>
+    /// <summary>Whether the event lends all athletes, so that no card is locked.</summary>
     public bool IsOfFreeAgents { get; init; }
 }

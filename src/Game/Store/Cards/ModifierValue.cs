@@ -1,16 +1,16 @@
 namespace Zarn.Store.Cards;
 
-/// <summary>A modifier that the player owns copies of. Played on a card, it multiplies some of its points for a while.</summary>
+/// <summary>A modifier that the player owns copies of. When it is played on a card, it multiplies some of its points for a while.</summary>
 public sealed record ModifierValue : BaseCard
 {
-    /// <summary>What the league calls it; <see cref="ModifiersDatas"/> has what players read.</summary>
+    /// <summary>The league's name for it; <see cref="ModifiersDatas"/> has the one that players read.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>How long it works, in seconds of the game's clock.</summary>
+    /// <summary>How long it works, in seconds of the game clock.</summary>
     public int Time { get; init; }
 
     public int Level { get; init; }
 
-    /// <summary>What it costs in adrenaline where it isn't owned.</summary>
+    /// <summary>The price in adrenaline for a player who has no copy.</summary>
     public int Cost { get; init; }
 }

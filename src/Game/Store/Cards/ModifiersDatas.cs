@@ -3,7 +3,7 @@ using Material.Icons;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>How modifiers look and whom they suit, by the names that the league gives them.</summary>
+/// <summary>The icons, names and positions of modifiers, by the league's names.</summary>
 public static class ModifiersDatas
 {
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
@@ -20,22 +20,22 @@ public static class ModifiersDatas
         ["FIELD GOALS"] = new(MaterialIconKind.ShoeCleat, AbilityType.FieldGoals, [CardPosition.K]),
     }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Absent for a modifier that this version doesn't know.</summary>
+    /// <summary>The icon; null for a modifier that this version doesn't know.</summary>
     public static MaterialIconKind? GetModifierSprite(string modifierName) => _modifiers.GetValueOrDefault(modifierName)?.Icon;
 
     /// <summary>"Passing touchdowns"; the league's own name for a modifier that this version doesn't know.</summary>
     public static TextData GetModifierReducedName(string modifierName) =>
         _modifiers.GetValueOrDefault(modifierName) is { } known ? Name(known.Ability) : TextData.Literal(modifierName);
 
-    /// <summary>The positions whose athletes can make something of it.</summary>
+    /// <summary>The positions whose athletes can score with a modifier.</summary>
     public static IReadOnlyList<CardPosition> GetModifierLinkedPosition(string modifierName) =>
         _modifiers.GetValueOrDefault(modifierName)?.Positions ?? [];
 
-    /// <summary>All modifiers that athletes of a position can make something of.</summary>
+    /// <summary>All modifiers that athletes of a position can score with.</summary>
     public static IReadOnlyList<ModifierData> GetModifierDataForPosition(CardPosition cardPosition) =>
         [.. _modifiers.Values.Where(modifier => modifier.Positions.Contains(cardPosition))];
 
-    /// <summary>What a modifier multiplies, by the name of the ability.</summary>
+    /// <summary>The name of the ability that a modifier multiplies.</summary>
     public static string GetModifierName(ModifierValue modifier) => $"{modifier.Abilities[0].Name}";
 
     /// <summary>"+50%".</summary>
@@ -55,5 +55,5 @@ public static class ModifiersDatas
     };
 }
 
-/// <summary>What a modifier looks like, what it multiplies, and whom it suits.</summary>
+/// <summary>A modifier's icon, the ability that it multiplies, and the positions that can use it.</summary>
 public sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, IReadOnlyList<CardPosition> Positions);

@@ -19,7 +19,7 @@ public static class ScoreTypeUITypeMap
         _ => [],
     });
 
-    /// <summary>What each statistic is worth.</summary>
+    /// <summary>The points for each statistic.</summary>
     public static EnumMapper<ScoreCalculatorStatType, ScoreTypeUIData> Rules { get; } = new(type =>
     {
         (int points, int yardage) = type switch
@@ -38,9 +38,9 @@ public static class ScoreTypeUITypeMap
         return new ScoreTypeUIData(ScoreLocalizationHelper.GetActionName(type.GetStatName()), points, yardage);
     });
 
-    /// <summary>The rules that matter for a position, the most telling first.</summary>
+    /// <summary>The rules that matter for a position, the most important first.</summary>
     public static IEnumerable<ScoreTypeUIData> RulesFor(CardPosition position) => _positions[position].Select(type => Rules[type]);
 }
 
-/// <summary>One rule: how many points there are for it, or for how many yards of it. Without yards, each time counts.</summary>
+/// <summary>A scoring rule: this many points for this many yards, or for each time if the yardage is 0.</summary>
 public sealed record ScoreTypeUIData(TextData Description, int Points, int Yardage);

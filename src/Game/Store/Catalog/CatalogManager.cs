@@ -7,7 +7,7 @@ using Zarn.Watchdog;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>Everything that can be owned. It is read once at the start and can be asked from any thread.</summary>
+/// <summary>All items that players can own. They are read once at the start, and can be looked up on any thread.</summary>
 public sealed class CatalogManager : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Catalog, FeatureStoreCode.FetchCompressedItems, LogCategory.Store)
@@ -17,7 +17,7 @@ public sealed class CatalogManager : IOnlineManager
         FailureLevel = LogLevel.Critical,
     };
 
-    /// <summary>What a start has read that failed afterwards. On a thin line it takes long to come, and the next try needn't wait for it again.</summary>
+    /// <summary>The catalog of a start that failed later on. The next try uses it, as loading it again may take long.</summary>
     private static (string Address, IReadOnlyCollection<ExtractedCatalogItem> Items)? _kept;
 
     private readonly OnlineSDK _online;
@@ -27,17 +27,17 @@ public sealed class CatalogManager : IOnlineManager
 
     internal CatalogManager(OnlineSDK online) => _online = online;
 
-    /// <summary>Raised beside the frames with all items, before anybody finds them here.</summary>
+    /// <summary>Raised on a background thread with all items, before they can be looked up here.</summary>
     public event Action<IReadOnlyCollection<ExtractedCatalogItem>>? OnProcessCatalogItems;
 
-    /// <summary>Raised on the main thread when a newly read catalog can be used.</summary>
+    /// <summary>Raised on the main thread when a new catalog can be used.</summary>
     public event Action? OnCatalogInitialized;
 
     public bool IsInitialized { get; private set; }
 
     public void Init() => _online.OnOnlineChange += static _ => _kept = null;
 
-    /// <summary>Without the catalog nobody has cards or money, so the start ends here when it is not to be had, and offers another try.</summary>
+    /// <summary>Loads the catalog. If that fails, the start fails and can be tried again: without a catalog nobody has cards or money.</summary>
     public async Task StartGameplay()
     {
         string address = $"{_online.Urls.Resource("spacesItems", 1)}/all";
@@ -54,7 +54,7 @@ public sealed class CatalogManager : IOnlineManager
         IsInitialized = false;
     }
 
-    /// <summary>Absent, with a warning, for what the catalog doesn't have.</summary>
+    /// <summary>Null, with a warning, for an item that isn't in the catalog.</summary>
     public ExtractedCatalogItem? GetItemForId(Guid id)
     {
         if (_items.TryGetValue(id, out ExtractedCatalogItem? item))
@@ -63,7 +63,7 @@ public sealed class CatalogManager : IOnlineManager
         return null;
     }
 
-    /// <summary>All items that carry all the tags.</summary>
+    /// <summary>All items that have all these tags.</summary>
     public IEnumerable<ExtractedCatalogItem> SearchItems(params IReadOnlyCollection<EZarnItemTag> tags) => _items.Values.Where(item => tags.All(item.HasTag));
 
     private async Task<IReadOnlyCollection<ExtractedCatalogItem>> Fetch(string address)

@@ -1,6 +1,6 @@
 namespace Zarn.Store.Catalog;
 
-/// <summary>What the catalog says of an item, teams and positions among it. On the wire a tag is its name, in any letter case.</summary>
+/// <summary>The tags of catalog items, teams and positions included. On the wire a tag is its name; letter case doesn't matter.</summary>
 public enum EZarnItemTag
 {
     ARI = 0,

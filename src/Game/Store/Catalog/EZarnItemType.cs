@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>What kind of thing an item of the catalog is. Cards of athletes go by their rarity.</summary>
+/// <summary>The kind of a catalog item. For cards of athletes it is their rarity.</summary>
 [UnknownAs(Invalid)]
 public enum EZarnItemType
 {
@@ -10,13 +10,13 @@ public enum EZarnItemType
     Currency = 1,
     FreeAgent = 2,
 
-    /// <summary>Says that a reward which there is once has been taken.</summary>
+    /// <summary>Shows that a first-time reward has been taken.</summary>
     FTUERewardsToken = 3,
     Legendary = 4,
     Modifier = 5,
     Premium = 6,
 
-    /// <summary>What a purchase with play money grants, to be exchanged for the goods.</summary>
+    /// <summary>Granted by a purchase with play money, to be exchanged for the goods.</summary>
     Primarystore = 7,
     XP = 8,
     Token = 9,

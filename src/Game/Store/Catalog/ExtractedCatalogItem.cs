@@ -3,17 +3,17 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>Something that a player can own, as the catalog describes it.</summary>
+/// <summary>An item that players can own, as the catalog describes it.</summary>
 public sealed record ExtractedCatalogItem
 {
     [JsonPropertyName("ItemId")]
     public Guid Id { get; init; }
 
-    /// <summary>For people who make content; never shown.</summary>
+    /// <summary>For content creators; never shown.</summary>
     [JsonPropertyName("NameId")]
     public string Name { get; init; } = "";
 
-    /// <summary>What the league calls its kind.</summary>
+    /// <summary>The type's name as the league sends it.</summary>
     [JsonPropertyName("Type")]
     public string RawType { get; init => (field, Type) = (value, RawNames.Find(value, EZarnItemType.Invalid)); } = "";
 
@@ -23,23 +23,23 @@ public sealed record ExtractedCatalogItem
     [JsonConverter(typeof(TagsConverter<EZarnItemTag>))]
     public IReadOnlyList<EZarnItemTag> Tags { get; init; } = [];
 
-    /// <summary>The same in the league's words, with those that this version doesn't know.</summary>
+    /// <summary>The tags as the league sends them, also those that this version doesn't know.</summary>
     [JsonIgnore]
     public IReadOnlyList<string> RawTags => RawNames.Of(Tags);
 
-    /// <summary>Seconds that a granted copy lives; absent for what stays.</summary>
+    /// <summary>For how many seconds a granted copy is valid; null without a limit.</summary>
     public uint? Duration { get; init; }
 
-    /// <summary>The most a player can hold; absent where there is no limit.</summary>
+    /// <summary>The most copies that a player can have; null without a limit.</summary>
     [JsonPropertyName("MaximumQuantity")]
     public uint? MaxQuantity { get; init; }
 
-    /// <summary>What is printed on a card or modifier. <see cref="CardManager"/> reads it.</summary>
+    /// <summary>The data of a card or modifier, read by <see cref="Cards.CardManager"/>.</summary>
     public JsonElement Obj { get; init; }
 
     public bool HasTag(EZarnItemTag tag) => Tags.Contains(tag);
 
-    /// <summary>Whether an offer exchanges it for something else.</summary>
+    /// <summary>Whether the item is a token that an offer exchanges for something else.</summary>
     [JsonIgnore]
     public bool IsClaimableToken => Type == EZarnItemType.Token && HasTag(EZarnItemTag.Claimable);
 }

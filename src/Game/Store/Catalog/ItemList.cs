@@ -2,13 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>Items of the catalog.</summary>
+/// <summary>A list of catalog items.</summary>
 public sealed record ItemList
 {
     public List<ExtractedCatalogItem> Items { get; init; } = [];
 }
 
-/// <summary>The whole catalog as it travels. <see cref="Online.Utils.CompressionHelper"/> turns it into an <see cref="ItemList"/>.</summary>
+/// <summary>
+/// The whole catalog, compressed for the network. <see cref="Online.Utils.CompressionHelper"/> turns it into an <see cref="ItemList"/>.
+/// </summary>
 public sealed record CompressedItems
 {
     [JsonPropertyName("compressedItems")]

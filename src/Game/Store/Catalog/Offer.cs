@@ -3,7 +3,9 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>An exchange that the league carries out: some items against others, fixed or drawn. The game goes by <see cref="StoreOffer"/>.</summary>
+/// <summary>
+/// An exchange that the league carries out: some items for others, which are fixed or drawn. The game uses it as a <see cref="StoreOffer"/>.
+/// </summary>
 public sealed record Offer
 {
     public Guid OfferId { get; init; }
@@ -12,7 +14,7 @@ public sealed record Offer
     [JsonPropertyName("nameId")]
     public string Name { get; init; } = "";
 
-    /// <summary>What the league calls its kind.</summary>
+    /// <summary>The type's name as the league sends it.</summary>
     [JsonPropertyName("Type")]
     public string RawType { get; init => (field, Type) = (value, RawNames.Find(value, OfferType.Undefined)); } = "";
 
@@ -24,10 +26,10 @@ public sealed record Offer
     [JsonConverter(typeof(TagsConverter<OfferTag>))]
     public IReadOnlyList<OfferTag> Tags { get; init; } = [];
 
-    /// <summary>What is taken, with a quantity below zero, and what is given for sure.</summary>
+    /// <summary>The fixed items: those taken, with a quantity below zero, and those given.</summary>
     public List<SecondaryStoreItem> Items { get; init; } = [];
 
-    /// <summary>What is drawn.</summary>
+    /// <summary>The items that are drawn.</summary>
     public List<StoreDynamicItem> DynamicItemsGroups { get; init; } = [];
 
     public DateTime? ApplicableStartDate { get; init; }

@@ -2,13 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>Offers of the league.</summary>
+/// <summary>A list of offers.</summary>
 public sealed record OfferList
 {
     public List<Offer> Offers { get; init; } = [];
 }
 
-/// <summary>All offers as they travel. <see cref="Online.Utils.CompressionHelper"/> turns them into an <see cref="OfferList"/>.</summary>
+/// <summary>
+/// All offers, compressed for the network. <see cref="Online.Utils.CompressionHelper"/> turns them into an <see cref="OfferList"/>.
+/// </summary>
 public sealed record CompressedOffers
 {
     [JsonPropertyName("compressedOffers")]

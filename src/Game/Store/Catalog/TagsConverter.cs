@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Zarn.Store.Catalog;
 
 /// <summary>
-/// Reads the tags that this version knows, in any letter case, and keeps the texts of all. Thousands of entries have the same tags as
-/// the one before, so they share them, and the texts of known ones are never made.
+/// Reads the tags that this version knows, whatever their letter case, and keeps the texts of all. It saves memory: entries with the same
+/// tags as the one before share its list, and known tags need no new text.
 /// </summary>
 internal sealed class TagsConverter<T> : JsonConverter<IReadOnlyList<T>> where T : struct, Enum
 {
@@ -65,7 +65,7 @@ internal sealed class TagsConverter<T> : JsonConverter<IReadOnlyList<T>> where T
     }
 }
 
-/// <summary>Tags that this version knows, and the texts of all that the league has given.</summary>
+/// <summary>The tags that this version knows, together with the texts of all that the league has sent.</summary>
 internal sealed class ReadTags<T>(IReadOnlyList<string> texts) : List<T>
 {
     public IReadOnlyList<string> Texts => texts;

@@ -6,7 +6,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Store.Crafting;
 
-/// <summary>What cards turn into and what it costs to level them up. The league can change both while the game runs.</summary>
+/// <summary>The yield of recycled cards and the price of levelling up. The league can change both while the game runs.</summary>
 public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
 {
     private const string DustingType = "zarn.card.dusting", LevelUpType = "zarn.card.levelup";
@@ -14,10 +14,10 @@ public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
     private readonly Live<DustConfig?> _dust = new(null);
     private readonly Live<LevelupConfig?> _levelUp = new(null);
 
-    /// <summary>Absent until it is known.</summary>
+    /// <summary>Null until the league has sent it.</summary>
     public ILive<DustConfig?> DustConfig => _dust;
 
-    /// <summary>Absent until it is known.</summary>
+    /// <summary>Null until the league has sent it.</summary>
     public ILive<LevelupConfig?> LevelupConfig => _levelUp;
 
     public void Init() => config.OnOnlineConfigUpdated += OnOnlineConfigUpdated;
@@ -32,7 +32,7 @@ public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
         _levelUp.Value = Read<LevelupConfig>(entities, LevelUpType, static (config, id) => config with { Id = id }) ?? _levelUp.Value;
     }
 
-    /// <summary>The last one of its type. One that can't be read leaves the numbers as they were.</summary>
+    /// <summary>Reads the last configuration of a type. Null if there is none or it can't be read, so that the earlier numbers stay.</summary>
     private static T? Read<T>(IReadOnlyList<SpaceEntity<JsonElement>> entities, string type, Func<T, Guid, T> named) where T : class
     {
         try

@@ -2,15 +2,15 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Store.Crafting;
 
-/// <summary>What cards turn into.</summary>
+/// <summary>The yield of recycled cards.</summary>
 public sealed record DustConfig
 {
-    /// <summary>Which of the league's configurations it is.</summary>
+    /// <summary>The id of the league's configuration.</summary>
     public Guid Id { get; init; }
 
     public DustData Dusting { get; init; } = new();
 
-    /// <summary>What one card turns into; absent for cards that can't be turned to dust.</summary>
+    /// <summary>The yield of one card; null for a card that can't be recycled.</summary>
     public DustInfo? GetDustInfoByCardValue(CardRarity cardRarity, int cardLevel)
     {
         List<DustInfo>? levels = cardRarity switch
@@ -25,7 +25,7 @@ public sealed record DustConfig
     }
 }
 
-/// <summary>The worth of cards, level by level, for each rarity.</summary>
+/// <summary>The yield of a card by rarity, level by level.</summary>
 public sealed record DustData
 {
     public List<DustInfo> Common { get; init; } = [];
@@ -37,14 +37,14 @@ public sealed record DustData
     public List<DustInfo> Unique { get; init; } = [];
 }
 
-/// <summary>What a card of one level turns into.</summary>
+/// <summary>The yield of a card of one level.</summary>
 public sealed record DustInfo
 {
     public int CardLevel { get; init; }
 
-    /// <summary>Dust.</summary>
+    /// <summary>The amount of dust.</summary>
     public uint DustValue { get; init; }
 
-    /// <summary>Coins.</summary>
+    /// <summary>The number of coins.</summary>
     public uint SoftValue { get; init; }
 }

@@ -2,15 +2,15 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Store.Crafting;
 
-/// <summary>What it costs to level cards up.</summary>
+/// <summary>The price of levelling up cards.</summary>
 public sealed record LevelupConfig
 {
-    /// <summary>Which of the league's configurations it is.</summary>
+    /// <summary>The id of the league's configuration.</summary>
     public Guid Id { get; init; }
 
     public LevelData LevelUp { get; init; } = new();
 
-    /// <summary>The costs, level by level; absent for cards that have no levels.</summary>
+    /// <summary>The prices, level by level; null for cards that have no levels.</summary>
     public IReadOnlyList<LevelInfo>? GetLevelInfoByCardRarity(CardRarity cardRarity) => cardRarity switch
     {
         CardRarity.Common => LevelUp.Common,
@@ -20,7 +20,7 @@ public sealed record LevelupConfig
     };
 }
 
-/// <summary>The costs of levels for each rarity that has them.</summary>
+/// <summary>The prices for each rarity that has levels.</summary>
 public sealed record LevelData
 {
     public List<LevelInfo> Common { get; init; } = [];
@@ -30,15 +30,15 @@ public sealed record LevelData
     public List<LevelInfo> Legendary { get; init; } = [];
 }
 
-/// <summary>What it costs to leave a level for the next.</summary>
+/// <summary>The price of raising a card from one level to the next.</summary>
 public sealed record LevelInfo
 {
-    /// <summary>The level that the card has.</summary>
+    /// <summary>The level before it is raised.</summary>
     public int CardLevel { get; init; }
 
-    /// <summary>Dust.</summary>
+    /// <summary>The amount of dust.</summary>
     public uint NextLevelValue { get; init; }
 
-    /// <summary>Coins.</summary>
+    /// <summary>The number of coins.</summary>
     public uint NextLevelSoftValue { get; init; }
 }

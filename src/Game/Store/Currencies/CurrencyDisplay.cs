@@ -2,12 +2,14 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store.Currencies;
 
-/// <summary>The header of the main menu with the player's coins, diamonds and adrenaline. The latter two lead to where there are more.</summary>
+/// <summary>
+/// The main menu's header with the player's coins, diamonds and adrenaline. Diamonds and adrenaline open the shop where they are sold.
+/// </summary>
 public sealed class CurrencyDisplay : BalanceHeader
 {
     private readonly (CurrencyType Currency, Balance Balance)[] _balances;
 
-    /// <summary>Follows what the store says.</summary>
+    /// <summary>Shows the balances of the store, and follows their changes.</summary>
     public CurrencyDisplay(ISecondaryStoreManager store, IWays ways) : this(
         store,
         Of(CurrencyType.MainCurrency),

@@ -1,6 +1,6 @@
 namespace Zarn.Store.Currencies;
 
-/// <summary>What players pay with. The names are older than the things: coins are the main currency, diamonds the hard one.</summary>
+/// <summary>The player's currencies. Their names are older than their looks: coins are the main currency, diamonds the hard one.</summary>
 public enum CurrencyType
 {
     HardCurrency = 0,

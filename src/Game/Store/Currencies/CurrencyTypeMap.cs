@@ -9,7 +9,7 @@ namespace Zarn.Store.Currencies;
 /// <summary>Names, icons and colours of the currencies, and the heaps in which the shop shows them.</summary>
 public static class CurrencyTypeMap
 {
-    // The smallest quantity of each heap, from the second on.
+    // The smallest quantity of each heap, from the second heap on.
     private static readonly EnumMapper<CurrencyType, int[]> _heaps = new(currency => currency switch
     {
         CurrencyType.MainCurrency => [1000, 10000, 20000, 30000, 50000],
@@ -19,7 +19,7 @@ public static class CurrencyTypeMap
         _ => [],
     });
 
-    /// <summary>How the catalog and offers mark them. Of several tags the first counts.</summary>
+    /// <summary>The tags of each currency in the catalog and in offers. If an item has several, the first counts.</summary>
     private static readonly (EZarnItemTag Item, OfferTag? Offer, CurrencyType Currency)[] _tags =
     [
         (EZarnItemTag.Soft_currency, OfferTag.Soft_currency, CurrencyType.MainCurrency),
@@ -41,7 +41,7 @@ public static class CurrencyTypeMap
     public static PackStrengthLevel GetPackStrengthLevel(CurrencyType currency, int quantity) =>
         (PackStrengthLevel)_heaps[currency].Count(smallest => quantity >= smallest);
 
-    /// <summary>What a piece of it looks and sounds like.</summary>
+    /// <summary>The drawing and sound of one piece of a currency.</summary>
     public static Good GetGood(CurrencyType currency) => currency switch
     {
         CurrencyType.MainCurrency => Good.Coins,
@@ -51,14 +51,14 @@ public static class CurrencyTypeMap
         _ => Good.CardSlots,
     };
 
-    /// <summary>A heap as high as the amount deserves.</summary>
+    /// <summary>The picture of an amount: the more, the higher the heap.</summary>
     public static Artwork GetStorePackIcon(CurrencyType currency, int quantity)
     {
         Good good = GetGood(currency);
         return good == Good.Dust ? new GoodDrawing(good) : new Heap(good, (int)GetPackStrengthLevel(currency, quantity) + 1);
     }
 
-    /// <summary>What an offer of money holds.</summary>
+    /// <summary>The currency that an offer sells.</summary>
     public static CurrencyType GetCurrencyTypeFromOffer(StoreOffer offer)
     {
         foreach ((_, OfferTag? tag, CurrencyType currency) in _tags)
@@ -69,7 +69,7 @@ public static class CurrencyTypeMap
         return CurrencyType.DustCurrency;
     }
 
-    /// <summary>Which currency an item of the catalog is; absent for one that this version doesn't know, and for what is no currency.</summary>
+    /// <summary>The currency that a catalog item stands for; null for other items, and for currencies that this version doesn't know.</summary>
     public static CurrencyType? GetCurrencyTypeFromItem(ExtractedCatalogItem item)
     {
         if (item.Type != EZarnItemType.Currency)

@@ -1,6 +1,6 @@
 namespace Zarn.Store.Currencies;
 
-/// <summary>How large a heap of money is drawn, from the smallest on.</summary>
+/// <summary>The sizes in which a heap of money is drawn, from the smallest on.</summary>
 public enum PackStrengthLevel
 {
     Pack1 = 0,

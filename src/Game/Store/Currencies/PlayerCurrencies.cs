@@ -1,6 +1,6 @@
 namespace Zarn.Store.Currencies;
 
-/// <summary>What the player has to pay with, and how many cards fit into the collection. Also what somebody gains of each.</summary>
+/// <summary>A quantity of each currency, with the slots of the card collection: the player's balance or a gain.</summary>
 public sealed record PlayerCurrencies
 {
     public static readonly PlayerCurrencies None = new();
@@ -22,7 +22,7 @@ public sealed record PlayerCurrencies
         _ => throw new ArgumentOutOfRangeException(nameof(currency)),
     };
 
-    /// <summary>The same with another quantity of one currency.</summary>
+    /// <summary>A copy with another quantity of one currency.</summary>
     public PlayerCurrencies With(CurrencyType currency, int quantity) => currency switch
     {
         CurrencyType.HardCurrency => this with { HardQuantity = quantity },

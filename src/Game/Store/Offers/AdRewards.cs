@@ -6,8 +6,8 @@ using Zarn.Store.Catalog;
 namespace Zarn.Store.Offers;
 
 /// <summary>
-/// What the player gets for watching advertisements: each placement has an offer for that. Who has had it holds a token, and when that runs
-/// out there is something to have again.
+/// The rewards for watching advertisements. Each placement has an offer for its reward, which also gives a token. When the token runs out,
+/// the player can take the reward again.
 /// </summary>
 public sealed class AdRewards(ISecondaryStoreManager store)
 {
@@ -17,16 +17,16 @@ public sealed class AdRewards(ISecondaryStoreManager store)
 
     private readonly Live<ImmutableHashSet<AdPlacement>> _claimed = new([]);
 
-    /// <summary>The offer that is applied for a placement; none where there is nothing to have.</summary>
+    /// <summary>The offer that gives a placement's reward; null if there is none.</summary>
     public StoreOffer? GetLinkedOffer(AdPlacement placement) => store.Offers.Value.Values.FirstOrDefault(offer => FindPlacement(offer) == placement);
 
-    /// <summary>Whether the player can have it, as the store knows it at any moment.</summary>
+    /// <summary>Whether the player can take a placement's reward, followed through all changes of the store.</summary>
     public ILive<AdAvailability> GetAvailability(AdPlacement placement) => new Availability(this, store, placement);
 
-    /// <summary>Whether the player has what it gives, and nothing new is to be had.</summary>
+    /// <summary>Whether the player has taken the reward and can't take it again yet.</summary>
     public bool IsGiven(StoreOffer offer) => FindToken(offer) is { } token && !(token.ExpirationDate is { } end && TimeUtils.GetRemainingTime(end) <= TimeSpan.Zero);
 
-    /// <summary>Closes a placement while its reward is claimed. Who does that a second time meanwhile does nothing.</summary>
+    /// <summary>Makes a placement unavailable while its reward is claimed. A second claim at the same time does nothing.</summary>
     public async Task Claim(AdPlacement placement, Func<Task> claim)
     {
         if (_claimed.Value.Contains(placement))
@@ -42,7 +42,7 @@ public sealed class AdRewards(ISecondaryStoreManager store)
         }
     }
 
-    /// <summary>One offer is for one placement.</summary>
+    /// <summary>The placement that an offer is for; null for an offer that rewards no advertisement.</summary>
     private static AdPlacement? FindPlacement(StoreOffer offer) => offer.HasTag(OfferTag.Ads) && offer.HasTag(OfferTag.Reward)
         ? _placements.Where(placement => offer.HasTag(placement.Key)).Select(static placement => (AdPlacement?)placement.Value).FirstOrDefault()
         : null;
@@ -51,7 +51,7 @@ public sealed class AdRewards(ISecondaryStoreManager store)
     {
         if (!store.InventoryReceived)
             return new AdAvailability();
-        // Whoever registers gets just that, as often as he does.
+        // This advertisement is rewarded with the registration itself, as often as the player registers.
         if (placement == AdPlacement.ExhibitionEventRegistration)
             return new AdAvailability(DateTime.MinValue);
         if (GetLinkedOffer(placement) is not { } offer)

@@ -4,29 +4,29 @@ using Zarn.Storage;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>Boxes and packs that were bought for a certain game.</summary>
-/// <param name="Tokens">All that can come of the purchase and has to be opened.</param>
-/// <param name="Game">The two teams.</param>
+/// <summary>The game that the player chose when buying boxes or packs.</summary>
+/// <param name="Tokens">All tokens that the purchase may give, and that have to be opened.</param>
+/// <param name="Game">The game's two teams.</param>
 internal sealed record GameChoice(IReadOnlyList<Guid> Tokens, IReadOnlyList<TeamId> Game);
 
 /// <summary>
-/// For which games the player has bought what isn't open yet. What is held tells the league how to go on after an interruption, but
-/// only the device knows for which game.
+/// The chosen games of purchases that aren't opened yet. After an interruption the inventory shows which tokens are still to be opened, but
+/// not for which game, so the device remembers that.
 /// </summary>
 internal sealed class GameChoices(OnlineSDK online, PersistentStorageManager files)
 {
     private string? _file;
     private List<GameChoice>? _open;
 
-    /// <summary>Fixed once the player is known: what is still going on when they sign out is theirs.</summary>
+    /// <summary>Set only once, because a purchase that goes on after the player has signed out still belongs to them.</summary>
     private string File => _file ??= $"purchases/{online.ProfileId}-games.json";
 
     private List<GameChoice> Open => _open ??= files.LoadJsonFromFile<List<GameChoice>>(File) ?? [];
 
-    /// <summary>The game for which the holder of this token has bought it; none when that isn't known.</summary>
+    /// <summary>The game that the player chose when buying this token; empty if none is known.</summary>
     public IReadOnlyList<TeamId> Find(Guid tokenId) => Open.FindLast(choice => choice.Tokens.Contains(tokenId))?.Game ?? [];
 
-    /// <summary>Ends when the device can't forget it any more.</summary>
+    /// <summary>Completes when the choice is stored.</summary>
     public Task Remember(GameChoice choice)
     {
         Open.Add(choice);

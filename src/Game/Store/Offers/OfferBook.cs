@@ -2,7 +2,7 @@ using Zarn.Store.Catalog;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>Offers as they were read, found by what one knows of them. It never changes, so it can be made beside the frames.</summary>
+/// <summary>All offers of one reading, with the indices to find them. It is immutable, so it can be made in the background.</summary>
 internal sealed class OfferBook
 {
     public static readonly OfferBook Empty = new([], static _ => null);
@@ -33,15 +33,15 @@ internal sealed class OfferBook
         }
     }
 
-    /// <summary>What can be had without play money.</summary>
+    /// <summary>The offers that don't cost play money.</summary>
     public IReadOnlyDictionary<Guid, StoreOffer> Offers => _offers;
 
-    /// <summary>What play money buys, by the token that a purchase grants.</summary>
+    /// <summary>The offers for products that cost play money, by the token that a purchase grants.</summary>
     public IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _primaryStoreOffers;
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _byToken.TryGetValue(tokenId, out List<StoreOffer>? linked) ? linked : [];
 
-    /// <summary>The tokens that an offer takes, and everything that can come of it and has to be opened, whatever is in that included.</summary>
+    /// <summary>The tokens that an offer takes, those that it gives, and those that come out of these in turn.</summary>
     public IReadOnlyList<Guid> GetTokensOf(StoreOffer offer)
     {
         HashSet<Guid> tokens = [.. offer.Items.Where(item => item.Quantity < 0 && item.HasTag(EZarnItemTag.Token)).Select(item => item.Id)];

@@ -4,19 +4,19 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>What an offer says of itself beyond what it takes and gives.</summary>
+/// <summary>An offer's look, odds and conditions, beside the items that it exchanges.</summary>
 public sealed record OfferObj
 {
     public static readonly OfferObj None = new();
 
     public Guid PackId { get; init; }
 
-    /// <summary>Which large banner a bundle has.</summary>
+    /// <summary>The kind of a bundle, which decides its large banner.</summary>
     public string BundleType { get; init; } = "";
 
     public Guid GroupBundleID { get; init; }
 
-    /// <summary>What its packs promise, for the page of odds.</summary>
+    /// <summary>The odds of its packs, for the page of odds.</summary>
     public ProbabilityBundle? Probabilities { get; init; }
 
     public OfferUiData? UI { get; init; }
@@ -39,7 +39,7 @@ public sealed record OfferUiData
 
     public int? SortingIndex { get; init; }
 
-    /// <summary>Comes with the offer. Who owns this token has bought it before, and can't do so again.</summary>
+    /// <summary>A token that comes with the offer. A player who has it can't buy the offer again.</summary>
     public string OneTimePurchaseToken { get; init; } = "";
 }
 
@@ -65,7 +65,7 @@ public sealed record CardBundle
     public IReadOnlyList<TierBundle> Tiers { get; init; } = [];
 }
 
-/// <summary>So many cards of one rarity for sure.</summary>
+/// <summary>A guaranteed number of cards of one rarity.</summary>
 public sealed record DrawsBundle
 {
     public RarityType RarityType { get; init; } = RarityType.common;
@@ -122,7 +122,7 @@ public sealed record PositionBundle
     public float K { get; init; }
 }
 
-/// <summary>How odds call a rarity. The names are those on the wire.</summary>
+/// <summary>The rarities in odds. The names are those on the wire.</summary>
 [UnknownAs(common)]
 public enum RarityType
 {
@@ -132,7 +132,7 @@ public enum RarityType
     legendary = 3,
 }
 
-/// <summary>Which athletes a draw chooses from.</summary>
+/// <summary>The athletes among whom a draw chooses.</summary>
 [UnknownAs(all)]
 public enum PlayerFantasyType
 {
@@ -142,13 +142,13 @@ public enum PlayerFantasyType
     top3 = 1,
 }
 
-/// <summary>What a first-time reward is for.</summary>
+/// <summary>The occasion of a first-time reward.</summary>
 [UnknownAs(Invalid)]
 public enum EFTUEOfferType
 {
     Introduction = 0,
 
-    /// <summary>Linking the guest to an account.</summary>
+    /// <summary>Connecting a guest's profile to an account.</summary>
     ConnectionIncentive = 1,
     WelcomePack = 2,
     TrainingCamp = 3,

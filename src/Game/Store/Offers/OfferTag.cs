@@ -1,6 +1,6 @@
 namespace Zarn.Store.Offers;
 
-/// <summary>What the league says of an offer, teams among it. On the wire a tag is its name, in any letter case.</summary>
+/// <summary>The tags of offers, teams included. On the wire a tag is its name; letter case doesn't matter.</summary>
 public enum OfferTag
 {
     Adrenaline = 0,

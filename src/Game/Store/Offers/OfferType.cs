@@ -2,7 +2,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>What an offer is about.</summary>
+/// <summary>The kind of an offer.</summary>
 [UnknownAs(Undefined)]
 public enum OfferType
 {

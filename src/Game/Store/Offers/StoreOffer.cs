@@ -6,13 +6,13 @@ using Zarn.Store.Currencies;
 namespace Zarn.Store.Offers;
 
 /// <summary>
-/// An exchange that the player can have: some items against others, fixed or drawn. Buying, claiming, recycling and levelling up
-/// are all the application of one.
+/// An exchange that the player can make: some items for others, which are fixed or drawn. Buying, claiming, recycling and levelling up all
+/// apply an offer.
 /// </summary>
 public sealed class StoreOffer
 {
-    /// <param name="offer">As the league tells it.</param>
-    /// <param name="findItem">Finds items in the catalog. What isn't there is no part of the offer.</param>
+    /// <param name="offer">The offer as the league sends it.</param>
+    /// <param name="findItem">Finds items in the catalog. Items that it doesn't find are left out.</param>
     public StoreOffer(Offer offer, Func<Guid, ExtractedCatalogItem?> findItem)
     {
         Id = offer.OfferId;
@@ -30,41 +30,41 @@ public sealed class StoreOffer
         ApplicableEndDate = offer.ApplicableEndDate ?? DateTime.MaxValue;
         VisibleStartDate = offer.VisibleStartDate ?? DateTime.MinValue;
         VisibleEndDate = offer.VisibleEndDate ?? DateTime.MaxValue;
-        // Thousands have nothing to say of themselves, and share that.
+        // Thousands of offers have no such data, and share one object.
         BundleData = offer.Obj == OfferObj.None ? OfferObj.None : offer.Obj;
     }
 
     public Guid Id { get; }
 
-    /// <summary>The league's own name for it, in English. <see cref="GetPackName"/> knows better for packs.</summary>
+    /// <summary>The league's name for the offer, in English. For packs use <see cref="GetPackName"/>.</summary>
     public string Name { get; }
 
-    /// <summary>What the league calls its kind.</summary>
+    /// <summary>The type's name as the league sends it.</summary>
     public string RawType { get; }
 
     public OfferType Type { get; }
 
-    /// <summary>Rises with every change; the league refuses what the player saw in an older one.</summary>
+    /// <summary>Rises with every change. The league refuses a purchase with an older revision, as the player saw another offer.</summary>
     public uint Revision { get; }
 
     public IReadOnlyList<OfferTag> Tags { get; }
 
-    /// <summary>The same in the league's words, with those that this version doesn't know.</summary>
+    /// <summary>The tags as the league sends them, also those that this version doesn't know.</summary>
     public IReadOnlyList<string> RawTags => RawNames.Of(Tags);
 
-    /// <summary>The teams that it is for.</summary>
+    /// <summary>The teams whose athletes or games the offer is for.</summary>
     public IReadOnlyList<TeamId> Teams { get; }
 
-    /// <summary>Coins.</summary>
+    /// <summary>The price in coins.</summary>
     public int MainCurrencyCost { get; }
 
-    /// <summary>Diamonds.</summary>
+    /// <summary>The price in diamonds.</summary>
     public int HardCurrencyCost { get; }
 
-    /// <summary>What is taken and what is given for sure.</summary>
+    /// <summary>The fixed items, taken and given.</summary>
     public IReadOnlyList<StoreOfferItem> Items { get; }
 
-    /// <summary>What is drawn.</summary>
+    /// <summary>The items that are drawn.</summary>
     public IReadOnlyList<StoreDynamicItem> DynamicItems { get; }
 
     public DateTime ApplicableStartDate { get; }
@@ -75,20 +75,20 @@ public sealed class StoreOffer
 
     public DateTime VisibleEndDate { get; }
 
-    /// <summary>From when on nobody gets it any more: what is shown no longer can't be chosen.</summary>
+    /// <summary>When players can't buy the offer any more, because it has ended or isn't shown.</summary>
     public DateTime EndDate => VisibleEndDate < ApplicableEndDate ? VisibleEndDate : ApplicableEndDate;
 
-    /// <summary>How it looks, where it stands and what its packs promise.</summary>
+    /// <summary>Its look, its place in the shop and the odds of its packs.</summary>
     public OfferObj BundleData { get; }
 
-    /// <summary>The token that says it was taken, for an offer that there is once.</summary>
+    /// <summary>The token that marks an offer as taken if players can take it only once; null for other offers.</summary>
     public Guid? OneTimePurchaseToken =>
         Guid.TryParse(BundleData.UI?.OneTimePurchaseToken, out Guid token) && token != Guid.Empty ? token : null;
 
-    /// <summary>How many cards it draws.</summary>
+    /// <summary>The number of cards that are drawn.</summary>
     public int CardCount => (int)DynamicItems.Sum(draw => draw.IterationCount);
 
-    /// <summary>How strong a pack is among those of its kind, from 1 to 3.</summary>
+    /// <summary>The quality of a pack, from 1 to 3 for gold.</summary>
     public int Strength => HasTag(OfferTag.Gold) ? 3 : HasTag(OfferTag.Silver) ? 2 : 1;
 
     public bool IsBestOffer => HasTag(OfferTag.Best_offer) || Name.Contains("BestOffer", StringComparison.Ordinal);
@@ -109,17 +109,17 @@ public sealed class StoreOffer
 
     public bool IsFeaturedBundle => HasTag(OfferTag.FeaturedBundle);
 
-    /// <summary>The cheapest way to look: the first of several offers that has a price in this currency.</summary>
+    /// <summary>The first of several offers that has a price in this currency.</summary>
     public static StoreOffer? GetCurrencyOffer(CurrencyType currency, IEnumerable<StoreOffer> offers) => offers.FirstOrDefault(offer => offer.GetCost(currency) > 0);
 
     public bool HasTag(OfferTag tag) => Tags.Contains(tag);
 
-    /// <summary>Whether the league would carry it out now.</summary>
+    /// <summary>Whether the league accepts the offer now.</summary>
     public bool IsAvailable() => IsNowBetween(ApplicableStartDate, ApplicableEndDate);
 
     public bool IsVisible() => IsNowBetween(VisibleStartDate, VisibleEndDate);
 
-    /// <summary>The price in coins or diamonds; nothing has one in another currency.</summary>
+    /// <summary>The price in coins or diamonds; 0 for other currencies.</summary>
     public int GetCost(CurrencyType currency) => currency switch
     {
         CurrencyType.MainCurrency => MainCurrencyCost,
@@ -130,10 +130,10 @@ public sealed class StoreOffer
     public bool CanAfford(CurrencyType currency, PlayerCurrencies purse) =>
         currency is CurrencyType.MainCurrency or CurrencyType.HardCurrency && purse[currency] >= GetCost(currency);
 
-    /// <summary>How much money is in it; 1 for everything but money.</summary>
+    /// <summary>The amount of money in the offer; 1 if it doesn't sell money.</summary>
     public int GetQuantityCurrency() => (IsCurrency ? Items.FirstOrDefault(item => item is { IsCurrency: true, Quantity: > 0 })?.Quantity : null) ?? 1;
 
-    /// <summary>What players call it.</summary>
+    /// <summary>The name that players read.</summary>
     public TextData GetPackName()
     {
         if (IsFTUEOffer && Teams.Count > 0)
@@ -163,7 +163,7 @@ public sealed class StoreOffer
     {
         0 => TextData.Empty,
         1 => TextData.Literal(TeamsDatas.GetTeamDataById(Teams[0])?.FullName ?? ""),
-        // The guests are named first among the tags, and last everywhere else.
+        // The tags name the guests first, all texts name them last.
         _ => Texts.TeamVsTeam(NameOf(Teams[1]), NameOf(Teams[0])),
     };
 

@@ -2,7 +2,7 @@ using Zarn.Store.Catalog;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>A fixed part of an offer: so many of one item, below zero for what the offer takes.</summary>
+/// <summary>A fixed part of an offer: a quantity of one item, below zero if the offer takes it.</summary>
 public sealed record StoreOfferItem(ExtractedCatalogItem Item, int Quantity)
 {
     public Guid Id => Item.Id;
@@ -11,7 +11,7 @@ public sealed record StoreOfferItem(ExtractedCatalogItem Item, int Quantity)
 
     public bool IsCurrency => Type == EZarnItemType.Currency;
 
-    /// <summary>Whether it is a pack, a box or the like that the offer gives, to be opened by another offer.</summary>
+    /// <summary>Whether the offer gives it and another offer opens it, as with packs and boxes.</summary>
     public bool IsGainedClaimableToken => Item.IsClaimableToken && Quantity > 0;
 
     public bool Is2025FirstDraftVoucher => HasTag(EZarnItemTag.Voucher) && HasTag(EZarnItemTag.TopDraftPick2025);

@@ -4,7 +4,7 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Store.Offers;
 
-/// <summary>What teams and positions are called among the tags of offers.</summary>
+/// <summary>Finds the teams and positions among the tags of offers.</summary>
 public static class StoreUtils
 {
     private static readonly FrozenDictionary<CardPosition, OfferTag> _positions = new Dictionary<CardPosition, OfferTag>
@@ -26,7 +26,7 @@ public static class StoreUtils
 
     public static OfferTag GetTeamOfferTag(TeamId team) => _tagsOfTeams[team == TeamId.JAC ? TeamId.JAX : team];
 
-    /// <summary>The position that an offer is for; none for one of all positions.</summary>
+    /// <summary>The position that an offer is for; <see cref="CardPosition.None"/> if it is for all.</summary>
     public static CardPosition GetPositionFromStoreOffer(StoreOffer offer) => _positions.FirstOrDefault(position => offer.HasTag(position.Value)).Key;
 
     internal static IReadOnlyList<TeamId> GetTeams(IEnumerable<OfferTag> tags) => [.. tags.Where(_teams.ContainsKey).Select(tag => _teams[tag])];

@@ -6,12 +6,12 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Store.Packs;
 
-/// <summary>Says how a pack is drawn.</summary>
+/// <summary>Describes how a pack is drawn.</summary>
 public static class PackLooks
 {
-    /// <summary>Its foil tells how strong it is or what it is given for, its band what is inside.</summary>
+    /// <summary>The foil shows the pack's quality or occasion, the band its contents.</summary>
     /// <param name="pack">The pack.</param>
-    /// <param name="cards">How many cards are in it, where that isn't what it promises. Some packs keep it to themselves.</param>
+    /// <param name="cards">The number of cards in it, if the offer doesn't tell or promises another one.</param>
     public static PackLook GetLook(this StoreOffer pack, int? cards = null)
     {
         cards ??= pack.CardCount > 0 ? pack.CardCount : null;
@@ -30,7 +30,7 @@ public static class PackLooks
         return teams is [var own, ..] ? new PackLook(Foil.Welcome(own), new TeamBand(own, OnInk: true)) : new PackLook(Foil.Starter, new LeagueBand());
     }
 
-    /// <summary>"Dynasty", where it is plain what kind of pack it is.</summary>
+    /// <summary>The quality alone, such as "Dynasty", for places that show the kind of pack otherwise.</summary>
     public static TextData GetStrengthName(this StoreOffer pack) =>
         pack.HasTag(OfferTag.Gold) ? Texts.Dynasty_Label : pack.HasTag(OfferTag.Silver) ? Texts.Pack_ClassicPlus : pack.HasTag(OfferTag.Bronze) ? Texts.Pack_Classic : pack.GetPackName();
 

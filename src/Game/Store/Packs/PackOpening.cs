@@ -6,18 +6,18 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Packs;
 
-/// <summary>A pack is opened: its cards come one by one, the rarest last, and then lie side by side.</summary>
+/// <summary>Opens a pack: the cards appear one by one, the rarest last, and then lie side by side.</summary>
 public sealed class PackOpening : RewardPage
 {
     private readonly PackServices _services;
     private readonly PackOpeningContext _context;
     private readonly CardValue[] _cards;
 
-    /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="cards">What is in it, with as many copies as there are.</param>
-    /// <param name="pack">What it is, where that is known.</param>
-    /// <param name="context">What it was opened for.</param>
-    /// <param name="isNext">Whether the player has just seen another one.</param>
+    /// <param name="services">What the page needs of the rest of the game.</param>
+    /// <param name="cards">The cards in the pack, with their numbers of copies.</param>
+    /// <param name="pack">The pack, if it is known.</param>
+    /// <param name="context">Why the pack is opened.</param>
+    /// <param name="isNext">Whether the player has just opened another pack.</param>
     public PackOpening(PackServices services, IReadOnlyList<CardValue> cards, StoreOffer? pack = null, PackOpeningContext context = PackOpeningContext.Shop, bool isNext = false)
     {
         (_services, _context) = (services, context);
@@ -33,6 +33,6 @@ public sealed class PackOpening : RewardPage
         Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview) { IsOneOfMany = isNext || services.Rewards.HasAnotherPackReward }];
     }
 
-    /// <summary>Below what is still on its way out.</summary>
+    /// <summary>Inserts the overview below the parts that are still moving out.</summary>
     private void ShowOverview() => Children.Insert(0, new PackOverview(_services, _cards, _context, Close));
 }

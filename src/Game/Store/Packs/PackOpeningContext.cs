@@ -1,17 +1,17 @@
 namespace Zarn.Store.Packs;
 
-/// <summary>What a pack was opened for; it decides where the player can go from there.</summary>
+/// <summary>Why a pack is opened. It decides which pages the player can go to afterwards.</summary>
 public enum PackOpeningContext
 {
     /// <summary>A reward that was just claimed.</summary>
     Claim = 0,
 
-    /// <summary>It was bought, or came by itself.</summary>
+    /// <summary>The pack was bought, or opened by itself later on.</summary>
     Shop = 1,
 
-    /// <summary>For an advertisement.</summary>
+    /// <summary>The reward for an advertisement.</summary>
     AdReward = 2,
 
-    /// <summary>The first launch, which leads on by itself.</summary>
+    /// <summary>The first launch, which continues by itself.</summary>
     Ftue = 3,
 }

@@ -8,7 +8,9 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Store.Packs;
 
-/// <summary>The cards of a pack side by side, and where to go from there. What is recycled meanwhile leaves; after the last one there is nothing more to see.</summary>
+/// <summary>
+/// Shows the cards of a pack side by side, with buttons to other pages. Recycled cards disappear; after the last one the screen closes.
+/// </summary>
 internal sealed class PackOverview : Element
 {
     private const float CardsTop = 152, FootHeight = 200, FootInWideWindow = 176, NoticeHeight = 72, BadgeHeight = 48;
@@ -24,9 +26,9 @@ internal sealed class PackOverview : Element
     private (int Cards, int TooMany, bool HasMore)? _said;
     private float _notice;
 
-    /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="cards">A card for each copy, in the order in which they came.</param>
-    /// <param name="context">What the pack was opened for.</param>
+    /// <param name="services">What the overview needs of the rest of the game.</param>
+    /// <param name="cards">A card for each copy, in the order in which they appeared.</param>
+    /// <param name="context">Why the pack was opened.</param>
     /// <param name="close">Leaves the screen.</param>
     public PackOverview(PackServices services, IEnumerable<CardValue> cards, PackOpeningContext context, Action close)
     {
@@ -37,7 +39,7 @@ internal sealed class PackOverview : Element
         Place = Place.Fill();
         _exits = new Exits(_rows) { Place = Place.Fill() };
         Children = [new WideNight { Children = { _rows, _exits } }];
-        // Escape leaves it as the cross does.
+        // Escape closes the overview as the cross does.
         Add(new BackAction(Close));
         Add(new FocusScope { Asks = true });
         Add(new FitsWindow(Stand));
@@ -57,7 +59,7 @@ internal sealed class PackOverview : Element
             card.Appear(RevealFrom + BetweenTwo * index);
     }
 
-    /// <summary>Shows a card alone; where nobody can, it shows its back.</summary>
+    /// <summary>Shows a card in large; if that isn't possible here, turns it over.</summary>
     private void Look(NewCard card)
     {
         if (_services.OpenCard is { } open && _context != PackOpeningContext.Ftue)
@@ -66,7 +68,7 @@ internal sealed class PackOverview : Element
             card.Card.Turn();
     }
 
-    /// <summary>Takes away as many copies as the player has given away since the last look.</summary>
+    /// <summary>Removes the copies that the player has lost since the last call, as by recycling.</summary>
     private void Compare(IReadOnlyDictionary<Guid, CardValue> owned)
     {
         int before = _cards.Count;
@@ -79,7 +81,7 @@ internal sealed class PackOverview : Element
         if (_cards.Count < before)
         {
             _rows.Change(_cards.Count);
-            // What the cards have turned into is told with the same answer.
+            // The dust and coins for the cards arrive with the same answer, but are queued only after this event.
             MainThread.Post(() => Forget(ShowGains()));
         }
         ShowExits();
@@ -98,7 +100,7 @@ internal sealed class PackOverview : Element
     {
         bool isFtue = _context == PackOpeningContext.Ftue;
         int tooMany = _services.IsRosterLimited() ? _services.Store.CardCount - _services.Store.PlayerCurrencies.Value.CollectionCardSlotQuantity : 0;
-        // What stays the same must stay under the hand.
+        // Rebuilding the buttons without need could take one away while it is pressed.
         if (_said == (_cards.Count, tooMany, HasMore))
             return;
         _said = (_cards.Count, tooMany, HasMore);
@@ -138,7 +140,7 @@ internal sealed class PackOverview : Element
         })],
     };
 
-    /// <summary>The player has seen enough and goes on with what they did before.</summary>
+    /// <summary>Leaves the screen, as the player goes on with what they did before.</summary>
     private void Close()
     {
         bool isLast = !HasMore;
@@ -147,7 +149,7 @@ internal sealed class PackOverview : Element
             _services.CheckIfOverflow?.Invoke();
     }
 
-    /// <summary>The bar and the buttons. The bar is as wide as the cards: its title begins where the first one does, and the counts end with the last.</summary>
+    /// <summary>The bar and the buttons. The bar is as wide as the cards: its title starts at the first card, its counts end at the last.</summary>
     private sealed class Exits(CardRows<NewCard> cards) : Element
     {
         protected override void Arrange()

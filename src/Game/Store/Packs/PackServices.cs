@@ -10,22 +10,22 @@ public sealed record PackServices
 {
     public required ISecondaryStoreManager Store { get; init; }
 
-    /// <summary>What else waits to be shown.</summary>
+    /// <summary>The other rewards that wait to be shown.</summary>
     public required RewardSequencerManager Rewards { get; init; }
 
-    /// <summary>Where one goes on afterwards.</summary>
+    /// <summary>The pages that the player can go to afterwards.</summary>
     public required IWays Ways { get; init; }
 
-    /// <summary>Whether the collection has only so many slots.</summary>
+    /// <summary>Whether the collection has a limited number of slots.</summary>
     public required Func<bool> IsRosterLimited { get; init; }
 
-    /// <summary>Shows a new card alone, where it can be recycled too.</summary>
+    /// <summary>Opens a new card in large, where it can also be recycled; null if that isn't possible.</summary>
     public Action<CardValue>? OpenCard { get; init; }
 
-    /// <summary>Asks the player to make room, if there are too many cards: they have seen the new ones and go on with what they did before.</summary>
+    /// <summary>Asks the player to make room if there are too many cards. Called when the player leaves the new ones.</summary>
     public Action? CheckIfOverflow { get; init; }
 
-    /// <summary>Takes the services of the player who is signed in.</summary>
+    /// <summary>Collects the services of the player who is signed in.</summary>
     internal static PackServices Of(BasicManagers basics, StoreManagers store, IWays ways) => new()
     {
         Store = store.Inventory,

@@ -10,7 +10,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Money that was gained flies to what the player has of it. It ends by itself, or at a press.</summary>
+/// <summary>Shows how gained money flies to the player's balance. It closes by itself or when the player presses.</summary>
 public sealed class CurrencyObtainedScreen : RewardPage
 {
     private const float BalanceTop = 192, BalanceIcon = 96, ThingTop = 730, ThingSize = 500, AmountTop = 1400, AmountSize = 360, SkipMargin = 24, SkipTop = 32;
@@ -25,8 +25,8 @@ public sealed class CurrencyObtainedScreen : RewardPage
     private readonly LocalizedText _has = new(TextStyle.Hero), _gains;
     private Tween? _counting;
 
-    /// <param name="store">What the player has, the reward included.</param>
-    /// <param name="reward">What was gained.</param>
+    /// <param name="store">Has the balance, the reward included.</param>
+    /// <param name="reward">The money that was gained.</param>
     public CurrencyObtainedScreen(ISecondaryStoreManager store, CurrencyReward reward)
     {
         (_store, _reward) = (store, reward);
@@ -47,12 +47,12 @@ public sealed class CurrencyObtainedScreen : RewardPage
         foreach (Element one in shown)
             _stage.Children.Add(one);
         Children = [_stage];
-        // Of several rewards that were taken at once the league's answers may come in any order: the last needn't tell the latest balance.
+        // If several rewards were taken at once, the answers may arrive in any order, so the balance can still change.
         Follow(store.PlayerCurrencies, _ => ShowBalance());
         Arrived = 0;
     }
 
-    /// <summary>How much of it has reached the balance, from 0 to 1.</summary>
+    /// <summary>The share of the reward that has reached the balance, from 0 to 1.</summary>
     private float Arrived
     {
         get;
@@ -60,14 +60,14 @@ public sealed class CurrencyObtainedScreen : RewardPage
         {
             field = value;
             int arrived = ShowBalance();
-            // The sum goes before one could read that nothing is left of it.
+            // At the end the text disappears, so it never counts down to "+0".
             if (arrived < _reward.Quantity)
                 _gains.Count(TextData.Markup("+[AMOUNT]").With("[AMOUNT]", NumberLocalizationHelper.FormatNumber(_reward.Quantity - arrived)));
             _stage.Lamps.Fill = value;
         }
     }
 
-    /// <returns>How much of the reward is in it by now.</returns>
+    /// <returns>How much of the reward the shown balance includes.</returns>
     private int ShowBalance()
     {
         int arrived = (int)MathF.Round(Arrived * _reward.Quantity), balance = Math.Max(_reward.Quantity, _store.PlayerCurrencies.Value[_reward.CurrencyType]);
@@ -88,7 +88,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
             .Call(Length, Close);
     }
 
-    /// <summary>Whoever has seen enough sees the numbers stand where they are.</summary>
+    /// <summary>Stops the numbers where they are if the player leaves early.</summary>
     protected override Task<bool> MayClose()
     {
         _counting?.Kill();

@@ -4,10 +4,10 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Something that the player has got and that is shown with some ceremony.</summary>
+/// <summary>A gain that is presented to the player on a page of its own.</summary>
 public interface IReward
 {
-    /// <summary>Lower ones are shown first.</summary>
+    /// <summary>Rewards with a lower value are shown first.</summary>
     int Priority { get; }
 }
 
@@ -18,8 +18,8 @@ public sealed record CurrencyReward(CurrencyType CurrencyType, int Quantity) : I
 }
 
 /// <summary>A pack that the player opens.</summary>
-/// <param name="Cards">What is in it.</param>
-/// <param name="Offers">What it was bought as.</param>
+/// <param name="Cards">The cards in it.</param>
+/// <param name="Offers">The offers that it came from.</param>
 public sealed record PackReward(IReadOnlyList<CardValue> Cards, IReadOnlyList<StoreOffer> Offers) : IReward
 {
     public int Priority => 1;

@@ -3,7 +3,7 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Something to be won, where there is room to say what it is: the thing over its number and its name.</summary>
+/// <summary>A prize with its name, for places with enough room: a picture over the quantity and the name.</summary>
 internal sealed class NamedPrize : Column
 {
     private const float ThingHeight = 116;

@@ -9,7 +9,7 @@ using Zarn.UI.Overlays;
 namespace Zarn.Store.Rewards;
 
 /// <summary>
-/// How screens buy: the player waits, whatever came of it is shown together afterwards, and what went wrong is said in a sentence.
+/// Runs the purchases of the screens: it shows that the player has to wait, then all gains together, or a sentence about a failure.
 /// </summary>
 /// <example><code>
 /// if ((await _purchases.ApplyOffers(_store, new StoreOfferBuyRequest(pack))).IsSuccess)
@@ -17,21 +17,21 @@ namespace Zarn.Store.Rewards;
 /// </code></example>
 public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
 {
-    /// <summary>Buys with play money. The player is asked by the platform first.</summary>
-    /// <param name="store">Where.</param>
-    /// <param name="productId">What.</param>
+    /// <summary>Buys with play money. The platform asks the player first.</summary>
+    /// <param name="store">The store that sells the product.</param>
+    /// <param name="productId">The product.</param>
     /// <param name="game">The two teams of the game that a box is for.</param>
     public Task<OnlineAsyncResult<InventoryChange>> BuyProduct(IPrimaryStoreManager store, string productId, IReadOnlyList<TeamId>? game = null) =>
         Accompany(wait => store.BuyProduct(productId, game, wait));
 
-    /// <summary>Buys with coins and diamonds, claims.</summary>
+    /// <summary>Buys with coins or diamonds, or claims a reward.</summary>
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(ISecondaryStoreManager store, params IReadOnlyList<StoreOfferBuyRequest> offers) => Accompany(wait =>
     {
         wait();
         return store.ApplyOffers(offers);
     });
 
-    /// <summary>Recycles and levels up. What comes of it is seen right there, and not once more afterwards.</summary>
+    /// <summary>Recycles cards or levels them up. The screen shows the gains itself, so they aren't shown again.</summary>
     public Task<OnlineAsyncResult<InventoryChange>> Craft(ISecondaryStoreManager store, params IReadOnlyList<StoreOfferBuyRequest> offers) => Accompany(async wait =>
     {
         wait();
@@ -57,14 +57,14 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
         }
     }
 
-    /// <summary>Says what the player can't see of a purchase: that it came to nothing, or that some of it is still to come.</summary>
-    /// <param name="purchase">How it went.</param>
-    /// <param name="cards">How many cards were to be recycled.</param>
+    /// <summary>Tells the player that a purchase has failed, or that a part of it comes later.</summary>
+    /// <param name="purchase">The result of the purchase.</param>
+    /// <param name="cards">The number of cards that were to be recycled.</param>
     internal static async Task Tell(OnlineAsyncResult<InventoryChange> purchase, int cards = 0)
     {
         if (purchase.End is { } end)
             purchase = await OnItsWay.Show(end, PurchaseFailure.IsOnItsWay(purchase.Error!) ? PurchaseFailure.Explain(purchase.Error!) : default);
-        // Closing the window also closes the question whether to pay.
+        // The question whether to pay is also cancelled when the window is closed.
         if (Stage.Current.Quitting.IsCancellationRequested)
             return;
         if (purchase is { IsSuccess: true, Result.HasClosedPacks: true })
@@ -75,7 +75,7 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
             Tell(purchase.Error);
     }
 
-    /// <summary>Says why nothing was bought.</summary>
+    /// <summary>Tells why a purchase has failed.</summary>
     internal static void Tell(Code failure)
     {
         if (PurchaseFailure.IsPlayersWish(failure))

@@ -5,13 +5,13 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Something that is won, as it can be shown.</summary>
+/// <summary>A reward in the form in which it is shown.</summary>
 public abstract record Prize(int Quantity)
 {
-    /// <summary>What it is called.</summary>
+    /// <summary>The name that players read.</summary>
     public abstract TextData Name { get; }
 
-    /// <summary>Finds out what rewards are. What this version doesn't know is left out.</summary>
+    /// <summary>Turns the items of rewards into prizes. Items that this version doesn't know are left out.</summary>
     public static IReadOnlyList<Prize> Of(IEnumerable<SecondaryStoreItem> rewards, CatalogManager catalog, ISecondaryStoreManager store) =>
         [.. rewards.SelectMany(reward => Of(reward, catalog, store))];
 
@@ -32,7 +32,7 @@ public abstract record Prize(int Quantity)
         }
     }
 
-    /// <summary>Of the offers that a token may become, the first tells what they are like: money, or packs.</summary>
+    /// <summary>The contents of a token, money or packs. If several offers exchange the token, the first one stands for all.</summary>
     private static Prize[] In(StoreOffer offer, int times)
     {
         Prize[] money =
@@ -53,7 +53,7 @@ public sealed record CurrencyPrize(CurrencyType Currency, int Quantity) : Prize(
     public override TextData Name => CurrencyTypeMap.Currencies[Currency].Name;
 }
 
-/// <summary>Packs. Of those that a token may become, the first shows what they look like.</summary>
+/// <summary>A number of packs. If a token can become different packs, the first one stands for all.</summary>
 public sealed record PackPrize(StoreOffer Pack, int Quantity) : Prize(Quantity)
 {
     private static readonly (EZarnItemTag Tag, CardRarity Rarity)[] _rarities =
@@ -61,7 +61,7 @@ public sealed record PackPrize(StoreOffer Pack, int Quantity) : Prize(Quantity)
 
     public override TextData Name => Pack.GetPackName();
 
-    /// <summary>The rarity of all cards in one pack, and how many they are; null where there may be several.</summary>
+    /// <summary>The rarity and number of the cards in one pack; null if they can have different rarities.</summary>
     public (CardRarity Rarity, int Cards)? OnlyRarity
     {
         get

@@ -7,18 +7,18 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Shows what can be won, in a row of text height. <see cref="RewardTiles"/> shows what was won.</summary>
+/// <summary>Shows the prizes that can be won, in a row as high as a text. <see cref="RewardTiles"/> shows those that were won.</summary>
 internal static class PrizeRewards
 {
     private const float PackWidth = 75, LargePackWidth = 92, BadgeHeight = 56;
 
-    /// <summary>Each thing once, with all that there is of it.</summary>
+    /// <summary>Shows each prize once, with its whole quantity.</summary>
     public static UI.Numbers.Rewards Show(IEnumerable<Prize> prizes) => new(prizes.Select(static prize => Make(prize, null)));
 
-    /// <summary>Larger, for a list of prizes. A press on a pack tells what may be in it.</summary>
+    /// <summary>Shows the prizes larger, for a list. A press on a pack opens its odds.</summary>
     public static UI.Numbers.Rewards ShowLarge(IEnumerable<Prize> prizes, Action<StoreOffer> packPressed) => new(prizes.Select(prize => Make(prize, packPressed)));
 
-    /// <summary>The items of several rewards together.</summary>
+    /// <summary>Adds up the quantities of the same items in several rewards.</summary>
     public static IEnumerable<SecondaryStoreItem> Sum(IEnumerable<SecondaryStoreItem> items) =>
         items.GroupBy(static item => item.ItemId).Select(static same => same.First() with { Quantity = same.Sum(static item => item.Quantity) });
 

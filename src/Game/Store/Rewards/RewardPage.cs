@@ -1,16 +1,18 @@
 namespace Zarn.Store.Rewards;
 
-/// <summary>A page that shows something gained. When there is more to see, it stays until the next one covers it, so that nothing flashes up between the two.</summary>
+/// <summary>
+/// A page that shows a gain. If another one follows, it stays until that covers it, so that the screen below doesn't flash up in between.
+/// </summary>
 public abstract class RewardPage : Page
 {
     private readonly TaskCompletionSource _seen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     public sealed override bool IsScene => true;
 
-    /// <summary>Whether somebody shows the next one as soon as this one was seen.</summary>
+    /// <summary>Whether another page of rewards follows at once.</summary>
     internal Func<bool>? HasNext { get; set; }
 
-    /// <summary>Ends when the player is done with it, but it stays for the next.</summary>
+    /// <summary>Completes when the player leaves the page, though it stays in sight until the next one covers it.</summary>
     internal Task Seen => _seen.Task;
 
     protected override Task<bool> MayClose()

@@ -2,20 +2,20 @@ using Zarn.Store.Packs;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Shows what the player gains over the scene that it is added to, whatever page is open there.</summary>
+/// <summary>Shows the player's gains in the scene that it is added to, on top of any open page.</summary>
 public sealed class RewardSequencer(PackServices services) : Behaviour
 {
-    /// <summary>The scene itself is to be seen before anything covers it.</summary>
+    /// <summary>The time before the first reward, so that the player sees the scene.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1);
 
     private RewardPage? _seen;
 
-    /// <summary>What packs of the store are opened for here.</summary>
+    /// <summary>Why packs of the shop are opened in this scene.</summary>
     public PackOpeningContext Context { get; init; } = PackOpeningContext.Shop;
 
     protected override void OnEnabled() => After(_firstLook, Begin);
 
-    /// <summary>Whoever has opened a page already has looked enough.</summary>
+    /// <summary>Called when a page covers the scene. The player has seen it then, so rewards needn't wait any longer.</summary>
     protected override void OnDisabled()
     {
         if (Exists)
@@ -24,7 +24,7 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
 
     protected override void OnDestroyed()
     {
-        // The next scene may have taken over.
+        // The next scene may have set its own already.
         if (services.Rewards.DisplayReward == DisplayReward)
             services.Rewards.DisplayReward = null;
     }
@@ -38,12 +38,12 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         {
             CurrencyReward money => new CurrencyObtainedScreen(services.Store, money),
             PackReward { Offers: [var offer, ..] } pack => new PackOpening(services, pack.Cards, offer, Context, isNextPack),
-            // Cards that no offer has brought were won.
+            // Without an offer the cards were won.
             PackReward won => new PackOpening(services, won.Cards, context: PackOpeningContext.Claim, isNext: isNextPack),
             _ => throw new NotSupportedException($"Reward type not supported: {reward}"),
         };
         page.HasNext = () => services.Rewards.Rewards.Count > 0;
-        // What is left and covered at the same moment stays in sight until then.
+        // The last page closes only as the new one opens, so that the scene between them isn't seen.
         _seen?.Close();
         _seen = null;
         Task left = Pages.Open(page);

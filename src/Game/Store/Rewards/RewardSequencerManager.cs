@@ -4,11 +4,11 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
-/// <param name="unseen">Remembers packs beyond the end of the program; absent where nothing is really gained.</param>
+/// <summary>Shows the player's rewards one at a time, the currencies first. Screens that have to show something else first pause it.</summary>
+/// <param name="unseen">Remembers unopened packs after the program has ended; null where the gains aren't real.</param>
 public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnlineManager
 {
-    /// <summary>In which order they are shown, whichever came first.</summary>
+    /// <summary>The order in which currencies are shown.</summary>
     private static readonly CurrencyType[] _currencies =
         [CurrencyType.MainCurrency, CurrencyType.HardCurrency, CurrencyType.DustCurrency, CurrencyType.CollectionCardSlot, CurrencyType.AdrenalineCurrency];
 
@@ -17,10 +17,12 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
     private TaskCompletionSource? _untilShown;
     private int _pauses;
 
-    /// <summary>Raised when all that was queued has been shown.</summary>
+    /// <summary>Raised when the whole queue has been shown.</summary>
     public event Action? OnDisplayRewardsFinished;
 
-    /// <summary>Shows one reward and ends when the player is done with it. The screens of the rewards set it; until then all of them wait.</summary>
+    /// <summary>
+    /// Shows one reward, and completes when the player leaves it. <see cref="RewardSequencer"/> sets it; without it all rewards wait.
+    /// </summary>
     public Func<IReward, Task>? DisplayReward
     {
         get;
@@ -32,16 +34,16 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         }
     }
 
-    /// <summary>What waits for its turn, in the order in which it came.</summary>
+    /// <summary>The rewards in the queue, in the order in which they came.</summary>
     public IReadOnlyList<IReward> Rewards => _waiting;
 
-    /// <summary>What is being shown.</summary>
+    /// <summary>The reward that is being shown.</summary>
     public IReward? CurrentReward { get; private set; }
 
-    /// <summary>Whether one more pack is to be opened after this one.</summary>
+    /// <summary>Whether another pack waits in the queue.</summary>
     public bool HasAnotherPackReward => _waiting.Exists(static reward => reward is PackReward);
 
-    /// <summary>Shows what the player gains from now on.</summary>
+    /// <summary>Queues and shows all gains from now on.</summary>
     public void Init(ISecondaryStoreManager store)
     {
         _store = store;
@@ -51,7 +53,7 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         TryStartProcessingRewards();
     }
 
-    /// <summary>Queues a reward. An amount joins what waits of the same currency; nothing at all is no reward.</summary>
+    /// <summary>Queues a reward. An amount is added to a waiting one of the same currency; an amount of 0 is ignored.</summary>
     public void Add(IReward reward)
     {
         if (reward is not CurrencyReward gained)
@@ -61,7 +63,7 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         TryStartProcessingRewards();
     }
 
-    /// <summary>The player has seen these gains where they came from.</summary>
+    /// <summary>Removes gains from the queue that the player has seen elsewhere.</summary>
     public void Forget(PlayerCurrencies seen)
     {
         for (int i = _waiting.Count - 1; i >= 0; i--)
@@ -76,17 +78,17 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         }
     }
 
-    /// <summary>Keeps what comes from being shown. What is being shown, and all that was queued behind it, goes on.</summary>
+    /// <summary>Keeps new rewards waiting. If rewards are being shown, the whole queue is still shown.</summary>
     public void Pause() => _pauses++;
 
-    /// <summary>Ends one pause; when it was the last one, what waits is shown.</summary>
+    /// <summary>Ends one pause. After the last one the waiting rewards are shown.</summary>
     public void Resume()
     {
         _pauses = Math.Max(0, _pauses - 1);
         TryStartProcessingRewards();
     }
 
-    /// <summary>Begins to show what waits. False when something is shown already, or nothing may be.</summary>
+    /// <summary>Starts to show the queue. False if it is being shown already, is paused, or can't be shown.</summary>
     public bool TryStartProcessingRewards()
     {
         if (CurrentReward is not null || _pauses > 0 || DisplayReward is null)
@@ -95,7 +97,7 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         return true;
     }
 
-    /// <summary>Shows the waiting currencies now, paused or not. A pack that is being shown may ask for that; it stays the current one.</summary>
+    /// <summary>Shows the waiting currencies at once, even if paused. A pack may call it while it is shown, and stays the current reward.</summary>
     public async Task ForceDisplayCurrencyRewards()
     {
         while (DisplayReward is not null && TakeNext(static reward => reward is CurrencyReward) is { } next)
@@ -104,21 +106,21 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
-    /// <summary>Ends when nothing is shown any more, and nothing waits that can be.</summary>
+    /// <summary>Completes when no reward is shown and none waits that could be.</summary>
     public async Task WaitUntilFinishedDisplayingRewards()
     {
         while (CurrentReward is not null || (_waiting.Count > 0 && DisplayReward is not null))
             await (_untilShown ??= new TaskCompletionSource()).Task;
     }
 
-    /// <summary>The same where a scene has only just opened that shows them, or hasn't yet.</summary>
+    /// <summary>Like <see cref="WaitUntilFinishedDisplayingRewards"/>, but first waits for a scene that can show the rewards.</summary>
     public async Task ShowAllThatWait(CancellationToken gone)
     {
         await Wait.Until(() => DisplayReward is not null || _waiting.Count == 0, gone);
         await WaitUntilFinishedDisplayingRewards().WaitAsync(gone);
     }
 
-    /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
+    /// <summary>Empties the queue when the player leaves. The rewards themselves are in the inventory.</summary>
     public void Shutdown()
     {
         if (_store is { } store)
@@ -141,8 +143,8 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
     }
 
     /// <summary>
-    /// Cards that come of a pack are shown by opening it, and as if they did when no offer has brought them. Others, such as one that was
-    /// levelled up, are seen where that happens.
+    /// Queues new cards as a pack to open, if they came from a pack or from no offer at all. The screens show other cards themselves, such as
+    /// one that was levelled up.
     /// </summary>
     private void Add(InventoryChange change, IReadOnlyList<StoreOfferBuyRequest> requests)
     {
@@ -177,12 +179,12 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
             wasAny = true;
         }
         LetGoOn();
-        // A purchase that came to nothing has paused it too.
+        // Nothing was shown if this only ends the pause for a failed purchase.
         if (wasAny)
             Guard.Raise(OnDisplayRewardsFinished);
     }
 
-    /// <summary>However it ends, the others are still to be seen.</summary>
+    /// <summary>Shows one reward. An error is only logged, so that the others are still shown.</summary>
     private async Task Show(IReward reward)
     {
         try
@@ -203,7 +205,7 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
 
     private static int OrderOf(IReward reward) => reward is CurrencyReward gained ? Array.IndexOf(_currencies, gained.CurrencyType) : 0;
 
-    /// <summary>Wakes those who wait for the end of the rewards.</summary>
+    /// <summary>Wakes the callers who wait for the end of the rewards.</summary>
     private void LetGoOn()
     {
         TaskCompletionSource? waited = _untilShown;

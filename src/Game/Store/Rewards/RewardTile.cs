@@ -9,15 +9,15 @@ using Zarn.UI.Packs;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Something that was won, as a thing over its number.</summary>
+/// <summary>A prize that was won: a picture over its quantity.</summary>
 public sealed class RewardTile : Panel, IHasTip
 {
-    /// <summary>Size of a tile among up to three, and of one among more.</summary>
+    /// <summary>Size of a tile if there are up to three, and if there are more.</summary>
     internal const float LargeWidth = 317, LargeHeight = 320, SmallSide = 232;
 
     private const float LargeThing = 180, SmallThing = 116, LargeGap = 18, SmallGap = 22;
 
-    /// <summary>A large tile, or one that leaves room for many others.</summary>
+    /// <summary>Makes a large tile, or a small one for many prizes.</summary>
     public RewardTile(Prize prize, bool isLarge = true)
     {
         (float width, float height, float thing) = isLarge ? (LargeWidth, LargeHeight, LargeThing) : (SmallSide, SmallSide, SmallThing);
@@ -30,7 +30,7 @@ public sealed class RewardTile : Panel, IHasTip
 
     public TextData Tip { get; }
 
-    /// <summary>What it is, as high as told, and how many there are. Of a pack with cards of one rarity only, these count.</summary>
+    /// <summary>The picture of a prize in this height, and its quantity. For a pack with cards of a single rarity these are counted.</summary>
     internal static (Element Picture, int Count) Picture(Prize prize, float height) => prize switch
     {
         CurrencyPrize money => (new Art(new GoodDrawing(CurrencyTypeMap.GetGood(money.Currency)), height), money.Quantity),

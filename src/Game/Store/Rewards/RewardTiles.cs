@@ -6,7 +6,10 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Everything that was won, a tile for each. More than four scroll sideways, to the edges of the screen; beside the picture of a wide scene they stand in rows.</summary>
+/// <summary>
+/// A tile for each prize that was won. More than four scroll sideways, to the edges of the screen; beside the picture of a wide scene they
+/// stand in rows.
+/// </summary>
 public sealed class RewardTiles : Element
 {
     private const int MostLarge = 3, MostInSight = 4, MostRowsInSight = 3;
@@ -15,7 +18,7 @@ public sealed class RewardTiles : Element
     private RewardTile[] _tiles = [];
     private bool _areInRows;
 
-    /// <summary>As wide as there is room, money first.</summary>
+    /// <summary>The tiles use the whole width, money first.</summary>
     public RewardTiles(params IReadOnlyList<Prize> prizes)
     {
         Place = Place.Top();
@@ -29,7 +32,7 @@ public sealed class RewardTiles : Element
         }));
     }
 
-    /// <summary>What was won.</summary>
+    /// <summary>The prizes that are shown.</summary>
     public IReadOnlyList<Prize> Prizes
     {
         get;
@@ -40,7 +43,7 @@ public sealed class RewardTiles : Element
         }
     }
 
-    /// <summary>Hides all of them, and brings one after the other after so many seconds.</summary>
+    /// <summary>Hides all tiles, and shows one after the other after this many seconds.</summary>
     public Tween Appear(float after = 0)
     {
         TweenSequence all = new TweenSequence().For(this);

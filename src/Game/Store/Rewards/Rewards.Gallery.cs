@@ -37,7 +37,7 @@ internal sealed class RewardPictures : IPictures
     private static StoreOffer Pack(params string[] tags) =>
         new(Online.Json.JsonHelper.ParseJson<Offer>($$"""{"Type":"CardPack","Tags":{{Online.Json.JsonHelper.ToJson(tags)}}}""")!, _ => null);
 
-    /// <summary>Somebody who has got coins, diamonds and a pack.</summary>
+    /// <summary>The rewards of a player who has gained coins, diamonds and a pack.</summary>
     private static Element Winner()
     {
         Purse purse = new();
@@ -55,7 +55,7 @@ internal sealed class RewardPictures : IPictures
     private static void Gain(Stage stage, CurrencyType currency, int quantity)
     {
         Open(currency, quantity);
-        // The pictures are taken in the middle of it.
+        // The pictures show the middle of the animation.
         for (int i = 0; i < 20; i++)
             stage.Step(TimeSpan.FromSeconds(0.02));
     }

@@ -7,8 +7,8 @@ using Zarn.Store.Offers;
 namespace Zarn.Store.Rewards;
 
 /// <summary>
-/// Packs that the player has got and hasn't seen opened. Their cards lie in his collection, so after an interruption nobody but the device
-/// knows that there is still something to show.
+/// The packs that the player has got but not opened on the screen yet. The league has put their cards into the collection already, so only
+/// the device can remember after an interruption that they are still to be shown.
 /// </summary>
 public sealed class UnseenPacks(OnlineSDK online, PersistentStorageManager files, CardManager cards, ISecondaryStoreManager store)
 {
@@ -16,7 +16,7 @@ public sealed class UnseenPacks(OnlineSDK online, PersistentStorageManager files
     private readonly List<PackReward> _packs = [];
     private string? _file;
 
-    /// <summary>Those of the player who has come in. There are none for who is here already.</summary>
+    /// <summary>Loads the stored packs of the player who has signed in. Later calls return none.</summary>
     public IReadOnlyList<PackReward> TakeUp()
     {
         if (_file is not null)
@@ -32,7 +32,7 @@ public sealed class UnseenPacks(OnlineSDK online, PersistentStorageManager files
         Write();
     }
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Called when the player has seen the pack.</summary>
     public void Remove(PackReward pack)
     {
         if (_packs.Remove(pack))
@@ -51,8 +51,8 @@ public sealed class UnseenPacks(OnlineSDK online, PersistentStorageManager files
         Background.Observe(_writing.Run(() => Task.Run(() => files.SaveJsonToFile(file, packs))));
     }
 
-    /// <summary>A pack as the device keeps it.</summary>
-    /// <param name="Cards">How many of each card are in it.</param>
-    /// <param name="Offers">What it was bought as.</param>
+    /// <summary>A pack as the device stores it.</summary>
+    /// <param name="Cards">By card the number of copies.</param>
+    /// <param name="Offers">The offers that it came from.</param>
     private sealed record Kept(Dictionary<Guid, int> Cards, List<Guid> Offers);
 }

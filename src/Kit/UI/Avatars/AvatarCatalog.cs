@@ -3,32 +3,32 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>The avatars that there are, by the ids under which players keep them.</summary>
+/// <summary>All avatars, by the ids that are stored in players' profiles.</summary>
 /// <remarks>An id ends in a team's code and a number, such as "_GB_005", or in "A" and the number of a face.</remarks>
 public static class AvatarCatalog
 {
     private const string Beginning = "SP_Icon_Avatar_Profil_", Face = "A";
     private const int UsualThings = 12, FewThings = 8, AllThings = 14;
 
-    /// <summary>Between 1 and 21, as between any two colours.</summary>
+    /// <summary>The least contrast between a face and its ground, from 1 to 21.</summary>
     private const float LeastContrast = 3;
 
     private static readonly Color _usualGround = Color.Rgb(0x28344D);
 
-    /// <summary>The owl, which everybody has until they choose.</summary>
+    /// <summary>The owl, which every player has at first.</summary>
     public static string Usual { get; } = IdOf(Face, 1);
 
-    /// <summary>All that can be chosen: the faces, then what the crowd of each team brings.</summary>
+    /// <summary>All avatars to choose from: the faces, then the things of each team's crowd.</summary>
     public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> teamCodes) =>
         [new AvatarCategory(null, MakeIds(Face)), .. teamCodes.Select(static code => new AvatarCategory(code, MakeIds(code)))];
 
-    /// <summary>The id under which one chooses what a profile has, whatever form it is kept in; null for what nobody can choose.</summary>
+    /// <summary>The present id of the avatar in a profile, which may have an older form; null if that isn't an avatar to choose.</summary>
     public static string? Recognise(string? id) => string.IsNullOrWhiteSpace(id) || id == OldAvatarNames.Nothing ? Usual : Read(id) is var (code, number) ? IdOf(code, number) : null;
 
-    /// <summary>The drawing of an id. What is missing or unknown is an owl.</summary>
-    /// <param name="id">As the player's profile has it.</param>
-    /// <param name="ground">The player's own colour, for faces.</param>
-    /// <param name="findTeam">Finds a team by its code; null when there is none.</param>
+    /// <summary>The drawing of an avatar. For a missing or unknown id it is the owl.</summary>
+    /// <param name="id">The id in the player's profile.</param>
+    /// <param name="ground">The player's own colour, the ground of faces.</param>
+    /// <param name="findTeam">Finds a team by its code; null if there is none.</param>
     public static Artwork Find(string? id, Color? ground, Func<string, TeamLook?> findTeam)
     {
         if (Read(id) is not var (code, number))
@@ -36,7 +36,7 @@ public static class AvatarCatalog
         return code == Face ? FaceOn(number, ground) : findTeam(code) is { } team ? new TeamAvatar(team, number) : FaceOn(1, ground);
     }
 
-    /// <summary>How many pictures a team has, or how many faces there are.</summary>
+    /// <summary>The number of avatars of a team, or of the faces.</summary>
     internal static int CountOf(string code) => code switch
     {
         Face => FaceAvatar.Count,
@@ -49,7 +49,7 @@ public static class AvatarCatalog
 
     private static string[] MakeIds(string code) => [.. Enumerable.Range(1, CountOf(code)).Select(number => IdOf(code, number))];
 
-    /// <summary>Whose it is, and its number.</summary>
+    /// <summary>The team's code, or "A" for a face, and the number in an id.</summary>
     private static (string Code, int Number)? Read(string? id)
     {
         string[] parts = (OldAvatarNames.Translate(id) ?? id ?? "").Split('_');
@@ -58,12 +58,12 @@ public static class AvatarCatalog
             : null;
     }
 
-    /// <summary>A face, on another ground where it couldn't be seen on the player's own.</summary>
+    /// <summary>A face on the player's own colour, or on the usual one if it would be hard to see there.</summary>
     private static FaceAvatar FaceOn(int number, Color? ground) =>
         new(number, ground is { } own && own.ContrastTo(Palette.Chalk) >= LeastContrast ? own with { A = 1 } : _usualGround);
 }
 
-/// <summary>Avatars that belong together.</summary>
-/// <param name="Team">The code of their team; null for the faces.</param>
+/// <summary>A group of avatars to choose from.</summary>
+/// <param name="Team">The code of the team that they belong to; null for the faces.</param>
 /// <param name="Avatars">Their ids.</param>
 public sealed record AvatarCategory(string? Team, IReadOnlyList<string> Avatars);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>A round frame for the picture of a person, with the level on a plate at its foot if wanted.</summary>
+/// <summary>A round frame for a person's picture, with the level on a plate at its bottom if there is one.</summary>
 public sealed class AvatarFrame : Element
 {
     private const float UsualSize = 88, RingWidth = 6, RingGap = 4;
@@ -12,7 +12,7 @@ public sealed class AvatarFrame : Element
     private readonly Element _picture;
     private readonly LevelPlate _plate;
 
-    /// <summary>As large as told; until there is a picture, somebody without a face.</summary>
+    /// <summary>Without a picture the frame shows a faceless person.</summary>
     public AvatarFrame(float size, Element? picture = null)
     {
         _picture = new Element { Place = Place.Fill(), Mask = Mask.Rounded(size / 2) };
@@ -22,7 +22,7 @@ public sealed class AvatarFrame : Element
         Picture = picture;
     }
 
-    /// <summary>What fills the frame; null for nobody.</summary>
+    /// <summary>The picture in the frame; null for a faceless person.</summary>
     public Element? Picture
     {
         set
@@ -35,7 +35,7 @@ public sealed class AvatarFrame : Element
     /// <summary>The person's level; 0 hides the plate.</summary>
     public int Level { get => _plate.Level; set => _plate.Level = value; }
 
-    /// <summary>Whether it is the one that was chosen.</summary>
+    /// <summary>Whether this person is selected.</summary>
     public bool Chosen { get; set => Redraw(ref field, value); }
 
     protected override void Draw(SKCanvas canvas)

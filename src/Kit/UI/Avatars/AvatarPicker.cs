@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>All avatars: a strip with the faces and the teams, and below it what there is of the one that was chosen.</summary>
+/// <summary>Lets the player choose an avatar: a strip with the faces and the teams, and below it the avatars of the selected group.</summary>
 public sealed class AvatarPicker : Element
 {
     internal const float AvatarSize = 220;
@@ -20,9 +20,9 @@ public sealed class AvatarPicker : Element
     private readonly Grid _avatars = new() { Cell = new(AvatarSize, AvatarSize), Gap = AvatarGap, Align = Align.Centre, Padding = new Insets(ListRow.SideMargin, AboveAvatars, ListRow.SideMargin, BelowAvatars) };
     private string? _selected;
 
-    /// <param name="categories">What there is to choose from.</param>
+    /// <param name="categories">The groups of avatars.</param>
     /// <param name="findTeam">Finds a team by its code.</param>
-    /// <param name="draw">Makes the picture of an id, which fills its place.</param>
+    /// <param name="draw">Makes the picture of an avatar, which fills its place.</param>
     public AvatarPicker(IReadOnlyList<AvatarCategory> categories, Func<string, TeamLook?> findTeam, Func<string, Element> draw)
     {
         (_categories, _draw) = (categories, draw);
@@ -36,7 +36,7 @@ public sealed class AvatarPicker : Element
     /// <summary>Raised with the id when the player chooses an avatar.</summary>
     public event Action<string>? AvatarSelected;
 
-    /// <summary>Marks an avatar as the chosen one, and tells nobody. What the picker doesn't have leaves all unmarked.</summary>
+    /// <summary>Marks an avatar as the chosen one, without raising the event. An unknown id removes the mark.</summary>
     public void SetSelectedAvatar(string? id)
     {
         _selected = id;
@@ -44,7 +44,7 @@ public sealed class AvatarPicker : Element
             entry.SetActiveState(entry.AvatarName == id);
     }
 
-    /// <summary>The strip slides to where an avatar stands, and shows what is there.</summary>
+    /// <summary>Scrolls the strip to the group of an avatar, and shows this group.</summary>
     public void ScrollToCurrentAvatar(string? id)
     {
         int category = _categories.Index().FirstOrDefault(category => category.Item.Avatars.Contains(id)).Index;
@@ -69,7 +69,7 @@ public sealed class AvatarPicker : Element
     }
 }
 
-/// <summary>An avatar to be chosen. The chosen one has a ring.</summary>
+/// <summary>An avatar in the picker. The chosen one has a ring.</summary>
 internal sealed class AvatarPickerEntry : ButtonWrapper
 {
     private const float RingWidth = 8, RingGap = 8;
@@ -120,7 +120,7 @@ internal sealed class AvatarPickerEntry : ButtonWrapper
     }
 }
 
-/// <summary>A team in the strip, or the owl for all faces.</summary>
+/// <summary>A group in the strip: a team's emblem, or the owl for the faces.</summary>
 internal sealed class AvatarIcon : NavbarButtonWrapper
 {
     private const float FieldWidth = 120, IconSize = 88;

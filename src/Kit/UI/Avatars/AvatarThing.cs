@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>Which of a team's colours, or of the drawing's own, a part of a thing has.</summary>
+/// <summary>The colour of a part: one of the team's, or one that is the same for all teams.</summary>
 internal enum ThingColor
 {
     Home,
@@ -11,23 +11,23 @@ internal enum ThingColor
     AwayText,
     Accent,
     Chalk,
-    /// <summary>A shadow in the cloth.</summary>
+    /// <summary>The colour of a shadow in the cloth.</summary>
     Fold,
 }
 
-/// <summary>A part of a thing: a filled shape, or a line with round ends where it has a width.</summary>
+/// <summary>A part of the drawing: a filled shape, or a line with round ends if it has a width.</summary>
 internal sealed record ThingLayer(ThingColor Color, SKPath Shape, float LineWidth = 0)
 {
     public ThingLayer(ThingColor color, string shape, float lineWidth = 0) : this(color, Sketch.Path(shape), lineWidth) { }
 }
 
-/// <summary>Something that the crowd brings to the game, in a field of 600 × 600, with the team's emblem on it.</summary>
-/// <param name="Layers">From the lowest to the highest.</param>
+/// <summary>A thing that the crowd brings to the game, in a field of 600 × 600, with the team's emblem on it.</summary>
+/// <param name="Layers">The parts, from the lowest to the highest.</param>
 /// <param name="EmblemAt">The middle of the emblem.</param>
-/// <param name="EmblemSize">Its longer side.</param>
+/// <param name="EmblemSize">The longer side of the emblem.</param>
 internal sealed record AvatarThing(ThingLayer[] Layers, SKPoint EmblemAt, float EmblemSize)
 {
-    /// <summary>Everything, in the order of its numbers, which begin with 1.</summary>
+    /// <summary>All things, in the order of the avatars' numbers, which begin with 1.</summary>
     public static IReadOnlyList<AvatarThing> All { get; } =
     [
         // Mascot
@@ -136,7 +136,7 @@ internal sealed record AvatarThing(ThingLayer[] Layers, SKPoint EmblemAt, float 
         ], new(300, 306), 196),
     ];
 
-    /// <summary>How large it is drawn, round the middle of the field.</summary>
+    /// <summary>The size of the drawing, scaled around the middle of the field.</summary>
     public float Scale { get; init; } = 0.86f;
 
     /// <summary>Degrees by which the thing, but not the emblem, is turned.</summary>

@@ -5,8 +5,8 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Avatars;
 
 /// <summary>An avatar without a team: a face on the player's own colour.</summary>
-/// <param name="Number">Which face, from 1; the first is everybody's until they choose.</param>
-/// <param name="Ground">The colour behind it.</param>
+/// <param name="Number">The number of the face, from 1, which every player has at first.</param>
+/// <param name="Ground">The colour behind the face.</param>
 public sealed record FaceAvatar(int Number, Color Ground) : Artwork
 {
     private const float IconSize = 0.68f;

@@ -3,9 +3,9 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
 
-/// <summary>An avatar in a team's colours: something that its crowd brings to the game, under a floodlight.</summary>
-/// <param name="Team">Whose colours and emblem it has.</param>
-/// <param name="Number">Which thing, from 1.</param>
+/// <summary>An avatar in a team's colours: a thing that its crowd brings to the game, under a floodlight.</summary>
+/// <param name="Team">The team whose colours and emblem it has.</param>
+/// <param name="Number">The number of the thing, from 1.</param>
 public sealed record TeamAvatar(TeamLook Team, int Number) : Artwork
 {
     private static readonly SKPath _circle = Sketch.Path("M0 300A300 300 0 1 0 600 300A300 300 0 1 0 0 300Z");

@@ -2,10 +2,8 @@ using Zarn.Online.Retries;
 
 namespace Zarn.UI.Behaviours;
 
-/// <summary>
-/// Asks again after a failure, each time a little later, for as long as its element is seen. Who comes back to that needn't wait.
-/// </summary>
-/// <param name="ask">Asks again.</param>
+/// <summary>Repeats a failed request, with growing pauses, as long as its element is visible.</summary>
+/// <param name="ask">Sends the request again.</param>
 public sealed class AnotherTry(Action ask) : Behaviour
 {
     private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
@@ -13,24 +11,24 @@ public sealed class AnotherTry(Action ask) : Behaviour
     private Routine? _pause;
     private int _failures;
 
-    /// <summary>Whether it is too early to ask again.</summary>
+    /// <summary>Whether a pause is running.</summary>
     public bool IsWaiting => _pause is not null;
 
-    /// <summary>It has failed.</summary>
+    /// <summary>Called when the request has failed: repeats it after a pause.</summary>
     public void Later()
     {
         if (Owner.ActiveInTree)
             _pause ??= After(_pauses.After(++_failures), Now);
     }
 
-    /// <summary>Asks again without waiting any longer.</summary>
+    /// <summary>Repeats the request at once.</summary>
     public void Now()
     {
         StopWaiting();
         ask();
     }
 
-    /// <summary>It has gone well, so that the next failure is the first one again.</summary>
+    /// <summary>Called when the request has succeeded, so that the next pause is short again.</summary>
     public void Succeeded() => _failures = 0;
 
     protected override void OnDisabled() => StopWaiting();

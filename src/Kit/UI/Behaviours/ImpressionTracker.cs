@@ -1,7 +1,7 @@
 namespace Zarn.UI.Behaviours;
 
 /// <summary>
-/// Tells how long an element was on the screen: from when it is seen whole until nothing of it is left, or until it is hidden.
+/// Reports how long an element was on the screen: from when all of it is visible until none of it is, or until it is hidden.
 /// <c>entry.Add(new ImpressionTracker(time => TrackingEvents.SendNewsImpression(…)))</c>
 /// </summary>
 public sealed class ImpressionTracker(Action<TimeSpan> onRecordedImpression) : Behaviour
@@ -12,7 +12,7 @@ public sealed class ImpressionTracker(Action<TimeSpan> onRecordedImpression) : B
 
     private TimeSpan? _seenSince;
 
-    /// <summary>Whether only the first time counts until the element is hidden and shown again.</summary>
+    /// <summary>Whether only the first time is reported, until the element is hidden and shown again.</summary>
     public bool TrackOncePerActivation { get; init; } = true;
 
     protected override void OnEnabled() => Run(Watch());

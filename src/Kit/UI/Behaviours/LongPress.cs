@@ -2,7 +2,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Behaviours;
 
-/// <summary>Lets an element do something when the pointer rests on it, such as showing a card's back. It is no click then.</summary>
+/// <summary>Runs an action when the player holds the pointer on an element, for instance to show a card's back. The press is then no click.</summary>
 public sealed class LongPress(Action held) : Behaviour, IPointerHold
 {
     public void PointerHeld(PointerEvent pointer)

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Behaviours;
 
-/// <summary>Fetches a list anew when it is pulled down beyond its top and let go: <c>list.Add(new PullToRefresh(Reload))</c></summary>
+/// <summary>Reloads a list when the player pulls it down beyond its top and lets go: <c>list.Add(new PullToRefresh(Reload))</c></summary>
 public sealed class PullToRefresh(Action refresh) : Behaviour
 {
     private const float RefreshThreshold = 75;

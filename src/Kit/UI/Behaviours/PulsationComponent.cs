@@ -3,7 +3,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Behaviours;
 
-/// <summary>Makes an element grow and shrink a few times, so that the player looks there.</summary>
+/// <summary>Makes an element grow and shrink a few times to draw the player's attention.</summary>
 public sealed class PulsationComponent : Behaviour
 {
     private const int LoopCount = 6;
@@ -12,7 +12,7 @@ public sealed class PulsationComponent : Behaviour
     private Vector2 _initialSize = Vector2.One;
     private Tween? _pulsation;
 
-    /// <summary>Begins anew, from the element's own size.</summary>
+    /// <summary>Starts from the beginning, at the element's own size.</summary>
     public void StartPulsation()
     {
         TryStopPulsation();
@@ -20,7 +20,7 @@ public sealed class PulsationComponent : Behaviour
         _pulsation = Owner.ScaleTo(_initialSize * Size, new Pace(LoopSpeed, Eases.InOutSine)).Repeat(LoopCount, Loop.BackAndForth).Then(TryStopPulsation);
     }
 
-    /// <summary>Stops it and gives the element its own size back.</summary>
+    /// <summary>Stops, and gives the element its own size back.</summary>
     public void TryStopPulsation()
     {
         if (_pulsation is null)

@@ -11,7 +11,7 @@ using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>How everything to press answers the hand: at rest, pointed at, pressed, out of use, and reached by the keyboard.</summary>
+/// <summary>Pictures of all buttons in each state: at rest, pointed at, pressed, disabled, and with the keyboard's focus.</summary>
 internal sealed class ButtonPictures : IPictures
 {
     private static readonly Func<ButtonBase, Element>[] _states = [static button => button, PointedAt, Pressed, Disabled, ByKeyboard];
@@ -67,7 +67,7 @@ internal sealed class ButtonPictures : IPictures
         Children = [.. _states.Select(state => new Row { Grow = 1, Along = Align.Centre, Children = [state(Live(make()))] })],
     };
 
-    /// <summary>Something that does nothing doesn't answer either.</summary>
+    /// <summary>Gives a button an action, because one without an action doesn't react to the pointer.</summary>
     private static T Live<T>(T button) where T : ButtonBase
     {
         button.Pressed += static () => { };
@@ -108,7 +108,7 @@ internal sealed class ButtonPictures : IPictures
         protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(_color));
     }
 
-    /// <summary>The keyboard is in one place at a time, but here one wants to see it everywhere.</summary>
+    /// <summary>Draws the focus ring on all buttons at once, though only one can really have the focus.</summary>
     private sealed class WithRing : Column
     {
         private readonly ButtonBase _button;

@@ -6,20 +6,20 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>What a button is for.</summary>
+/// <summary>The purpose of a button, which decides its look.</summary>
 public enum ButtonKind
 {
-    /// <summary>One way among others.</summary>
+    /// <summary>An action among others.</summary>
     Secondary,
-    /// <summary>The next thing to do. A screen has one at most.</summary>
+    /// <summary>The recommended next action. A screen has one at most.</summary>
     Primary,
-    /// <summary>Without a ground, for what is rarely wanted.</summary>
+    /// <summary>An action that is rarely wanted, without a ground.</summary>
     Quiet,
-    /// <summary>It takes something away for good.</summary>
+    /// <summary>An action that deletes something for good.</summary>
     Destructive,
 }
 
-/// <summary>How high a button is.</summary>
+/// <summary>The height of a button.</summary>
 public enum ButtonSize
 {
     /// <summary>112 high.</summary>
@@ -41,7 +41,6 @@ public class Button : ButtonBase
     private readonly Icon? _icon;
     private readonly Row _content;
 
-    /// <summary>A button that says what it does.</summary>
     public Button(TextData text, ButtonKind kind = ButtonKind.Secondary, ButtonSize size = ButtonSize.Normal, MaterialIconKind? icon = null)
         : this(new LocalizedText(text, StyleOf(kind, size)), kind, size, icon is { } shape ? new Icon(shape, Palette.TextDiamond1, IconSize) : null) { }
 
@@ -62,21 +61,20 @@ public class Button : ButtonBase
         OnStateChanged();
     }
 
-    /// <summary>What it says.</summary>
     public TextData Text
     {
         get => _text.TextData;
         set => _text.TextData = value;
     }
 
-    /// <summary>Puts the icon behind the text, where it says which way something opens.</summary>
+    /// <summary>Puts the icon behind the text, for icons that show where something opens.</summary>
     public bool IconLast { init => _icon?.Index = value ? 1 : 0; }
 
     public override bool IsNextThing => Look == ButtonKind.Primary;
 
     protected override float PressedTouch => Look is ButtonKind.Primary or ButtonKind.Destructive ? 0 : 1;
 
-    /// <summary>What it is drawn as.</summary>
+    /// <summary>The kind that it is drawn as. On a screen beside the current one nothing is orange.</summary>
     private ButtonKind Look => _kind == ButtonKind.Primary && IsAside ? ButtonKind.Secondary : _kind;
 
     private float Side => _size == ButtonSize.Small ? 28 : 40;

@@ -9,13 +9,13 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Buttons;
 
 /// <summary>
-/// What everything to press has in common, in this one place: it is large enough for a finger, it can be heard, and it answers
-/// pointer, press and keyboard. A derived class draws its ground and says what outline it has.
+/// The common part of everything that can be pressed: it is large enough for a finger, makes a sound, and reacts to pointer, press and
+/// keyboard focus. A derived class draws its ground and defines its outline.
 /// </summary>
 public abstract class ButtonBase : Pressable
 {
     private const float SmallestSide = 72, UsualRadius = 16;
-    /// <summary>Makes white as quiet as the texts of disabled buttons, by day and by night.</summary>
+    /// <summary>The opacity that makes white as faint as the texts of disabled buttons, in both looks.</summary>
     private const float Faded = 0.45f;
     private const float PointedTouch = 0.5f, RingWidth = 4, UsualRingDistance = 8;
 
@@ -25,10 +25,10 @@ public abstract class ButtonBase : Pressable
 
     protected ButtonBase() => Least = new(SmallestSide);
 
-    /// <summary>What the player hears at a press.</summary>
+    /// <summary>The sound of a press.</summary>
     public string Sound { get; init; } = Sfx.Click;
 
-    /// <summary>What it stands for, where a list shows one thing after the other in it.</summary>
+    /// <summary>The object that it shows. A list reuses its rows, so the button needn't always show the same one.</summary>
     public object? Subject
     {
         get;
@@ -41,7 +41,7 @@ public abstract class ButtonBase : Pressable
         }
     }
 
-    /// <summary>Whether the page that stands beside its screen came from it.</summary>
+    /// <summary>Whether it has opened the page that stands beside its screen. It is outlined then.</summary>
     public bool IsLit
     {
         get;
@@ -54,39 +54,39 @@ public abstract class ButtonBase : Pressable
         }
     }
 
-    /// <summary>Whether it is a thing that can be lit so: a row, a tile, a panel, a card. Mere buttons are not.</summary>
+    /// <summary>Whether it can be outlined so: rows, tiles, panels and cards can, plain buttons can't.</summary>
     protected internal virtual bool IsThing => false;
 
-    /// <summary>Whether it is on a screen that stands beside the one that the player is on. Nothing is orange there.</summary>
+    /// <summary>Whether its screen stands beside the one that the player uses. Nothing is orange there.</summary>
     protected bool IsAside => FindAbove<ScreenColumn>() is { IsAside: true };
 
     /// <summary>How far it is pressed down, from 0 to 1.</summary>
     protected float Sunk => Answer.X;
 
-    /// <summary>Where the touch lies, and what the ring of the keyboard goes around.</summary>
+    /// <summary>The area that changes colour when touched, and that the focus ring goes around.</summary>
     protected virtual Outline Outline => new(new Area(0, 0, Width, Height), UsualRadius);
 
-    /// <summary>The same for those who light it.</summary>
+    /// <summary>The outline for the screen column, which draws the line around the button.</summary>
     internal Outline Shape => Outline;
 
-    /// <summary>How far outside the outline the ring stands; below 0 it stands inside, where neighbours leave no room.</summary>
+    /// <summary>The distance of the focus ring from the outline. Below 0 the ring is inside, where neighbours leave no room.</summary>
     protected virtual float RingDistance => UsualRingDistance;
 
-    /// <summary>How much of the touch lies on it while it is pressed; 0 where the ground itself changes.</summary>
+    /// <summary>The strength of <see cref="Touch"/> while it is pressed; 0 if the ground itself changes colour.</summary>
     protected virtual float PressedTouch => 1;
 
-    /// <summary>What lies on it then, where the usual colour wouldn't be seen.</summary>
+    /// <summary>The colour that covers it when touched. Overridden where the usual colour would be invisible.</summary>
     protected virtual Color Touch => Palette.Touch.GetColor();
 
-    /// <summary>Whether it is a picture from edge to edge, so that the touch must lie over it.</summary>
+    /// <summary>Whether a picture fills it, so that the colour of the touch must be drawn over its children.</summary>
     protected virtual bool IsPicture => false;
 
-    /// <summary>Whether it fades while it is out of use, because it has colours of its own in place of those that turn grey.</summary>
+    /// <summary>Whether it becomes transparent when disabled, because it has colours that don't turn grey.</summary>
     protected virtual bool FadesWhenOff => IsPicture;
 
     protected override float StateOpacity => FadesWhenOff && State == ControlState.Disabled ? Faded : 1;
 
-    /// <summary>How far it is pressed down, and how much of the touch lies on it.</summary>
+    /// <summary>How far it is pressed down, and how strong the colour of the touch is.</summary>
     private Vector2 Answer
     {
         get;
@@ -101,14 +101,14 @@ public abstract class ButtonBase : Pressable
 
     public override void PointedAt(bool isPointedAt)
     {
-        // Who points at things may want to know more about them.
+        // A player who points at one thing may soon want the tip of another.
         Tooltips.Prepare();
         base.PointedAt(isPointedAt);
     }
 
     public override void PointerClick(PointerEvent pointer)
     {
-        // A long press that means something of its own is no click besides.
+        // After a long press with an action of its own there is no click.
         if (!pointer.Held || Get<LongPress>() is null)
             base.PointerClick(pointer);
     }
@@ -125,7 +125,7 @@ public abstract class ButtonBase : Pressable
     /// <summary>Called when <see cref="IsLit"/> has changed.</summary>
     protected virtual void OnLitChanged() => Redraw();
 
-    /// <summary>Draws the line around it that says so, between these edges.</summary>
+    /// <summary>Draws the line that shows <see cref="IsLit"/>, between these edges.</summary>
     protected internal virtual void DrawLight(SKCanvas canvas, float left, float right)
     {
         const float distance = UsualRingDistance + RingWidth / 2;
@@ -134,10 +134,10 @@ public abstract class ButtonBase : Pressable
         canvas.DrawRoundRect(left, -distance, Math.Min(right - RingWidth, Width + distance) - left, Height + 2 * distance, radius, radius, Brush.Stroke(Palette.Light, RingWidth));
     }
 
-    /// <summary>Draws what it stands on; the touch follows, and then its children.</summary>
+    /// <summary>Draws the ground. The colour of the touch is drawn next, then the children.</summary>
     protected virtual void DrawGround(SKCanvas canvas) { }
 
-    /// <summary>Draws the touch, as strong as it is at the moment.</summary>
+    /// <summary>Draws the colour of the touch in its present strength.</summary>
     protected virtual void DrawTouch(SKCanvas canvas)
     {
         if (Answer.Y <= 0)
@@ -160,7 +160,7 @@ public abstract class ButtonBase : Pressable
             DrawTouch(canvas);
     }
 
-    /// <summary>Called at every change of <see cref="Sunk"/> or the touch.</summary>
+    /// <summary>Called at every change of <see cref="Sunk"/> or of the strength of the touch.</summary>
     protected virtual void OnSinking() => Redraw();
 
     protected override bool MayBeDragged => IsThing && FindAbove<ScrollView>() is not null;
@@ -184,21 +184,21 @@ public abstract class ButtonBase : Pressable
         OnStateChanged();
     }
 
-    /// <summary>Tells it that <see cref="IsAside"/> has changed.</summary>
+    /// <summary>Called when <see cref="IsAside"/> has changed.</summary>
     internal void OnAsideChanged() => OnStateChanged();
 
     private void AnswerHand()
     {
         bool isPressed = State == ControlState.Pressed && Reacts;
         Vector2 goal = isPressed ? new(1, PressedTouch) : new(0, IsPointedAt ? PointedTouch : 0);
-        // What takes the place of another under the hand, or comes into sight, shows at once how things are.
+        // A button that appears under the pointer shows its state at once, without an animation.
         if (!_isSeen)
         {
             _answering?.Kill();
             Answer = _goal = goal;
             return;
         }
-        // A press is seen to its end, however short it was.
+        // Even a short press is animated to its end.
         bool isSinking = _goal.X > 0 && _answering is { IsPlaying: true };
         if (goal == _goal || isSinking)
             return;
@@ -208,5 +208,5 @@ public abstract class ButtonBase : Pressable
     }
 }
 
-/// <summary>The outline of something to press, in its own units.</summary>
+/// <summary>The outline of a button, in its own units.</summary>
 public readonly record struct Outline(Area Area, float Radius);

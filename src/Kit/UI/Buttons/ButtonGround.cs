@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>The ground that buttons stand on. The orange one is a key with an edge, which goes as the key goes down.</summary>
+/// <summary>Draws the ground of buttons. The orange one looks like a raised key, whose edge disappears as it is pressed.</summary>
 internal static class ButtonGround
 {
     public const float Radius = 16;
@@ -11,7 +11,7 @@ internal static class ButtonGround
 
     private const float Sink = 4;
 
-    /// <summary>How far what stands on a raised button is from its middle.</summary>
+    /// <summary>How far the content of a raised button is moved from the middle.</summary>
     public static float Shift(float sunk) => Sink * (2 * sunk - 1);
 
     public static void Draw(SKCanvas canvas, Vector2 size, ColorSetting color) =>

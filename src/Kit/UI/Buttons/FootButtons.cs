@@ -2,14 +2,14 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>What a full screen leads to, at its foot: one button or two, and above them why they can't be pressed.</summary>
+/// <summary>One or two buttons at the bottom of a full screen. A text above them tells why they can't be pressed.</summary>
 public sealed class FootButtons : Column
 {
     private const float ContentWidth = 1000, AboveFoot = 48, NoticeGap = 36, ButtonGap = 16;
 
     private readonly Notice _notice = new();
 
-    /// <summary>Main buttons side by side, the way back at the left.</summary>
+    /// <summary>Main buttons side by side; put the one that leads back first.</summary>
     public FootButtons(params ReadOnlySpan<Button> buttons)
     {
         Row row = new() { Gap = ButtonGap };
@@ -24,9 +24,9 @@ public sealed class FootButtons : Column
         Add(new KeptFree());
     }
 
-    /// <summary>Why the buttons can't be pressed; empty when they can.</summary>
+    /// <summary>The reason why the buttons can't be pressed; empty if they can.</summary>
     public TextData Notice { get => _notice.Text; set => (_notice.Text, _notice.IsHint) = (value, false); }
 
-    /// <summary>What is good to know before one presses them; it takes the place of a notice.</summary>
+    /// <summary>A hint for the player before they press, shown in place of a notice.</summary>
     public TextData Hint { set => (_notice.Text, _notice.IsHint) = (value, true); }
 }

@@ -6,20 +6,20 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>What an icon button stands on.</summary>
+/// <summary>The ground of an icon button.</summary>
 public enum IconButtonGround
 {
-    /// <summary>Nothing, beside others and in bars.</summary>
+    /// <summary>No ground, for buttons beside others and in bars.</summary>
     None,
-    /// <summary>A ground of its own, where it stands alone.</summary>
+    /// <summary>A ground of its own, for a button that stands alone.</summary>
     Alone,
-    /// <summary>A dark one that any picture shines through.</summary>
+    /// <summary>A dark, transparent ground, for a button on a picture.</summary>
     OverPicture,
-    /// <summary>Orange: the next thing to do.</summary>
+    /// <summary>Orange, for the recommended next action.</summary>
     Primary,
 }
 
-/// <summary>A button that is only an icon.</summary>
+/// <summary>A button with an icon and no text.</summary>
 public sealed class IconButton : ButtonBase, IHasTip
 {
     /// <summary>Its width and height.</summary>
@@ -31,7 +31,7 @@ public sealed class IconButton : ButtonBase, IHasTip
     private readonly Icon _icon;
     private readonly Badge _badge = new();
 
-    /// <summary>80 × 80, in whatever place.</summary>
+    /// <summary>The button is 80 × 80, whatever its place.</summary>
     public IconButton(MaterialIconKind icon, IconButtonGround ground = IconButtonGround.None)
     {
         Name = icon.ToString();
@@ -46,17 +46,16 @@ public sealed class IconButton : ButtonBase, IHasTip
         OnStateChanged();
     }
 
-    /// <summary>What it shows.</summary>
     public MaterialIconKind Icon { get => _icon.Kind; set => _icon.Kind = value; }
 
-    /// <summary>What it is called, where it isn't the icon's usual name.</summary>
+    /// <summary>The name in its tip; by default the icon's usual name.</summary>
     public TextData Tip
     {
         get => field.IsNullOrEmpty ? IconNames.Of(Icon) : field;
         init;
     }
 
-    /// <summary>Its colour, where it isn't the usual one.</summary>
+    /// <summary>The icon's colour, if it isn't the usual one.</summary>
     public ColorSetting? Color
     {
         get;
@@ -67,7 +66,7 @@ public sealed class IconButton : ButtonBase, IHasTip
         }
     }
 
-    /// <summary>Whether what it shows is there to see just now.</summary>
+    /// <summary>Whether the thing that it shows and hides is visible now.</summary>
     public bool IsOn
     {
         get;
@@ -78,7 +77,7 @@ public sealed class IconButton : ButtonBase, IHasTip
         }
     }
 
-    /// <summary>What it is drawn on.</summary>
+    /// <summary>The ground that is drawn. On a screen beside the current one nothing is orange.</summary>
     private IconButtonGround Ground => _ground == IconButtonGround.Primary && IsAside ? IconButtonGround.Alone : _ground;
 
     public override bool IsNextThing => Ground == IconButtonGround.Primary;
@@ -87,7 +86,7 @@ public sealed class IconButton : ButtonBase, IHasTip
 
     protected override bool FadesWhenOff => _ground == IconButtonGround.OverPicture;
 
-    /// <summary>How many things wait behind it; <see cref="Badge.Dot"/> for a dot.</summary>
+    /// <summary>The number on its badge, such as that of new messages; <see cref="Badge.Dot"/> for a dot.</summary>
     public int Badge { get => _badge.Count; set => _badge.Count = value; }
 
     protected override void DrawGround(SKCanvas canvas)

@@ -2,10 +2,10 @@ using Material.Icons;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>What icons are called that are pressed without a text beside them. Each means the same everywhere.</summary>
+/// <summary>The names of icons on buttons without a text. Each icon means the same everywhere.</summary>
 public static class IconNames
 {
-    /// <summary>The name; empty for an icon that nobody presses.</summary>
+    /// <summary>The icon's name; empty for an icon that is on no button.</summary>
     public static TextData Of(MaterialIconKind icon) => icon switch
     {
         MaterialIconKind.ArrowLeft or MaterialIconKind.ChevronLeft => Texts.Icon_Back,

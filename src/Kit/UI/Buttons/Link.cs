@@ -4,7 +4,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>A few words with an arrow that lead elsewhere.</summary>
+/// <summary>A few words with an arrow that open another page.</summary>
 public sealed class Link : ButtonBase
 {
     private const float Gap = 12, ArrowSize = 40, Around = 16;
@@ -13,7 +13,7 @@ public sealed class Link : ButtonBase
     private readonly Icon _arrow;
     private readonly Row _row;
 
-    /// <summary>Says where it leads; <see cref="MaterialIconKind.OpenInNew"/> where that is the browser.</summary>
+    /// <summary>Use <see cref="MaterialIconKind.OpenInNew"/> as the arrow if the link opens the browser.</summary>
     public Link(TextData text, MaterialIconKind arrow = MaterialIconKind.ChevronRight)
     {
         _arrow = new Icon(arrow, Palette.TextDiamond2, ArrowSize);

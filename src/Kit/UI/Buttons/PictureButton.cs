@@ -1,11 +1,11 @@
 namespace Zarn.UI.Buttons;
 
-/// <summary>A picture that can be pressed, such as the avatar that leads to the profile.</summary>
+/// <summary>A picture that can be pressed, such as the avatar that opens the profile.</summary>
 public sealed class PictureButton : ButtonBase
 {
     private readonly float _radius;
 
-    /// <summary>As large as its place; the picture fills it and has corners of this radius.</summary>
+    /// <summary>The button is as large as its place. The picture fills it and has corners of this radius.</summary>
     public PictureButton(Element picture, float radius)
     {
         _radius = radius;

@@ -3,14 +3,14 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>A part of a screen that can be pressed as a whole, such as a number with what it leads to. It has no ground, only the touch.</summary>
+/// <summary>A part of a screen that can be pressed as a whole, such as a number that opens its details. It has no ground of its own.</summary>
 public class PlainButton : ButtonBase
 {
     private const float Around = 16;
 
     private readonly Element _content;
 
-    /// <summary>As large as what is in it.</summary>
+    /// <summary>The button is as large as its content.</summary>
     public PlainButton(Element content)
     {
         _content = content;
@@ -23,7 +23,7 @@ public class PlainButton : ButtonBase
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 }
 
-/// <summary>The same for a row of a list that isn't like others. It is touched from edge to edge.</summary>
+/// <summary>A row of a list with a content of its own. It changes colour from edge to edge when touched.</summary>
 public sealed class PlainRow(Element content) : PlainButton(content), IListed
 {
     protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);

@@ -2,7 +2,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Buttons;
 
-/// <summary>Pays a price when it is pressed. One that the player can't pay is red and does nothing.</summary>
+/// <summary>A button with a price, for buying. If the player can't pay, it is red and does nothing.</summary>
 public sealed class PriceButton : Button
 {
     private const float IconSize = 48;

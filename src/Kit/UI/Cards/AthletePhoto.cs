@@ -3,13 +3,13 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>The league's photo of an athlete in the window of his card, in the same light as those who are drawn.</summary>
+/// <summary>Draws the league's photo of an athlete in the window of his card, in the same light as drawn athletes.</summary>
 internal static class AthletePhoto
 {
-    /// <summary>Below, the names stand in the dark.</summary>
+    /// <summary>Where the photo ends: below, the names stand on a dark ground.</summary>
     private const float Foot = 650;
 
-    /// <summary>False when the file is gone or can't be read.</summary>
+    /// <summary>False if the file is gone or can't be read.</summary>
     public static bool TryDraw(SKCanvas canvas, string path, CardMaterial material, Kit kit)
     {
         using SKImage? photo = SKImage.FromEncodedData(path);
@@ -17,12 +17,12 @@ internal static class AthletePhoto
             return false;
         SKRect window = material.Window.Bounds;
         window.Bottom = Math.Min(window.Bottom, Foot);
-        // It covers the window, whatever its shape. What is too high is cut off below, where there is no face.
+        // The photo fills the window, whatever its shape. If it is too high, its lower end is cut off, where there is no face.
         float scale = Math.Max(window.Width / photo.Width, window.Height / photo.Height), width = photo.Width * scale;
         SKRect area = SKRect.Create(window.MidX - width / 2, window.Top, width, photo.Height * scale);
         canvas.Clipped(material.Window, () =>
         {
-            // A layer of its own: light falls on the athlete alone where the photo leaves the ground open.
+            // On a layer of its own the light falls only on the athlete, even if the photo has a transparent background.
             int saved = canvas.SaveLayer();
             canvas.DrawImage(photo, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             DrawLight(canvas, window, material.Light, kit);

@@ -3,16 +3,16 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A signature that grows out of a name, so that everybody has one and keeps it.</summary>
+/// <summary>A signature that is computed from a name, so that every athlete has one that never changes.</summary>
 internal static class Autograph
 {
-    /// <summary>Where it stands on a card 600 wide.</summary>
+    /// <summary>Its place on a card 600 wide.</summary>
     private const float Left = 159, Baseline = 600, LineWidth = 318, Degrees = -5;
 
     private const int MostLetters = 8;
     private const float Slant = 0.28f, Tension = 0.19f;
 
-    /// <summary>The pen begins a little left of the first capital and ends right of the last letter.</summary>
+    /// <summary>How far the line begins to the left of the first capital, and ends to the right of the last letter.</summary>
     private const float Lead = 0.3f, Tail = 2.2f;
 
     private const float FirstCapital = 1.7f, SecondCapital = 1.9f;
@@ -30,7 +30,7 @@ internal static class Autograph
     private static readonly Stroke _round = new(0.8f, [new(0.5f, 0.85f), new(0.15f, 0.55f), new(0.3f, 0.02f), new(0.6f, 0.4f), new(0.5f, 0.85f), new(0.8f, 0.7f)]);
     private static readonly Stroke _low = new(0.62f, [new(0.2f, 0.35f), new(0.42f, 0.85f), new(0.5f, 0.25f), new(0.68f, 0.02f)]);
 
-    /// <summary>Draws a line of the pen where it stands on a card.</summary>
+    /// <summary>Draws the line of a signature in its place on a card.</summary>
     public static void Draw(SKCanvas canvas, SKPath line)
     {
         int saved = canvas.Save();
@@ -41,7 +41,7 @@ internal static class Autograph
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>The line of the pen. Its baseline is at 0, its left end near 0.</summary>
+    /// <summary>Makes the line of a signature. Its baseline is at 0, its left end near 0.</summary>
     public static SKPath Write(string firstName, string lastName)
     {
         List<SKPoint> points = [];
@@ -54,7 +54,7 @@ internal static class Autograph
             Add(stroke.Points);
             pen += stroke.Advance;
         }
-        // The flourish runs back under the whole name and out again.
+        // The flourish runs back under the whole name and out again to the right.
         points.AddRange([new(pen + 0.9f, 0.5f), new(pen + 1.3f, 1.1f), new(pen + 0.4f, 0.1f), new(pen / 2, -1.3f), new(0.6f, -1), new(0.55f * pen, -0.75f), new(pen + 1.6f, -0.35f)]);
         return Join(points, LineWidth / (pen + Tail));
 
@@ -100,6 +100,6 @@ internal static class Autograph
         SKPoint OnPaper(SKPoint point) => new((point.X + Lead) * scale, -point.Y * scale);
     }
 
-    /// <summary>How the pen moves for a letter, in units of a small letter's height, and how far that takes it.</summary>
+    /// <summary>The line of one letter, in units of a small letter's height, and the letter's width.</summary>
     private sealed record Stroke(float Advance, SKPoint[] Points);
 }

@@ -11,7 +11,7 @@ internal sealed class Bevel
 
     private readonly List<(SKPath Side, Color Color)> _sides = [];
 
-    /// <summary>Between two outlines of equally many corners, given clockwise.</summary>
+    /// <summary>Makes the sides between two outlines, which have equally many corners in clockwise order.</summary>
     public Bevel(SKPoint[] outer, SKPoint[] inner, float brightest, float darkest)
     {
         for (int i = 0; i < outer.Length; i++)

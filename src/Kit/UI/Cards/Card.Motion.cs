@@ -5,10 +5,10 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>How a card moves: it turns round its upright axis, rises from its place, leans, and gleams.</summary>
+/// <summary>The movements of a card: it turns over, rises from its place, leans back, and a light passes over it.</summary>
 public sealed partial class Card
 {
-    // The eye is this many widths away.
+    // The distance of the eye for the perspective, in card widths.
     private const float EyeDistance = 5, NearerHalfway = 0.06f, ShortestTurn = 0.16f;
     private const float RestingHeight = 8, ShadowOffset = 16, ShadowBlur = 40, ShadowStrength = 0.4f;
 
@@ -19,7 +19,7 @@ public sealed partial class Card
     private Tween? _turn;
     private float _turnedTo;
 
-    /// <summary>Whether the back is seen.</summary>
+    /// <summary>Whether the back is visible.</summary>
     public bool IsTurned
     {
         get => Angle >= 90;
@@ -30,22 +30,22 @@ public sealed partial class Card
         }
     }
 
-    /// <summary>Whether the back is seen once it has come to rest.</summary>
+    /// <summary>Whether the back will be visible when the card has stopped turning.</summary>
     public bool TurnsToBack => _turnedTo >= 90;
 
-    /// <summary>How high it hangs over its place. Above the usual it throws a shadow.</summary>
+    /// <summary>How high the card is above its place. Above the usual height it throws a shadow.</summary>
     internal float Lift { get; set => Redraw(ref field, value); }
 
-    /// <summary>1 is as large as its place.</summary>
+    /// <summary>The size of the card, in relation to its place.</summary>
     internal float Growth { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>How far it leans back at the right and at the foot, in degrees.</summary>
+    /// <summary>How far the card leans back on the right and at the bottom, in degrees.</summary>
     internal Vector2 Lean { get; set => Redraw(ref field, value); }
 
-    /// <summary>The light that passes over it: where its middle is, in widths, and how strong it is.</summary>
+    /// <summary>The light that passes over the card: its middle, in card widths, and its strength.</summary>
     internal (float At, float Strength) Gleam { get; set => Redraw(ref field, value); }
 
-    /// <summary>How far it has turned: the front is seen below 90 degrees, the back from there.</summary>
+    /// <summary>How far the card is turned. Below 90 degrees the front is visible, from there on the back.</summary>
     private float Angle
     {
         get;
@@ -62,7 +62,7 @@ public sealed partial class Card
 
     private bool IsFlat => Angle is 0 or 180 && Lift == 0 && Growth == 1 && Lean == Vector2.Zero;
 
-    /// <summary>Turns it over; on the way, back to where it came from.</summary>
+    /// <summary>Turns the card over. If it is already turning, it goes back.</summary>
     public Tween Turn()
     {
         this.PlaySfx(Sfx.CardFlip);
@@ -72,14 +72,14 @@ public sealed partial class Card
         return _turn = this.Animate(() => Angle, value => Angle = value, _turnedTo, new Pace(MathF.Max(ShortestTurn, Motions.Screen.Seconds * way), _turning));
     }
 
-    /// <summary>Lets a light pass over all of it once.</summary>
+    /// <summary>Lets a light pass over the whole card once.</summary>
     internal Tween Shine()
     {
         const float before = -0.5f, behind = 1.5f;
         return this.Animate(static () => before, at => Gleam = (at, at < behind ? 1 : 0), behind, _passing);
     }
 
-    /// <summary>Puts the canvas where the card is.</summary>
+    /// <summary>Transforms the canvas so that the card is drawn in its present position.</summary>
     private void Pose(SKCanvas canvas)
     {
         if (IsFlat)
@@ -110,7 +110,7 @@ public sealed partial class Card
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>While it turns, the light passes by itself.</summary>
+    /// <summary>Draws the light. While the card turns, the light moves with it.</summary>
     private void DrawGleam(SKCanvas canvas, CardMaterial material)
     {
         (float at, float strength) = Angle is 0 or 180 ? Gleam : (MathF.Abs(Angle - 90) / 45 - 0.5f, 1);

@@ -3,7 +3,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What a rare card does when it is seen for the first time.</summary>
+/// <summary>The effects of a rare card when the player sees it for the first time.</summary>
 public sealed partial class Card
 {
     private SKPathMeasure? _autograph;
@@ -11,7 +11,7 @@ public sealed partial class Card
     /// <summary>How far the posts of a legendary card have risen out of it, from 0 to 1.</summary>
     internal float Posts { get; set => Redraw(ref field, value); }
 
-    /// <summary>How much of its autograph is written on a unique card, from 0 to 1.</summary>
+    /// <summary>How much of the autograph on a unique card is written, from 0 to 1.</summary>
     internal float Signed
     {
         get;
@@ -27,7 +27,7 @@ public sealed partial class Card
         }
     } = 1;
 
-    /// <summary>Comes into sight after so many seconds, and is hidden until then.</summary>
+    /// <summary>Hides the card, and lets it appear after this many seconds.</summary>
     public Tween Appear(float after)
     {
         const float smaller = 0.96f;

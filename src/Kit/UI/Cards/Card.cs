@@ -7,7 +7,7 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>An athlete's card, with what is printed on it and what it is doing. How much it says follows from its width.</summary>
+/// <summary>An athlete's card with its present state. The wider it is, the more is printed on it.</summary>
 public sealed partial class Card : Art, IHasTip
 {
     private const float Faint = 0.35f;
@@ -19,7 +19,7 @@ public sealed partial class Card : Art, IHasTip
     private LocalizedText? _points;
     private int _revision;
 
-    /// <summary>As wide as its place makes it.</summary>
+    /// <summary>The card is as wide as its place.</summary>
     public Card(CardFace? face = null)
     {
         Face = face;
@@ -29,7 +29,7 @@ public sealed partial class Card : Art, IHasTip
     /// <summary>A card of this width: 600 alone, 312 three in a row, 168 five in a row.</summary>
     public Card(CardFace face, float width) : this(face) => Place = Place.At(0, 0, width);
 
-    /// <summary>What is printed on it; null leaves its place empty.</summary>
+    /// <summary>The print of the card; with null its place stays empty.</summary>
     public CardFace? Face
     {
         get;
@@ -42,34 +42,34 @@ public sealed partial class Card : Art, IHasTip
         }
     }
 
-    /// <summary>Whether it is the one that the next press is about.</summary>
+    /// <summary>Whether the card is selected, so that the next action is about it.</summary>
     public bool IsSelected { get; set => Redraw(ref field, value); }
 
-    /// <summary>Whether the page that stands beside its screen came from it. It looks as if it were selected.</summary>
+    /// <summary>Whether the card has opened the page that stands beside its screen. It looks selected then.</summary>
     internal bool IsLit { get; set => Redraw(ref field, value); }
 
-    /// <summary>Whether the coach raises what its athlete earns.</summary>
+    /// <summary>Whether the coach boosts the athlete's points.</summary>
     public bool IsBoosted { get; set => Redraw(ref field, value); }
 
-    /// <summary>Whether it is in the line-up already.</summary>
+    /// <summary>Whether the card is in the line-up already.</summary>
     public bool IsInUse { get; set => Redraw(ref field, value); }
 
     /// <summary>Whether its athlete is playing.</summary>
     public bool IsLive { get; set => Redraw(ref field, value); }
 
-    /// <summary>A sign at its upper right corner, on small cards.</summary>
+    /// <summary>A sign in the upper right corner of a small card.</summary>
     public CardMark? Mark { get; set => Redraw(ref field, value); }
 
     public TextData Tip => Mark?.Name ?? default;
 
-    /// <summary>False when it can't be chosen or its game is over.</summary>
+    /// <summary>False if the card can't be chosen or its game is over. It is faint then.</summary>
     public bool IsAvailable
     {
         get => Strength == 1;
         set => Strength = value ? 1 : Faint;
     }
 
-    /// <summary>What stands below it; nothing where it is empty.</summary>
+    /// <summary>The points below the card; not shown if empty.</summary>
     public TextData Points
     {
         get => _points?.TextData ?? TextData.Empty;
@@ -86,10 +86,10 @@ public sealed partial class Card : Art, IHasTip
         }
     }
 
-    /// <summary>How high a card of a width is.</summary>
+    /// <summary>The height of a card of this width.</summary>
     public static float HeightOf(float width) => width * CardMaterial.Height / CardMaterial.Width;
 
-    /// <summary>Has a side of a card made before it is shown, while something else goes on.</summary>
+    /// <summary>Draws a side of a card in the background, so that it is ready when the card is shown.</summary>
     public static void Prepare(CardFace face, float width, bool back = false) => ArtworkCache.Prepare(CardPrints.Of(face, width, back), width);
 
     protected override Vector2 MeasureContent(float width) =>
@@ -133,7 +133,7 @@ public sealed partial class Card : Art, IHasTip
         Pose(canvas);
         float scale = Width / CardMaterial.Width;
         Mark?.Draw(canvas, Width, isFaint: !IsAvailable, isLeft: IsInUse);
-        // A lock has the same corner, so the dot moves to its rim.
+        // The lock is in the same corner, so the dot moves to the lock's edge.
         SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
         if (IsLive)
             canvas.DrawCircle(live.X * scale, live.Y * scale, LiveDot, Brush.Fill(Palette.PositiveFill));

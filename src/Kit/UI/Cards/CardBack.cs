@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>The side with everything that counts.</summary>
+/// <summary>The back of a card, with the athlete's numbers.</summary>
 internal sealed record CardBack(CardFace Face) : CardPrint(Face)
 {
     private const float WidestText = 510;
@@ -48,7 +48,7 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
         DrawAbility(canvas, 578 - material.BackLift, 124, 80, 84, 16, color);
         canvas.Text(_bonusText, Inter(28), Middle, 626 - material.BackLift, LoudText, maxWidth: WidestText);
 
-        // Athletes have a salary in an event only. Without one the level stands alone.
+        // Without a salary, which athletes have only in events, the level stands in the middle.
         float left = _salary is null ? Middle : material.BackInset, right = CardMaterial.Width - left, baseline = 770 - material.FiguresLift;
         canvas.Text(_level, Inter(26), left, baseline - 56, QuietText, maxWidth: 200);
         canvas.Text(string.Create(CultureInfo.InvariantCulture, $"{Face.Level}/{CardFace.TopLevel}"), Bebas(60), left - 14, baseline, LoudText, Align.End);

@@ -6,9 +6,9 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Cards;
 
 /// <summary>
-/// A card that can be pressed: <c>new CardButton(new Card(face, 312)) { Press = Show }</c>. It rises to the pointer and gleams, and a
-/// large one leans back under it; with a <see cref="Draggable"/> the hand can take it along. In a row or panel that is pressed as a
-/// whole a <see cref="Card"/> lies still.
+/// A card that can be pressed: <c>new CardButton(new Card(face, 312)) { Press = Show }</c>. It rises and gleams when pointed at, and a
+/// large one leans back under the pointer. With a <see cref="Draggable"/> it can be dragged. Inside a row or panel that is pressed as a
+/// whole use a plain <see cref="Card"/>.
 /// </summary>
 public class CardButton : ButtonBase, IEachFrame
 {
@@ -19,7 +19,7 @@ public class CardButton : ButtonBase, IEachFrame
     private Tween? _rising, _leaning, _gleaming;
     private bool _wasPointedAt;
 
-    /// <summary>As large as the card.</summary>
+    /// <summary>The button is as large as the card.</summary>
     public CardButton(Card card)
     {
         Card = card;
@@ -28,10 +28,9 @@ public class CardButton : ButtonBase, IEachFrame
         Children = [card];
     }
 
-    /// <summary>What it shows.</summary>
     public Card Card { get; }
 
-    /// <summary>Whether the hand has taken it along.</summary>
+    /// <summary>Whether the player drags the card.</summary>
     private bool IsDragged
     {
         get;
@@ -46,7 +45,7 @@ public class CardButton : ButtonBase, IEachFrame
 
     private bool IsLarge => Width >= LeastLarge;
 
-    /// <summary>How far it has risen to the pointer, how far to a hand that drags it, and how far it leans; all from 0 to 1.</summary>
+    /// <summary>How far the card has risen because it is pointed at, and because it is dragged, both from 0 to 1.</summary>
     private Vector2 Risen { get; set; }
 
     private float Leaning { get; set; }
@@ -67,7 +66,7 @@ public class CardButton : ButtonBase, IEachFrame
             return;
         float scale = Width / CardMaterial.Width, distance = (RingGap + RingThickness / 2) / scale;
         canvas.Scale(scale);
-        // The outline with its corners, grown to all sides.
+        // The ring has the card's shape, enlarged on all sides.
         canvas.Translate(CardMaterial.Width / 2, CardMaterial.Height / 2);
         canvas.Scale(1 + 2 * distance / CardMaterial.Width, 1 + 2 * distance / CardMaterial.Height);
         canvas.Translate(-CardMaterial.Width / 2, -CardMaterial.Height / 2);
@@ -78,10 +77,10 @@ public class CardButton : ButtonBase, IEachFrame
 
     protected override void OnLitChanged() => Card.IsLit = IsLit;
 
-    /// <summary>The card does that itself.</summary>
+    /// <summary>Nothing, as the card draws this line itself.</summary>
     protected internal override void DrawLight(SKCanvas canvas, float left, float right) { }
 
-    /// <summary>It moves instead.</summary>
+    /// <summary>Nothing, as the card moves instead of changing its colour.</summary>
     protected override void DrawTouch(SKCanvas canvas) { }
 
     protected override Vector2 MeasureContent(float width) => Card.Measure(width);
@@ -104,7 +103,7 @@ public class CardButton : ButtonBase, IEachFrame
 
     protected override void OnSinking()
     {
-        // A press puts it back on its place.
+        // When pressed, the card goes back down to its place.
         Card.Lift = Rise * Risen.X * (1 - Sunk) + (DraggedRise - Rise * Risen.X) * Risen.Y;
         Card.Growth = 1 + PressedGrowth * Sunk * (1 - Risen.Y) + DraggedGrowth * Risen.Y;
         base.OnSinking();

@@ -2,7 +2,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A card of each kind, as the drawings of the design show them.</summary>
+/// <summary>A card of each kind, for pictures and tests.</summary>
 internal static class CardExamples
 {
     public static CardFace Holloway { get; } = new()
@@ -84,6 +84,6 @@ internal static class CardExamples
 
     public static IReadOnlyList<CardFace> All { get; } = [Quintero, Thorne, Okonkwo, Holloway, Marchetti];
 
-    /// <summary>The number that his id comes down to says how he looks.</summary>
+    /// <summary>Makes an athlete whose looks are chosen by this number.</summary>
     public static AthleteLook MakeAthlete(AthletePose pose, int number) => new(pose, new Guid(number, 0, 0, new byte[8]));
 }

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What a card is made of.</summary>
+/// <summary>The kinds of cards, each of another material.</summary>
 public enum CardKind
 {
     /// <summary>Printed board.</summary>
@@ -14,11 +14,11 @@ public enum CardKind
     Legendary,
     /// <summary>Cut glass, signed.</summary>
     Unique,
-    /// <summary>No material: an athlete for hire, whom nobody owns.</summary>
+    /// <summary>No material: a free agent, whom nobody owns.</summary>
     FreeAgent,
 }
 
-/// <summary>What players call each kind.</summary>
+/// <summary>The names of the kinds, as players read them.</summary>
 internal static class CardKindNames
 {
     public static TextData GetName(this CardKind kind) => kind switch
@@ -31,7 +31,7 @@ internal static class CardKindNames
     };
 }
 
-/// <summary>What a card is good at.</summary>
+/// <summary>The ability that a card boosts.</summary>
 public enum CardAbility
 {
     /// <summary>Throwing the ball.</summary>
@@ -56,13 +56,13 @@ public sealed record CardFace
 
     public required string LastName { get; init; }
 
-    /// <summary>What stands on the jersey.</summary>
+    /// <summary>The number on the jersey.</summary>
     public required string Number { get; init; }
 
-    /// <summary>How he stands, and what is his own.</summary>
+    /// <summary>The athlete's pose and personal looks.</summary>
     public AthleteLook Athlete { get; init; } = AthleteLook.Plain;
 
-    /// <summary>The name of the photo that the league may have of him; empty for none.</summary>
+    /// <summary>The name of the league's photo of him; empty for none.</summary>
     public string Photo { get; init; } = "";
 
     /// <summary>The kit that the athlete wears, and so the team.</summary>
@@ -71,12 +71,12 @@ public sealed record CardFace
     /// <summary>Two or three letters.</summary>
     public required TextData Position { get; init; }
 
-    /// <summary>The position in a word, for the back.</summary>
+    /// <summary>The position's full name, for the back.</summary>
     public TextData PositionName { get; init; }
 
     public CardAbility Ability { get; init; }
 
-    /// <summary>The sign of what it is good at.</summary>
+    /// <summary>The icon of the ability.</summary>
     public MaterialIconKind AbilityIcon => Ability switch
     {
         CardAbility.Rushing => MaterialIconKind.RunFast,
@@ -85,18 +85,18 @@ public sealed record CardFace
         _ => MaterialIconKind.Football,
     };
 
-    /// <summary>What the ability adds, in percent.</summary>
+    /// <summary>How much the ability adds, in percent.</summary>
     public int Bonus { get; init; }
 
-    /// <summary>To what it is added, such as "points from catches".</summary>
+    /// <summary>The points that the bonus is added to, such as "points from catches".</summary>
     public TextData BonusText { get; init; }
 
     /// <summary>From 1 to <see cref="TopLevel"/>.</summary>
     public int Level { get; init; } = 1;
 
-    /// <summary>What the athlete costs in a line-up; null where no event is played.</summary>
+    /// <summary>The athlete's price in a line-up; null outside of events.</summary>
     public double? Salary { get; init; }
 
-    /// <summary>Whether it can't be had now, because it plays.</summary>
+    /// <summary>Whether the card is in a line-up and can't be used otherwise.</summary>
     public bool Locked { get; init; }
 }

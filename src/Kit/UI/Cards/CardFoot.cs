@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What lies over the athlete on every card of a kind: the dark in which the names stand, and the ribbon.</summary>
+/// <summary>The layer above the athlete, the same on all cards of a kind: the dark ground of the names, and the ribbon.</summary>
 internal sealed record CardFoot(CardKind Kind, CardSize Size) : CardLayer
 {
     private const float RibbonHeight = 106;

@@ -4,17 +4,17 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>The side with the athlete.</summary>
+/// <summary>The front of a card, with the athlete.</summary>
 internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
 {
     private readonly string _position = Face.Position.ToString();
 
     private readonly string _kindName = Face.Kind.GetName().ToString();
 
-    /// <summary>False while somebody watches it being signed.</summary>
+    /// <summary>False while the card shows how it is being signed.</summary>
     public bool IsSigned { get; init; } = true;
 
-    /// <summary>Where the league's photo of the athlete is on this machine. Without one he is drawn.</summary>
+    /// <summary>The file with the league's photo of the athlete. Without one he is drawn.</summary>
     public string? Photo { get; init; }
 
     private float WidestName => Face.Kind == CardKind.Unique ? 490 : 520;
@@ -37,7 +37,9 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
         DrawNames(canvas);
     }
 
-    /// <summary>Only his foot reaches the frame, so a cut along the pixels will do, which is much faster than one along the window.</summary>
+    /// <summary>
+    /// Only his feet reach the frame, so clipping to a rectangle is enough, which is much faster than clipping to the window's shape.
+    /// </summary>
     private void DrawAthlete(SKCanvas canvas)
     {
         AthleteFigure athlete = new(Face.Kit, Face.Number, Material.Light) { Look = Face.Athlete };
@@ -68,7 +70,7 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
         }
     }
 
-    /// <summary>Larger on small cards, where there is nothing else to tell it by.</summary>
+    /// <summary>The lock is larger on small cards, which show nothing else of this state.</summary>
     private void DrawLock(SKCanvas canvas)
     {
         (float radius, float icon) = Size == CardSize.Small ? (54, 64) : (38, 44);

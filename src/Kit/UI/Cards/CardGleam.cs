@@ -7,7 +7,7 @@ internal static class CardGleam
 {
     private const float BandWidth = CardMaterial.Width / 2, InWindow = 1 / 3f;
 
-    /// <summary>Its top leans 20 degrees to the right.</summary>
+    /// <summary>The band leans 20 degrees to the right.</summary>
     private const float Lean = 0.364f;
 
     private static readonly SKPaint _light = new()
@@ -16,11 +16,11 @@ internal static class CardGleam
         Shader = SKShader.CreateLinearGradient(new(-BandWidth / 2, 0), new(BandWidth / 2, 0), [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp),
     };
 
-    /// <param name="canvas">Where the card is drawn.</param>
-    /// <param name="material">What the light falls on.</param>
-    /// <param name="width">Width of the card.</param>
-    /// <param name="at">Where its middle is at half height, in widths from the left edge.</param>
-    /// <param name="strength">1 for all of it.</param>
+    /// <param name="canvas">The canvas on which the card is drawn.</param>
+    /// <param name="material">The card's material.</param>
+    /// <param name="width">The card's width.</param>
+    /// <param name="at">The band's middle at half height, in card widths from the left edge.</param>
+    /// <param name="strength">From 0 to 1.</param>
     public static void Draw(SKCanvas canvas, CardMaterial material, float width, float at, float strength)
     {
         int saved = canvas.Save();
@@ -28,7 +28,7 @@ internal static class CardGleam
         canvas.ClipPath(material.Outline, antialias: true);
         Band(canvas, at, strength * material.Gloss * InWindow);
         canvas.ClipPath(material.Window, SKClipOperation.Difference, antialias: true);
-        // What already lies there makes up for the rest.
+        // The frame already has the light of the first band, so it needs only the difference.
         Band(canvas, at, strength * material.Gloss * (1 - InWindow));
         canvas.RestoreToCount(saved);
     }

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What lies behind the athlete on every card of a kind: the frame, and light in an open window.</summary>
+/// <summary>The layer behind the athlete, the same on all cards of a kind: the frame, and the light in the window.</summary>
 internal sealed record CardGround(CardKind Kind) : CardLayer
 {
     public override void Draw(SKCanvas canvas)

@@ -3,10 +3,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>Anything as large as a card.</summary>
+/// <summary>A drawing with the size of a card.</summary>
 internal abstract record CardLayer : Artwork
 {
-    /// <summary>For the ribbon, which wraps round the edge, and for the card's thickness.</summary>
+    /// <summary>Room around the card for the ribbon, which wraps around the edge, and for the card's thickness.</summary>
     private const float SticksOut = 16;
 
     public sealed override SKSize Box => new(CardMaterial.Width, CardMaterial.Height);

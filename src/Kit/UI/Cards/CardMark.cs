@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A round sign that sticks out of an upper corner of a card: the right one, unless that says already that the card is in use.</summary>
+/// <summary>A round sign on an upper corner of a card: the right one, or the left one if the right one shows that the card is in use.</summary>
 public sealed record CardMark
 {
     private const float Beyond = 8, IconSize = 0.62f, Faint = 0.45f;
@@ -18,19 +18,19 @@ public sealed record CardMark
     /// <summary>A modifier is running.</summary>
     public static CardMark Modifier { get; } = new(MaterialIconKind.LightningBolt, Palette.Boost, Palette.Ink);
 
-    /// <summary>A press takes back what was chosen.</summary>
+    /// <summary>A press takes back the choice of this card.</summary>
     public static CardMark Undo { get; } = new(MaterialIconKind.Undo, Palette.Default_3, Palette.TextDiamond1);
 
     /// <summary>The athlete's team is close to scoring.</summary>
     public static CardMark RedZone { get; } = new(MaterialIconKind.AlarmLight, Palette.NegativeFill, Palette.OnNegative, size: 44);
 
-    /// <summary>The rules don't allow this many of them.</summary>
+    /// <summary>The line-up has more cards of this kind than the rules allow.</summary>
     public static CardMark TooMany { get; } = new(MaterialIconKind.ExclamationThick, Palette.NegativeFill, Palette.OnNegative, size: 44);
 
-    /// <summary>What the sign alone doesn't say.</summary>
+    /// <summary>The text of the tip, for signs that don't explain themselves.</summary>
     public TextData Name { get; private init; }
 
-    /// <summary>Something may keep the athlete from playing.</summary>
+    /// <summary>Something, such as an injury, may keep the athlete from playing.</summary>
     public static CardMark Status(MaterialIconKind icon, TextData name) => new(icon, Palette.Default_3, Palette.TextDiamond1, size: 44) { Name = name };
 
     internal void Draw(SKCanvas canvas, float cardWidth, bool isFaint, bool isLeft)

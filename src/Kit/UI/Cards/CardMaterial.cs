@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What cards of a kind have in common: outline, frame, light, and where things stand. Units of a card 600 wide.</summary>
+/// <summary>The common look of all cards of a kind: outline, frame, light, and the places of the texts. In units of a card 600 wide.</summary>
 internal abstract class CardMaterial
 {
     public const float Width = 600, Height = 840;
@@ -11,22 +11,22 @@ internal abstract class CardMaterial
     /// <summary>How thick a card is.</summary>
     private const float Thickness = 8;
 
-    /// <summary>The line round a selected card: how wide, and how far away.</summary>
+    /// <summary>The line around a selected card: its width, and its distance.</summary>
     private const float HaloWidth = 16, HaloDistance = 16;
 
     private static readonly CardMaterial _common = new CommonMaterial(), _premium = new PremiumMaterial(), _legendary = new LegendaryMaterial(),
         _unique = new UniqueMaterial(), _freeAgent = new FreeAgentMaterial();
 
-    /// <summary>The whole card.</summary>
+    /// <summary>The outline of the whole card.</summary>
     public abstract SKPath Outline { get; }
 
     /// <summary>The line that shows that the card is selected. It follows the outline at a distance.</summary>
     public SKPath Halo => field ??= MakeHalo();
 
-    /// <summary>What the frame leaves open.</summary>
+    /// <summary>The opening in the frame.</summary>
     public abstract SKPath Window { get; }
 
-    /// <summary>What lies behind the window and a little of the frame, so that there is no gap between the two.</summary>
+    /// <summary>The area behind the window. It reaches a little under the frame, so that there is no gap between the two.</summary>
     public SKPath Backing => field ??= Sketch.Grow(Window, 3);
 
     public abstract AthleteLight Light { get; }
@@ -35,25 +35,25 @@ internal abstract class CardMaterial
 
     public abstract float AthleteScale { get; }
 
-    /// <summary>How much of a passing light its frame throws back.</summary>
+    /// <summary>How strongly the frame reflects a passing light.</summary>
     public virtual float Gloss => 0.8f;
 
-    /// <summary>How many strokes stand for it.</summary>
+    /// <summary>The number of strokes that mark this kind.</summary>
     public abstract int Marks { get; }
 
-    /// <summary>The band round the left edge; null where there is none.</summary>
+    /// <summary>The colour of the band around the left edge; null for none.</summary>
     public abstract Color? Ribbon { get; }
 
     public virtual float RibbonTop => 490;
 
     public virtual float BackRibbonTop => 486;
 
-    /// <summary>Baseline of the ability; the names stand above it.</summary>
+    /// <summary>The baseline of the ability. The names stand above it.</summary>
     public abstract float AbilityBaseline { get; }
 
     public abstract SKPoint Lock { get; }
 
-    /// <summary>The team's badge on the back.</summary>
+    /// <summary>The place of the team's badge on the back.</summary>
     public virtual (float Y, float Radius) BackBadge => (150, 84);
 
     /// <summary>How much higher the texts of the back stand than on most cards.</summary>
@@ -76,7 +76,7 @@ internal abstract class CardMaterial
         _ => _common,
     };
 
-    /// <summary>The card without anything in its window.</summary>
+    /// <summary>Draws the card with an empty window.</summary>
     public void DrawFrame(SKCanvas canvas)
     {
         canvas.Translate(0, Thickness);
@@ -85,13 +85,13 @@ internal abstract class CardMaterial
         DrawMaterial(canvas);
     }
 
-    /// <summary>The team's colours behind the athlete, where the <see cref="Backing"/> is.</summary>
+    /// <summary>Draws the team's colours behind the athlete, on the <see cref="Backing"/>.</summary>
     public abstract void DrawBackdrop(SKCanvas canvas, Kit kit);
 
-    /// <summary>Night and light on the backdrop, the same for all teams. It is cut off at the window.</summary>
+    /// <summary>Draws the night and the lights on the backdrop, the same for all teams. They are clipped to the window.</summary>
     public virtual void DrawLights(SKCanvas canvas) { }
 
-    /// <summary>What the back is written on. It is cut off at the window.</summary>
+    /// <summary>Draws the ground of the texts on the back. It is clipped to the window.</summary>
     public virtual void DrawBackScene(SKCanvas canvas, Kit kit)
     {
         Color home = kit.Team.Home;
@@ -100,7 +100,7 @@ internal abstract class CardMaterial
         canvas.Emblem(kit.Team.Emblem, Width / 2, 350, 520, kit.Team.Accent.Fade(0.16f));
     }
 
-    /// <summary>For the ability and the level.</summary>
+    /// <summary>The colour of the ability and the level.</summary>
     public virtual Color AbilityColor => Ribbon ?? Palette.Chalk;
 
     protected abstract void DrawMaterial(SKCanvas canvas);

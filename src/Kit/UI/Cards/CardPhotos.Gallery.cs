@@ -30,7 +30,7 @@ internal static class CardPhotos
         };
     }
 
-    /// <summary>Somebody who doesn't exist, from the chest up.</summary>
+    /// <summary>A photo of an invented person, from the chest up.</summary>
     private static byte[] Take(int width, int height, SKColor ground)
     {
         using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));

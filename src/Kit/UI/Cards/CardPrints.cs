@@ -3,7 +3,9 @@ using Zarn.UI.Pictures;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>Both sides of a face in all sizes, so that a card that scrolls by again leaves no garbage. Main thread only.</summary>
+/// <summary>
+/// Keeps the drawings of a card's sides in all sizes, so that a card that scrolls into view again allocates nothing. Main thread only.
+/// </summary>
 internal sealed class CardPrints
 {
     private const float LeastMedium = 200, LeastLarge = 400;
@@ -16,7 +18,7 @@ internal sealed class CardPrints
     private string? _photo;
     private int _revision = LocalizationDB.Revision;
 
-    /// <summary>A side of the face, with as much on it as that width lets one read, in the active language.</summary>
+    /// <summary>One side of a card in the active language, with as much print as is readable at this width.</summary>
     public static CardPrint Of(CardFace face, float width, bool back, bool isSigned = true)
     {
         if (!_all.TryGetValue(face, out CardPrints? prints))

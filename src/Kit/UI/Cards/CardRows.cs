@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Zarn.UI.Cards;
 
 /// <summary>
-/// Any number of cards, three in a row, in a wide place five, and in a scene that fills a wide window as large as they can be. Only the rows that one sees exist:
+/// A list of cards: three in a row, five in a wide place, and as large as possible in a scene that fills a wide window. Only visible rows
+/// exist:
 /// <c>new CardRows&lt;CardButton&gt;(() => new(new Card()), (button, index) => button.Card.Face = faces[index]) { Cards = faces.Count }</c>
 /// </summary>
 public sealed class CardRows<TCard> : RowList where TCard : Element
@@ -16,8 +17,8 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     private readonly Action<TCard, int> _show;
     private int _cards, _reached;
 
-    /// <param name="make">Makes one, which may hold more than a card; it gets the width of its column.</param>
-    /// <param name="show">Shows a card in one.</param>
+    /// <param name="make">Makes the element for a card, which may hold more than that. It gets the width of its column.</param>
+    /// <param name="show">Shows the card with this index in such an element.</param>
     [SetsRequiredMembers]
     public CardRows(Func<TCard> make, Action<TCard, int> show)
     {
@@ -27,7 +28,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
         Fill = (row, index) => Show((CardRow)row, index);
     }
 
-    /// <summary>How many there are. Setting it begins a new list at its top.</summary>
+    /// <summary>The number of cards. Setting it scrolls to the top.</summary>
     public int Cards
     {
         get => _cards;
@@ -39,16 +40,16 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
         }
     }
 
-    /// <summary>Whether what is left for the last row stands in its middle, and in a scene that fills a wide window all of them.</summary>
+    /// <summary>Whether an incomplete last row is centred, and in a scene that fills a wide window all rows.</summary>
     public bool IsCentred { get; init; }
 
-    /// <summary>Where the first row begins and ends.</summary>
+    /// <summary>The left and the right edge of the first row.</summary>
     public (float Left, float Right) Edges => FillsScene ? (Scene.Left, Width - Scene.Left) : (ListRow.SideMargin, Width - ListRow.SideMargin);
 
-    /// <summary>What is printed on a card. With this, those that are about to come into sight are drawn before anybody waits for them.</summary>
+    /// <summary>Finds the print of a card. If it is set, the next rows are drawn in the background before they scroll into view.</summary>
     public Func<int, CardFace>? FaceOf { get; init; }
 
-    /// <summary>How wide each of them is.</summary>
+    /// <summary>The width of each card.</summary>
     public float CardWidth => FillsScene ? Scene.Width : (Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow;
 
     private bool FillsScene => Width >= Stage.WideCanvas;
@@ -61,7 +62,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
 
     private int Rows => (_cards + InARow - 1) / InARow;
 
-    /// <summary>Shows other cards, or the same anew, and stays where it is as far as there are still so many.</summary>
+    /// <summary>Shows this number of cards anew, without scrolling to the top.</summary>
     public void Change(int cards)
     {
         _cards = cards;
@@ -69,7 +70,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
         Recount(Rows);
     }
 
-    /// <summary>What shows a card now; null while it isn't seen.</summary>
+    /// <summary>The element that shows a card; null if the card isn't in view.</summary>
     public TCard? CardAt(int index) => (ViewOf(index / InARow) as CardRow)?.Cards[index % InARow];
 
     protected override void OnMoved()
@@ -87,7 +88,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
 
     protected override void OnResized()
     {
-        // The window has become wide or narrow, or has room for larger cards.
+        // The width decides the number of cards in a row, and in a wide scene their size.
         if (Rows != Count || FillsScene)
             Change(_cards);
         Centre();

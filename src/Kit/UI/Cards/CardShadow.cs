@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What a card throws on the scene that it stands in, to be laid under it.</summary>
+/// <summary>The shadow of a card on the scene behind it.</summary>
 internal sealed record CardShadow(CardKind Kind) : Artwork
 {
     private const float Below = 24, Softness = 26;

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Cards;
 
-/// <summary>How much is printed on a card. Small ones leave out what couldn't be read.</summary>
+/// <summary>How much is printed on a card. Small ones leave out what would be unreadable.</summary>
 public enum CardSize
 {
     /// <summary>In rows of five and in lists.</summary>

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A matte board without any light, printed with the team's emblem.</summary>
+/// <summary>Matte cardboard without any light, printed with the team's emblem.</summary>
 internal sealed class CommonMaterial : CardMaterial
 {
     private static readonly Color _board = Color.Rgb(0x3A455B);
@@ -34,7 +34,7 @@ internal sealed class CommonMaterial : CardMaterial
 
     protected override Color Slab { get; } = Color.Rgb(0x1A2132);
 
-    /// <summary>The same behind both kits.</summary>
+    /// <summary>The backdrop is the same for both of a team's kits.</summary>
     public override void DrawBackdrop(SKCanvas canvas, Kit kit)
     {
         canvas.Fill(Backing, kit.Team.Away.Mix(kit.Team.Home, 0.6f).Mix(Palette.Ink, 0.72f));

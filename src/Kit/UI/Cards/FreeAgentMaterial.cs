@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>No frame and no light: a face for hire, not a possession.</summary>
+/// <summary>No frame and no light, because nobody owns a free agent.</summary>
 internal sealed class FreeAgentMaterial : CardMaterial
 {
     public static readonly Color Ground = Color.Rgb(0x1B2539);

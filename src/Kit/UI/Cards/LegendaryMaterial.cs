@@ -50,7 +50,7 @@ internal sealed class LegendaryMaterial : CardMaterial
 
     public override void DrawLights(SKCanvas canvas)
     {
-        // Gold gives way to ink by its share of the mixture, not by strength alone, hence the stop between the two.
+        // Here gold is mixed into ink, not just made fainter, hence the stop between the two.
         using SKShader night = Shade.Round(new SKPoint(300, 230), 560, (0, _gold.Fade(0.4f)), (0.225f, _gold.Mix(Palette.Ink, 3 / 7f).Fade(0.35f)),
             (0.45f, Sketch.Ink(0.3f)), (1, Palette.Ink));
         canvas.Fill(Window, night);

@@ -9,14 +9,14 @@ public sealed class RarityBadge : Element
 
     private readonly CardMaterial _material;
 
-    /// <summary>As high as told, as wide as that makes it.</summary>
+    /// <summary>The width follows from the height.</summary>
     public RarityBadge(CardKind kind, float height)
     {
         _material = CardMaterial.Of(kind);
         Place = Place.At(0, 0, height * CardMaterial.Width / CardMaterial.Height, height);
     }
 
-    /// <summary>False leaves only the outline, for a rule that isn't met or a kind of which there is none.</summary>
+    /// <summary>False draws only the outline, for a rule that isn't met or a kind of which there is no card.</summary>
     public bool IsFilled { get; set => Redraw(ref field, value); } = true;
 
     protected override void Draw(SKCanvas canvas)

@@ -3,14 +3,14 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>The band that wraps round a card's left edge and so comes back on the right edge of the other side.</summary>
+/// <summary>The band around a card's left edge. On the back it is therefore on the right.</summary>
 internal static class Ribbon
 {
-    /// <summary>How far it stands off the card.</summary>
+    /// <summary>How far the band stands out from the card.</summary>
     private const float Off = 10;
     private const float Notch = 16, Fold = 12;
 
-    /// <summary>From the left edge to <paramref name="right"/>, where it ends in a notch.</summary>
+    /// <summary>Draws the band from the left edge to <paramref name="right"/>, where it ends in a notch.</summary>
     public static void Draw(SKCanvas canvas, Color color, float top, float foot, float right)
     {
         using SKPath fold = Sketch.Polygon(new(-Off, foot), new(0, foot + Fold), new(0, foot));
@@ -19,7 +19,7 @@ internal static class Ribbon
         canvas.Fill(band, color);
     }
 
-    /// <summary>Upright strokes, to be counted.</summary>
+    /// <summary>Draws the upright strokes that mark the kind by their number.</summary>
     public static void DrawMarks(SKCanvas canvas, int count, float middle, float top, float width, float height, float gap, ColorSetting? color = null)
     {
         float left = middle - (count * (width + gap) - gap) / 2;

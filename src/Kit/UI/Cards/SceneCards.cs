@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>How cards stand side by side in a scene that fills a wide window: as large as they can be in up to three rows. More of them scroll.</summary>
+/// <summary>The layout of cards in a scene that fills a wide window: as large as possible in up to three rows. More cards scroll.</summary>
 internal readonly record struct SceneCards
 {
     /// <summary>Space between neighbours, and between rows.</summary>
@@ -11,8 +11,8 @@ internal readonly record struct SceneCards
     private const int MostRows = 3, MostInScrolledRow = 8;
     private const float Aside = 160, Above = 64, Below = 52, Widest = 680, Narrowest = 312;
 
-    /// <param name="cards">How many there are.</param>
-    /// <param name="place">Width and height of where they stand.</param>
+    /// <param name="cards">The number of cards.</param>
+    /// <param name="place">The width and height of the space for them.</param>
     public SceneCards(int cards, Vector2 place)
     {
         Vector2 room = place - new Vector2(2 * Aside, Above + Below);
@@ -31,15 +31,15 @@ internal readonly record struct SceneCards
         Left = (place.X + Gap - longest * (Width + Gap)) / 2;
     }
 
-    /// <summary>How many stand in each row; in the last one there may be fewer.</summary>
+    /// <summary>The number of cards in a row; the last one may have fewer.</summary>
     public int InARow { get; }
 
-    /// <summary>How wide each is.</summary>
+    /// <summary>The width of each card.</summary>
     public float Width { get; }
 
-    /// <summary>Where the first one begins.</summary>
+    /// <summary>The left edge of the first card.</summary>
     public float Left { get; }
 
-    /// <summary>Where the first row begins.</summary>
+    /// <summary>The upper edge of the first row.</summary>
     public float Top { get; }
 }

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>Cut glass in changing colours, pointed at top and foot, with every lamp of the bowl lit.</summary>
+/// <summary>Cut glass in changing colours, pointed at the top and the bottom, with all lamps of the stadium lit.</summary>
 internal sealed class UniqueMaterial : CardMaterial
 {
     private const int Rays = 24, Rows = 4, LampsPerRow = 21;
@@ -36,7 +36,7 @@ internal sealed class UniqueMaterial : CardMaterial
 
     public override float AbilityBaseline => 783;
 
-    /// <summary>The corner is cut off, so the lock stands lower.</summary>
+    /// <summary>The lock stands lower, as the card's corner is cut off.</summary>
     public override SKPoint Lock => new(503, 124);
 
     public override (float Y, float Radius) BackBadge => (176, 84);
@@ -72,7 +72,7 @@ internal sealed class UniqueMaterial : CardMaterial
         _bevel.Draw(canvas);
     }
 
-    /// <summary>The rows of lamps of the bowl, seen from the field: half circles, each outer one fainter.</summary>
+    /// <summary>Draws the stadium's rows of lamps, seen from the field: half circles, each outer one fainter.</summary>
     private static void DrawBowl(SKCanvas canvas, SKPoint middle, float radius, float distance, float size, float shrinking, float strength, float fading)
     {
         for (int row = 0; row < Rows; row++)

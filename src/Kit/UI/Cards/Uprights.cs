@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>The goal posts of a legendary card that shows off: they reach up from it, out of the picture.</summary>
+/// <summary>The goal posts that rise from a legendary card when it is revealed, out of the picture.</summary>
 internal static class Uprights
 {
     /// <summary>How far they rise over the card, and how far they go down behind it; units of a card 600 wide.</summary>
@@ -13,7 +13,7 @@ internal static class Uprights
 
     private static readonly SKShader _left = Gold(Color.Rgb(0xFFF3C4)), _right = Gold(Color.Rgb(0xC68C1C));
 
-    /// <summary>Draws them, risen to a share of their height.</summary>
+    /// <summary>Draws the posts at this share of their height.</summary>
     public static void Draw(SKCanvas canvas, float risen)
     {
         int saved = canvas.Save();

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Colors;
 
-/// <summary>The themes that are on. Colours named by a <see cref="ColorSwatchAsset"/> follow them at the next drawing.</summary>
+/// <summary>The active themes. A <see cref="ColorSwatchAsset"/> takes its colour from them at the next drawing.</summary>
 public static class ColorPaletteRuntime
 {
     private static readonly HashSet<string> _activeThemes = new(StringComparer.Ordinal);
@@ -13,16 +13,16 @@ public static class ColorPaletteRuntime
         (ThemeActiveChanged, ChangeVersionIncremented) = (null, null);
     });
 
-    /// <summary>Told the name of a theme and whether it is on now.</summary>
+    /// <summary>Raised with the name of a theme, and whether it is active now.</summary>
     public static event Action<string, bool>? ThemeActiveChanged;
 
     /// <summary>Raised whenever a named colour may have changed.</summary>
     public static event Action? ChangeVersionIncremented;
 
-    /// <summary>Rises with every change, so that a colour is worked out once for each.</summary>
+    /// <summary>Rises with every change. A colour that was computed for an older version is out of date.</summary>
     public static int ChangeVersion { get; private set; }
 
-    /// <summary>While it is set, themes change nothing. Only drawing sets it, for what lies on a <see cref="NightLook"/>.</summary>
+    /// <summary>While it is set, all colours are those without a theme. Only drawing sets it, for elements on a <see cref="NightLook"/>.</summary>
     internal static bool IsNight { get; set; }
 
     /// <summary>Turns a theme on.</summary>
@@ -53,7 +53,7 @@ public static class ColorPaletteRuntime
     /// <summary>The names of all themes that are on.</summary>
     public static string[] GetAllActiveThemes() => [.. _activeThemes];
 
-    /// <summary>Has every named colour worked out anew.</summary>
+    /// <summary>Makes every named colour be computed again.</summary>
     public static void ForceIncrementChangeVersion()
     {
         ChangeVersion++;

@@ -2,10 +2,10 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.UI.Colors;
 
-/// <summary>The two looks of the game: the stadium at night, and on a Sunday afternoon.</summary>
+/// <summary>Switches between the game's two looks: dark like the stadium at night, and light like a Sunday afternoon.</summary>
 public static class ColorPalettes
 {
-    /// <summary>The theme that is on in the light look.</summary>
+    /// <summary>The theme of the light look.</summary>
     public const string Light = "Light";
 
     private const string Dark = "Dark";
@@ -13,16 +13,16 @@ public static class ColorPalettes
 
     static ColorPalettes() => Statics.OnReset(() => OnSwitchColorPalette = null);
 
-    /// <summary>Raised after a switch. What is drawn in named colours follows by itself.</summary>
+    /// <summary>Raised after a switch. Named colours change by themselves.</summary>
     public static event Action? OnSwitchColorPalette;
 
     /// <summary>Whether the light look is on.</summary>
     public static bool IsLight => ColorPaletteRuntime.IsThemeActive(Light);
 
-    /// <summary>Brings back the look that the player chose last; dark the first time.</summary>
+    /// <summary>Restores the look that the player chose last; dark at first.</summary>
     public static void Restore() => Apply(Preferences.GetText(PaletteKey) == Light);
 
-    /// <summary>Changes to the other look and remembers it.</summary>
+    /// <summary>Switches to the other look, and remembers it.</summary>
     public static void ToggleColorPalette()
     {
         bool light = !IsLight;
@@ -31,7 +31,7 @@ public static class ColorPalettes
         Engine.Guard.Raise(OnSwitchColorPalette);
     }
 
-    /// <summary>The colour of that name in the look that is on; nothing at all for a number without a name.</summary>
+    /// <summary>The colour with this name in the active look; transparent for a number without a name.</summary>
     public static Color GetColorFor(ColorTypeName name) => Palette.Find(name)?.GetColor() ?? Color.Clear;
 
     private static void Apply(bool light)

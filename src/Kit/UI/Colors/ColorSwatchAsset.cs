@@ -40,5 +40,5 @@ public sealed class ColorSwatchAsset(string displayName, Color defaultColor, par
     public bool IsUsingHdr() => Current.IsUsingHdr;
 }
 
-/// <summary>What a colour becomes while a theme is on.</summary>
+/// <summary>The colour that replaces another one while a theme is active.</summary>
 public readonly record struct ThemeOverride(string ThemeName, Color Color, bool UsingHdrColor = false);

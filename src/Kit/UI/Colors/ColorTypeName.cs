@@ -1,6 +1,6 @@
 namespace Zarn.UI.Colors;
 
-/// <summary>The colours that content and saved data name by number. <see cref="Palette"/> tells where each has its place on the screen.</summary>
+/// <summary>The colours that content and saved data refer to by number. <see cref="Palette"/> tells where each is used.</summary>
 public enum ColorTypeName
 {
     Default_1 = 0,

@@ -2,15 +2,15 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Colors;
 
-/// <summary>Every colour of the screens, by what it is for. Drawings have colours of their own.</summary>
+/// <summary>All colours of the screens, by their use. Drawings have colours of their own.</summary>
 public static class Palette
 {
     private static readonly List<ColorSwatchAsset> _swatches = [];
 
-    /// <summary>All that have a name and follow the look.</summary>
+    /// <summary>All named colours, which follow the look.</summary>
     public static IReadOnlyList<ColorSwatchAsset> Swatches => _swatches;
 
-    /// <summary>The night behind everything.</summary>
+    /// <summary>The ground behind everything.</summary>
     public static ColorSwatchAsset BackGround { get; } = Named(nameof(BackGround), 0x0A0F1C, 0xE6EAF1);
 
     /// <summary>Panels, tab bar, sheets.</summary>
@@ -25,7 +25,7 @@ public static class Palette
     /// <summary>Unlit marks and dots, hairline of the free-agent card.</summary>
     public static ColorSwatchAsset Default_4 { get; } = Named(nameof(Default_4), 0x44536F, 0xAAB5C8);
 
-    /// <summary>Icons of empty states, outlines of what is not yet reached.</summary>
+    /// <summary>Icons of empty states, outlines of goals that aren't reached yet.</summary>
     public static ColorSwatchAsset Default_5 { get; } = Named(nameof(Default_5), 0x8C9BB8, 0x5C6A85);
 
     /// <summary>Titles, numbers, names.</summary>
@@ -43,28 +43,28 @@ public static class Palette
     /// <summary>Disabled text only.</summary>
     public static ColorSwatchAsset TextDiamond5 { get; } = Named(nameof(TextDiamond5), 0x6F7D9B, 0x7D89A1);
 
-    /// <summary>The pylon: the next thing to do.</summary>
+    /// <summary>The recommended next action, orange like a pylon.</summary>
     public static ColorSwatchAsset Accent { get; } = Named(nameof(Accent), 0xFF7A1A, 0xFF7A1A);
 
-    /// <summary>Its pressed fill and its lower edge.</summary>
+    /// <summary>Pressed fill and lower edge of orange buttons.</summary>
     public static ColorSwatchAsset AccentPressed { get; } = Named(nameof(AccentPressed), 0xDB5F06, 0xDB5F06);
 
-    /// <summary>Orange text and icons, where there must be any.</summary>
+    /// <summary>Orange text and icons, where they are needed.</summary>
     public static ColorSwatchAsset AccentText { get; } = Named(nameof(AccentText), 0xFF8A36, 0xA84300);
 
     /// <summary>Text on Accent.</summary>
     public static ColorSwatchAsset OnAccent { get; } = Named(nameof(OnAccent), 0x0A0F1C, 0x0A0F1C);
 
-    /// <summary>Addresses in what players write.</summary>
+    /// <summary>Web addresses in messages.</summary>
     public static ColorSwatchAsset Link { get; } = Named(nameof(Link), 0x9BC7FE, 0x0F62A8);
 
-    /// <summary>Lit: selected, switched on, filled up.</summary>
+    /// <summary>Things that are selected, switched on or full.</summary>
     public static ColorSwatchAsset Light { get; } = Named(nameof(Light), 0xFFE9A8, 0x1B2539);
 
     /// <summary>Text on Light.</summary>
     public static ColorSwatchAsset OnLight { get; } = Named(nameof(OnLight), 0x0A0F1C, 0xFFE9A8);
 
-    /// <summary>Gains and rules that are met, in text and icons.</summary>
+    /// <summary>Gains and fulfilled rules, in text and icons.</summary>
     public static ColorSwatchAsset Positive { get; } = Named(nameof(Positive), 0x3FD68B, 0x0B7040);
 
     /// <summary>Ground of "amount left".</summary>
@@ -97,13 +97,13 @@ public static class Palette
     /// <summary>Fill of ordinary buttons, on every ground.</summary>
     public static ColorSwatchAsset ButtonIdle { get; } = Named(nameof(ButtonIdle), 0x323F5B, 0xC0CADB);
 
-    /// <summary>The same, pressed: what it looks like under <see cref="Touch"/>.</summary>
+    /// <summary>Fill of pressed buttons: <see cref="ButtonIdle"/> under <see cref="Touch"/>.</summary>
     public static ColorSwatchAsset ButtonPressed { get; } = Named(nameof(ButtonPressed), 0x415276, 0xA4B0C6);
 
     /// <summary>Fill of every disabled button.</summary>
     public static ColorSwatchAsset ButtonDisabled { get; } = Named(nameof(ButtonDisabled), 0x263149, 0xD5DCE8);
 
-    /// <summary>Lies over what is touched.</summary>
+    /// <summary>Covers a thing that is touched.</summary>
     public static ColorSwatchAsset Touch { get; } = Named(nameof(Touch), 0x8FB0FF, 0x1B2F5C, 0x2A / 255f, 0x2B / 255f);
 
     /// <summary>Switch track when on.</summary>
@@ -112,7 +112,7 @@ public static class Palette
     /// <summary>Switch handle when off, slider handle.</summary>
     public static ColorSwatchAsset ToggleOff { get; } = Named(nameof(ToggleOff), 0xCAD3E5, 0xFFFFFF);
 
-    /// <summary>The edge of such a handle, where it is as white as its ground.</summary>
+    /// <summary>Edge of a switch's handle, needed where it is as white as its ground.</summary>
     public static ColorSwatchAsset ToggleEdge { get; } = Named(nameof(ToggleEdge), 0xCAD3E5, 0x55627C, 0, 0.6f);
 
     /// <summary>Medal names in text.</summary>
@@ -139,7 +139,7 @@ public static class Palette
     /// <summary>Dims the screen behind a popup.</summary>
     public static ColorSwatchAsset Shade { get; } = Named(nameof(Shade), 0x060A14, 0x0A0F1C, 0xB8 / 255f, 0x99 / 255f);
 
-    /// <summary>The light that falls on the chosen tab.</summary>
+    /// <summary>The light on the selected tab.</summary>
     public static ColorSwatchAsset Beam { get; } = Named(nameof(Beam), 0xFFE9A8, 0xFFFFFF, 0.24f);
 
     /// <summary>The glow over the screens of the main menu.</summary>
@@ -148,7 +148,7 @@ public static class Palette
     /// <summary>Hides the screen behind several toasts.</summary>
     public static ColorSwatchAsset Curtain { get; } = Named(nameof(Curtain), 0x0A0F1C, 0xE6EAF1, 0.95f, 0.95f);
 
-    /// <summary>How the engine answers the hand.</summary>
+    /// <summary>The colours with which the engine shows touch and focus.</summary>
     public static HandColors Hand { get; } = new(Touch, TextDiamond1, Default_4);
 
     /// <summary>Near black inside drawings, the same in both looks.</summary>
@@ -157,13 +157,13 @@ public static class Palette
     /// <summary>Near white inside drawings, the same in both looks.</summary>
     public static Color Chalk { get; } = Color.Rgb(0xF5F7FC);
 
-    /// <summary>What a lamp that is on looks like, the same in both looks.</summary>
+    /// <summary>A lamp that is on, the same in both looks.</summary>
     public static Color Lamp { get; } = Color.Rgb(0xFFE9A8);
 
-    /// <summary>Ground of a modifier that is running, under ink.</summary>
+    /// <summary>Ground of the sign of a running modifier.</summary>
     public static Color Boost { get; } = Color.Rgb(0xD4F45A);
 
-    /// <summary>The colour of a name that content or saved data uses; null when nobody has it.</summary>
+    /// <summary>The colour for a name in content or saved data; null if there is none.</summary>
     public static ColorSwatchAsset? Find(ColorTypeName name) => name switch
     {
         ColorTypeName.Default_1 => Default_1,

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Colors;
 
-/// <summary>Lets texts use the colours of the palette: "Only [c_Negative]2[/c] left". They follow the look like everything else.</summary>
+/// <summary>Lets texts use the colours of the palette: "Only [c_Negative]2[/c] left". The colours follow the look.</summary>
 public static class TextColorTags
 {
     public static void Publish()

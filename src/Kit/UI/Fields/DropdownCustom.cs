@@ -4,14 +4,14 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>Shows one of several options and opens the list of them, such as the weeks of the season.</summary>
+/// <summary>Shows the chosen option, and opens the list of all when pressed. Used for the weeks of the season, for instance.</summary>
 public sealed class DropdownCustom : ButtonBase
 {
     private const float TextGap = 32, ArrowGap = 24, ArrowSize = 64;
-    // It has no ground, so the touch leaves some air around the texts.
+    // It has no ground, so the colour of the touch needs some space around the texts.
     private const float Around = 16;
     private const float AlphaFadeSpeed = 0.15f;
-    // Not much less than half a headline is still one.
+    // Smaller than this the caption would no longer look like a headline.
     private const float SmallestCaption = 0.45f;
 
     private readonly LocalizedText _caption, _secondCaption = new(TextStyle.Body, Palette.TextDiamond2);
@@ -21,13 +21,13 @@ public sealed class DropdownCustom : ButtonBase
         Place = new Place(Vector2.One, Vector2.One, Vector2.One, Vector2.Zero, new(ArrowSize)),
     };
 
-    // However long the caption is, it leaves room for the arrow.
+    // Keeps room for the arrow, however long the caption is.
     private readonly Row _line;
     private readonly Column _content;
     private readonly List<OptionData> _options = [];
     private int _value;
 
-    /// <summary>Without options yet; the one that is chosen is set as large as told.</summary>
+    /// <param name="style">The text style of the chosen option.</param>
     public DropdownCustom(TextStyle? style = null)
     {
         _caption = new LocalizedText(style ?? TextStyle.Score) { SmallestScale = SmallestCaption };
@@ -41,27 +41,25 @@ public sealed class DropdownCustom : ButtonBase
     /// <summary>Raised with the new <see cref="Value"/> when another option is chosen.</summary>
     public event Action<int>? OnValueChanged;
 
-    /// <summary>What there is to choose from.</summary>
+    /// <summary>The options to choose from.</summary>
     public IReadOnlyList<OptionData> Options => _options;
 
-    /// <summary>Which option is chosen, from 0. A number beyond the last one means the last.</summary>
+    /// <summary>The index of the chosen option. A number beyond the last option chooses the last one.</summary>
     public int Value
     {
         get => _value;
         set => Set(value, notify: true);
     }
 
-    /// <summary>Chooses an option and tells nobody.</summary>
+    /// <summary>Chooses an option without raising the event.</summary>
     public void SetValueWithoutNotify(int value) => Set(value, notify: false);
 
-    /// <summary>Adds options after those that are there.</summary>
     public void AddOptions(IEnumerable<OptionData> options)
     {
         _options.AddRange(options);
         RefreshShownValue();
     }
 
-    /// <summary>Takes all options away.</summary>
     public void ClearOptions()
     {
         _options.Clear();
@@ -69,7 +67,7 @@ public sealed class DropdownCustom : ButtonBase
         RefreshShownValue();
     }
 
-    /// <summary>Opens the list.</summary>
+    /// <summary>Opens the list of options.</summary>
     public void Show()
     {
         FloatingMenu menu = new(pace: AlphaFadeSpeed);
@@ -105,6 +103,6 @@ public sealed class DropdownCustom : ButtonBase
         _line.Padding = new Insets(0, 0, _arrow.Active ? ArrowGap + ArrowSize : 0, 0);
     }
 
-    /// <summary>One option: its name, one more line about it, and a number by which its caller knows it.</summary>
+    /// <summary>An option: its name, a second line about it, and a number of the caller's own.</summary>
     public readonly record struct OptionData(TextData Text, TextData SecondText = default, int Index = 0);
 }

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Fields;
 
-/// <summary>A field of a form: its name above it, and below it a sentence that says what to type when something is wrong.</summary>
+/// <summary>A text field with its name above, and below it a sentence that tells what to correct.</summary>
 public sealed class FormField : Column
 {
     private const float NameGap = 24, NoticeGap = 20;
@@ -9,17 +9,17 @@ public sealed class FormField : Column
     private readonly LocalizedText _count = new(TextStyle.Small, Palette.TextDiamond3) { Active = false };
     private int _most;
 
-    /// <summary>A field alone.</summary>
+    /// <summary>A field without a name.</summary>
     public FormField(TextField input) : this(default, input) { }
 
-    /// <summary>A field under its name.</summary>
+    /// <summary>A field with its name above.</summary>
     public FormField(TextData name, TextField input)
     {
         Input = input;
         Place = Place.Top();
         Gap = NameGap;
         Children = [new Row { Active = !name.IsNullOrEmpty, Children = [new LocalizedText(name, TextStyle.Label, Palette.TextDiamond3) { Grow = 1 }, _count] }, new Column { Gap = NoticeGap, Children = [input, _notice] }];
-        // What was wrong with the old text needn't be wrong with the new one.
+        // The error was about the old text.
         input.Changed += _ =>
         {
             Error = default;
@@ -27,10 +27,12 @@ public sealed class FormField : Column
         };
     }
 
-    /// <summary>The part that is typed in.</summary>
+    /// <summary>The text field itself.</summary>
     public TextField Input { get; }
 
-    /// <summary>How many letters may be typed, which is counted beside the name. More can be typed all the same, so that the player sees what to cut.</summary>
+    /// <summary>
+    /// The limit for the number of letters, shown beside the name. Longer texts can still be typed, so that the player sees what to shorten.
+    /// </summary>
     public int MostLetters
     {
         init
@@ -41,7 +43,7 @@ public sealed class FormField : Column
         }
     }
 
-    /// <summary>What is wrong, until the text changes; empty when nothing is.</summary>
+    /// <summary>The error, shown until the text changes; empty for none.</summary>
     public TextData Error
     {
         get => _notice.Text;

@@ -4,7 +4,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>A value to be set by dragging its handle, by pressing where it should be, or with the arrow keys.</summary>
+/// <summary>Lets the player set a value by dragging the handle, by pressing on the track, or with the arrow keys.</summary>
 public sealed class Slider : ButtonBase, IPointerDrag
 {
     private const float TouchHeight = 72, TrackHeight = 12, HandleRadius = 28, EdgeWidth = 4;
@@ -14,7 +14,6 @@ public sealed class Slider : ButtonBase, IPointerDrag
     private readonly float _minimum, _maximum;
     private float _value;
 
-    /// <summary>From 0 to 1 unless told otherwise.</summary>
     public Slider(float value = 0, float minimum = 0, float maximum = 1)
     {
         (_minimum, _maximum) = (minimum, maximum);
@@ -25,7 +24,7 @@ public sealed class Slider : ButtonBase, IPointerDrag
     /// <summary>Raised with the new value at every change.</summary>
     public event Action<float>? Changed;
 
-    /// <summary>The value, kept inside its limits. <see cref="SetValueWithoutNotify"/> sets it silently.</summary>
+    /// <summary>The value, between the limits. Use <see cref="SetValueWithoutNotify"/> to set it without raising the event.</summary>
     public float Value
     {
         get => _value;
@@ -48,7 +47,7 @@ public sealed class Slider : ButtonBase, IPointerDrag
 
     private float Way => Width - 2 * HandleRadius;
 
-    /// <summary>Shows a value and tells nobody.</summary>
+    /// <summary>Sets the value without raising the event.</summary>
     public void SetValueWithoutNotify(float value)
     {
         _value = Math.Clamp(value, _minimum, _maximum);
@@ -94,7 +93,7 @@ public sealed class Slider : ButtonBase, IPointerDrag
             canvas.DrawRect(HandleAt + mark * MarkDistance - MarkWidth / 2, (Height - MarkHeight) / 2, MarkWidth, MarkHeight, Brush.Fill(Palette.Ink.Fade(0.5f)));
     }
 
-    /// <summary>It moves under the hand, which says enough.</summary>
+    /// <summary>No sound, as the handle already moves with the pointer.</summary>
     protected override void OnPressing() { }
 
     private void Follow(PointerEvent pointer)

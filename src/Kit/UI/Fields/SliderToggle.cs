@@ -4,7 +4,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>A switch whose handle is a lamp.</summary>
+/// <summary>A switch whose handle is lit when it is on.</summary>
 public sealed class SliderToggle : TwoWayButton
 {
     private const float TrackHeight = 48, HandleOff = 52, HandleOn = 64, Glare = 112, OffAt = 28, OnAt = 88, Edge = 4;
@@ -12,7 +12,6 @@ public sealed class SliderToggle : TwoWayButton
     private readonly Glow _glow = new(Palette.Lamp.Fade(0.7f)) { Place = AroundMiddle(Glare) };
     private readonly Box _handle = new(Palette.ToggleOff, HandleOn / 2) { Place = AroundMiddle(HandleOn), Outline = Palette.ToggleEdge };
 
-    /// <summary>On or off.</summary>
     public SliderToggle(bool isOn = false) : base(isOn)
     {
         Place = Place.At(0, 0, 120, 72);

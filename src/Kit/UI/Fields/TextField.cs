@@ -3,19 +3,19 @@ using SkiaSharp;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>A field to type in. <see cref="FormField"/> adds a name above and an error below.</summary>
+/// <summary>A field for text. <see cref="FormField"/> adds a name above and an error below.</summary>
 public class TextField : TextInput
 {
-    /// <summary>Its height, as long as it has one line.</summary>
+    /// <summary>The height of a field with one line.</summary>
     public const float FieldHeight = 104;
 
     private const float Side = 32, IconSize = 48, IconGap = 16, Radius = 16, Line = 4;
 
     private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
-    /// <summary>An empty field that says what belongs into it.</summary>
-    /// <param name="placeholder">What belongs into it.</param>
-    /// <param name="style">Larger letters, for a few that must be right; the field grows with them.</param>
+    /// <summary>An empty field.</summary>
+    /// <param name="placeholder">Tells what to type, as long as the field is empty.</param>
+    /// <param name="style">A larger style for a few letters that must be right, such as a code. The field grows with it.</param>
     public TextField(TextData placeholder = default, TextStyle? style = null) : base(style ?? _style)
     {
         Place = Place.Top();
@@ -35,7 +35,7 @@ public class TextField : TextInput
         }
     }
 
-    /// <summary>Hides what is typed, with an eye beside it that shows it.</summary>
+    /// <summary>Hides the typed text, as for a password. A button with an eye shows it.</summary>
     public bool IsSecret
     {
         init
@@ -54,10 +54,10 @@ public class TextField : TextInput
         }
     }
 
-    /// <summary>Whether it lies on a popup, where its ground is darker.</summary>
+    /// <summary>Whether the field is on a popup, where it needs a darker ground.</summary>
     public bool OnPopup { get; init; }
 
-    /// <summary>Whether something is wrong with the text.</summary>
+    /// <summary>Whether the text is marked as wrong.</summary>
     public bool IsWrong { get; set => Redraw(ref field, value); }
 
     private static float Ends => (FieldHeight - _style.CapitalHeight) / 2;

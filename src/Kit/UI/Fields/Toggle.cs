@@ -4,14 +4,13 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>A box to tick, for choosing several of many.</summary>
+/// <summary>A checkbox, for choosing several of many options.</summary>
 public sealed class Toggle : TwoWayButton
 {
     private const float Side = 64, Radius = 8, Line = 4;
 
     private readonly Icon _check = new(MaterialIconKind.CheckBold, Palette.OnLight, 44) { Place = Place.Centre(44, 44) };
 
-    /// <summary>Ticked or not.</summary>
     public Toggle(bool isOn = false) : base(isOn)
     {
         (Width, Height) = (72, 72);

@@ -4,7 +4,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>Something that is on or off, and changes with every press.</summary>
+/// <summary>A button that is on or off, and changes with every press.</summary>
 public abstract class TwoWayButton : ButtonBase, IHasTip
 {
     private Tween? _turning;
@@ -19,10 +19,10 @@ public abstract class TwoWayButton : ButtonBase, IHasTip
     /// <summary>Raised with the new state when the player or the code has changed it.</summary>
     public event Action<bool>? OnToggle;
 
-    /// <summary>What it turns on, where no text beside it says so.</summary>
+    /// <summary>The name of the setting, for a button without a text beside it.</summary>
     public TextData Tip { get; init; }
 
-    /// <summary>Whether it is on. <see cref="SetValueWithoutNotify"/> sets it silently.</summary>
+    /// <summary>Whether it is on. Use <see cref="SetValueWithoutNotify"/> to set it without raising the event.</summary>
     public bool IsOn
     {
         get => _isOn;
@@ -40,17 +40,17 @@ public abstract class TwoWayButton : ButtonBase, IHasTip
         }
     }
 
-    /// <summary>Turns it as a press on it does: for the row that it stands in.</summary>
+    /// <summary>Switches it like a press would. Called by the row that it is in.</summary>
     internal void Turn()
     {
         OnPressing();
         Click();
     }
 
-    /// <summary>How far it is turned on, from 0 to 1.</summary>
+    /// <summary>How far the animation from off to on has come, from 0 to 1.</summary>
     protected float Turned { get; private set; }
 
-    /// <summary>Shows a state at once and tells nobody.</summary>
+    /// <summary>Sets the state at once, without an animation and without raising the event.</summary>
     public void SetValueWithoutNotify(bool isOn)
     {
         _turning?.Kill();

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>Shows a drawing, sharp at whatever size it is given.</summary>
+/// <summary>Shows a drawing, sharp at any size.</summary>
 public class Art : Element
 {
     private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest);
     private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
-    /// <summary>For what is drawn much smaller than it was made. Without a graphics card it takes many times as long.</summary>
+    /// <summary>For images that are drawn much smaller than they were made. Without a graphics card it takes many times as long.</summary>
     private static readonly SKSamplingOptions _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private const float LeastSmooth = 0.6f;
@@ -17,17 +17,15 @@ public class Art : Element
     private ArtworkImage? _image;
     private int _pixels;
 
-    /// <summary>Nothing yet.</summary>
     public Art() { }
 
-    /// <summary>A drawing as wide as told.</summary>
     public Art(Artwork artwork, float width)
     {
         Place = Place.At(0, 0, width);
         Artwork = artwork;
     }
 
-    /// <summary>What is shown; null shows nothing.</summary>
+    /// <summary>The drawing; null for none.</summary>
     public Artwork? Artwork
     {
         get;
@@ -46,16 +44,19 @@ public class Art : Element
         }
     }
 
-    /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
+    /// <summary>The drawing's opacity, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which includes the children.</summary>
     public float Strength { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>How many pixels it is made with for each on the screen, from side to side. Less than one is enough for what is out of focus, and sooner there; what stands in something that is drawn larger needs more.</summary>
+    /// <summary>
+    /// The pixels of the image for each pixel on the screen, from side to side. Less than one is enough for blurred things, which are then made
+    /// sooner; things inside an enlarged element need more.
+    /// </summary>
     public float Detail { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>Whether the picture is drawn without it until another thread has made it. Otherwise the picture waits.</summary>
+    /// <summary>Whether the drawing may appear a little later, when another thread has made it. Otherwise the whole frame waits for it.</summary>
     public bool ComesWhenReady { get; set; }
 
-    /// <summary>Whether nobody would wait for it.</summary>
+    /// <summary>Whether the image is made already.</summary>
     internal bool IsReady => FindImage() is { IsReady: true };
 
     protected override Vector2 MeasureContent(float width) => Artwork is { } artwork ? new(width, width * artwork.Box.Height / artwork.Box.Width) : Vector2.Zero;
@@ -68,30 +69,30 @@ public class Art : Element
 
     protected override void Draw(SKCanvas canvas) => Draw(canvas, isSoft: false);
 
-    /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>
+    /// <summary>Whether it may be drawn at whole pixels. Things that move slowly may not, as they would move in steps.</summary>
     private protected virtual bool StandsStill => true;
 
-    /// <summary>Draws it.</summary>
-    /// <param name="canvas">Where.</param>
-    /// <param name="isSoft">Whether neighbouring pixels are so alike that one needn't mix them when it is turned. Without a graphics card that saves much time.</param>
-    /// <param name="veil">What it is seen through, if that isn't left to a layer.</param>
+    /// <summary>Draws the image of the drawing.</summary>
+    /// <param name="canvas">The canvas to draw on.</param>
+    /// <param name="isSoft">Whether the image has no sharp edges, so that it can be turned without smoothing, which is slow.</param>
+    /// <param name="veil">The paint to draw with; null for <see cref="Strength"/> alone.</param>
     private protected void Draw(SKCanvas canvas, bool isSoft, SKPaint? veil = null)
     {
         if (Strength <= 0 || FindImage() is not { } image)
             return;
         ArtworkCache.Use(image);
         float scale = _pixels / Width, margin = image.Margin / scale;
-        // Lists draw what is about to come into sight too, which is the moment to begin with it.
+        // Lists also draw rows that are about to come into view. They start the image, but needn't draw it.
         if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin)))
             return;
-        // If it is made only now, that uses the same brush.
+        // Get the image before the brush, because making the image uses the same brush.
         if ((ComesWhenReady ? image.ImageIfReady : image.Image) is not { } ready)
             return;
         SKPaint paint = veil ?? Brush.Fill(Color.White.Fade(Strength));
         SKMatrix matrix = canvas.TotalMatrix;
         if (StandsStill && matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 } && Math.Abs(matrix.ScaleX - scale) * Width < 1 && matrix.ScaleY == matrix.ScaleX)
         {
-            // Pixel on pixel: sharper than between them, and several times as fast.
+            // At whole pixels the image is sharper, and drawn several times as fast.
             canvas.ResetMatrix();
             canvas.DrawImage(ready, MathF.Round(matrix.TransX) - image.Margin, MathF.Round(matrix.TransY) - image.Margin, _exact, paint);
             return;

@@ -3,21 +3,21 @@ using SkiaSharp;
 namespace Zarn.UI.Football;
 
 /// <summary>
-/// A drawing and everything that it shows, such as one athlete's card. Two with equal contents are the same drawing: it is
-/// drawn once for each size and then reused, because light and blur take a while.
+/// A drawing together with everything that it shows, such as one athlete's card. Drawings with equal contents are equal, so each is drawn
+/// once for each size and then reused, because light and blur take a while.
 /// </summary>
 public abstract record Artwork
 {
-    /// <summary>The field that it is drawn in, in units of its own.</summary>
+    /// <summary>The size of the drawing, in its own units.</summary>
     public abstract SKSize Box { get; }
 
-    /// <summary>How far it reaches beyond its box, in the same units.</summary>
+    /// <summary>How far it reaches beyond this size, in the same units.</summary>
     public virtual float Overhang => 0;
 
-    /// <summary>Draws it, in its own units. Called on any thread, so it may use nothing that changes.</summary>
+    /// <summary>Draws it in its own units. Called on any thread, so it may only use data that never changes.</summary>
     public abstract void Draw(SKCanvas canvas);
 
-    /// <summary>Draws it into another drawing, as wide as told.</summary>
+    /// <summary>Draws it into another drawing, in this width.</summary>
     public void DrawAt(SKCanvas canvas, float x, float y, float width)
     {
         int saved = canvas.Save();

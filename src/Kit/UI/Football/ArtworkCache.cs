@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>The images of all drawings in use. What wasn't drawn for longest makes room for new ones. Main thread only.</summary>
+/// <summary>The images of all drawings in use. Those that weren't drawn for the longest time are removed for new ones. Main thread only.</summary>
 internal static class ArtworkCache
 {
-    /// <summary>Room for what was seen before.</summary>
+    /// <summary>Memory for images that aren't on the screen any more.</summary>
     private const long BesideScreen = 64L << 20;
 
-    /// <summary>Room for what is seen: drawings lie over one another, and nothing on the screen ever has to go.</summary>
+    /// <summary>Memory for images on the screen, in windows full of pixels. Drawings lie on top of each other, so one isn't enough.</summary>
     private const int WindowsFull = 3;
 
-    /// <summary>About what is seen at once. Of a thousand cards that are built together, the first are the first to be seen.</summary>
+    /// <summary>About as many as are visible at once. If a thousand cards are made in one frame, only the first ones are visible soon.</summary>
     private const int MostExpectedPerFrame = 32;
 
-    /// <summary>Without its pixels an image is small, but a season has many.</summary>
+    /// <summary>The limit for known images. They are small without their pixels, but a season has many.</summary>
     private const int MostKnown = 10_000;
 
     private static readonly Dictionary<(Artwork Artwork, int Width), ArtworkImage> _known = [];
@@ -24,10 +24,10 @@ internal static class ArtworkCache
 
     static ArtworkCache() => Statics.OnReset(Clear);
 
-    /// <summary>Memory of all pixels.</summary>
+    /// <summary>The memory of all pixels, in bytes.</summary>
     public static long Bytes { get; private set; }
 
-    /// <summary>The drawing as wide as that many pixels. It has no pixels before it is used.</summary>
+    /// <summary>The image of a drawing in this width. It has no pixels until it is used.</summary>
     public static ArtworkImage Get(Artwork artwork, int width)
     {
         if (_known.TryGetValue((artwork, width), out ArtworkImage? image))
@@ -37,10 +37,10 @@ internal static class ArtworkCache
         return _known[(artwork, width)] = new ArtworkImage(artwork, width);
     }
 
-    /// <summary>Has a drawing made that comes soon, so wide on the canvas, while something else goes on.</summary>
+    /// <summary>Makes the image of a drawing that is shown soon, in the background.</summary>
     public static void Prepare(Artwork artwork, float width) => Use(Get(artwork, (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
 
-    /// <summary>Tells that an image may soon be drawn, so that many new ones are made at the same time.</summary>
+    /// <summary>Called when an image may soon be drawn. It is then made in the background, up to a limit for each frame.</summary>
     public static void Expect(ArtworkImage image)
     {
         if (image.IsHeld)
@@ -50,7 +50,7 @@ internal static class ArtworkCache
             Use(image);
     }
 
-    /// <summary>Tells that an image is on the screen or about to be. If it has no pixels, they are begun on another thread.</summary>
+    /// <summary>Called when an image is drawn or about to be. If it has no pixels, another thread starts to make them.</summary>
     public static void Use(ArtworkImage image)
     {
         image.LastUse = ++_uses;
@@ -69,7 +69,7 @@ internal static class ArtworkCache
         long most = BesideScreen + WindowsFull * new SKImageInfo(window.Width, window.Height).BytesSize64;
         if (Bytes + bytes <= most)
             return;
-        // A quarter at once, so that a long scroll doesn't look for the oldest one at every card.
+        // Frees a quarter at once, so that a long scroll doesn't have to search for the oldest image at every card.
         _held.Sort(static (a, b) => a.LastUse.CompareTo(b.LastUse));
         int count = 0;
         while (count < _held.Count && Bytes + bytes > most * 3 / 4)

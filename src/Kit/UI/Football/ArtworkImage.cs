@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A drawing as an image of one width. Its pixels come and go; once known, neither leaves garbage on the main thread.</summary>
+/// <summary>The image of a drawing in one width. Making and releasing its pixels allocates nothing on the main thread.</summary>
 internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWorkItem
 {
     private readonly Lock _making = new();
@@ -10,24 +10,24 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
     private SKImage? _image;
     private bool _wanted, _awaited;
 
-    /// <summary>Pixels from side to side of the box.</summary>
+    /// <summary>The width in pixels, without the margins.</summary>
     public int Width => width;
 
-    /// <summary>Pixels around the box, for what sticks out of it.</summary>
+    /// <summary>Pixels around the drawing for parts that reach beyond its size.</summary>
     public int Margin { get; } = (int)MathF.Ceiling(artwork.Overhang * width / artwork.Box.Width);
 
-    /// <summary>When it was last drawn, by the cache's count.</summary>
+    /// <summary>The cache's counter at the last use.</summary>
     public long LastUse { get; set; }
 
     /// <summary>Whether the cache counts its memory.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>Memory that its pixels take.</summary>
+    /// <summary>The memory of its pixels.</summary>
     public long Bytes => Info.BytesSize64;
 
     private SKImageInfo Info => new(width + 2 * Margin, (int)MathF.Ceiling(artwork.Box.Height * _scale) + 2 * Margin);
 
-    /// <summary>The image. Whoever needs it before it is ready makes it, or waits for the moment that it still takes.</summary>
+    /// <summary>The image. If it isn't ready, the caller makes it, or waits for the thread that does.</summary>
     public SKImage Image
     {
         get
@@ -36,30 +36,30 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
         }
     }
 
-    /// <summary>Whether nobody would wait for it.</summary>
+    /// <summary>Whether the image is made already.</summary>
     public bool IsReady => Volatile.Read(ref _image) is not null;
 
-    /// <summary>The image, or null as long as another thread makes it. Once it is there, the stage is drawn again.</summary>
+    /// <summary>The image; null while another thread makes it. When it is ready, the stage is drawn again.</summary>
     public SKImage? ImageIfReady
     {
         get
         {
             if (Volatile.Read(ref _image) is { } ready)
                 return ready;
-            // Whoever makes it looks at this once it is there, which may be now.
+            // The other thread reads this flag when the image is done. That may just have happened, so look for the image again.
             Interlocked.Exchange(ref _awaited, true);
             return Volatile.Read(ref _image);
         }
     }
 
-    /// <summary>Has it made on another thread.</summary>
+    /// <summary>Lets another thread make the image.</summary>
     public void Request()
     {
         lock (_making) _wanted = true;
         ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
-    /// <summary>Gives the pixels back.</summary>
+    /// <summary>Frees the pixels.</summary>
     public void Release()
     {
         lock (_making)
@@ -74,7 +74,7 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
     {
         lock (_making)
         {
-            // A drawing that fails is told once here, and again where it is drawn.
+            // If the drawing fails, the error is logged here, and thrown again where the image is needed.
             if (_wanted)
                 Guard.Call(this, static image => image._image ??= image.Make());
         }

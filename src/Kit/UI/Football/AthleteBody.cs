@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>How an athlete stands. It tells his position at any size.</summary>
+/// <summary>The pose of an athlete. It shows his position, even in small pictures.</summary>
 public enum AthletePose
 {
-    /// <summary>Nobody in particular.</summary>
+    /// <summary>An athlete without a position.</summary>
     Plain,
     /// <summary>Ready to throw.</summary>
     QB,
@@ -19,7 +19,7 @@ public enum AthletePose
     K,
 }
 
-/// <summary>The shapes of a pose. Where there are two of a thing, one path has both.</summary>
+/// <summary>The shapes of a pose. Pairs, such as the hands, are one path.</summary>
 internal sealed class AthleteBody
 {
     private static readonly AthleteBody[] _bodies =
@@ -110,18 +110,18 @@ internal sealed class AthleteBody
 
     public SKPath Torso { get; }
 
-    /// <summary>The left one first, as seen from behind him.</summary>
+    /// <summary>The arms, the left one first as seen from behind.</summary>
     public SKPath[] Arms { get; }
 
     public SKPath Creases { get; }
 
-    /// <summary>Round each arm.</summary>
+    /// <summary>The band around each arm.</summary>
     public SKPath[] Bands { get; }
 
-    /// <summary>As many patterns as a <see cref="Kit"/> may have.</summary>
+    /// <summary>One for each pattern that a <see cref="Kit"/> may have.</summary>
     public SKPath[] SleeveStripes { get; }
 
-    /// <summary>Only where they are seen.</summary>
+    /// <summary>The hands; null where they are hidden.</summary>
     public SKPath? Hands { get; private init; }
 
     public SKPath? Ball { get; private init; }

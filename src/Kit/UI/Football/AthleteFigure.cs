@@ -27,7 +27,7 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
     private static readonly Color _leather = Color.Rgb(0xA9653A), _paleSleeve = Color.Rgb(0xC3CDDF);
     private static readonly TextStyle _numberStyle = new(FontFamily.BebasNeue, 700, 310);
 
-    /// <summary>What is his own; nobody in particular without it.</summary>
+    /// <summary>The athlete's pose and personal looks.</summary>
     public AthleteLook Look { get; init; } = AthleteLook.Plain;
 
     public override SKSize Box => Field;
@@ -36,7 +36,7 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
 
     private AthleteBody Body => AthleteBody.Of(Look.Pose);
 
-    /// <summary>All of him in one piece, for shadows.</summary>
+    /// <summary>The outline of the whole figure, for shadows.</summary>
     internal static SKPath GetSilhouette(AthletePose pose)
     {
         AthleteBody body = AthleteBody.Of(pose);

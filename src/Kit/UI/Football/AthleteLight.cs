@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>How the light falls on an athlete, whatever he wears.</summary>
-/// <param name="Shade">How dark the cloth gets towards the foot, from 0 to 1.</param>
-/// <param name="Rim">How brightly the outline shines, from 0 to 1. Without a lamp there is none.</param>
-/// <param name="RimColor">The colour of that light.</param>
+/// <summary>The light on an athlete.</summary>
+/// <param name="Shade">How dark the clothes get towards the bottom, from 0 to 1.</param>
+/// <param name="Rim">How brightly the outline shines, from 0 to 1. Without a lamp it is 0.</param>
+/// <param name="RimColor">The colour of the outline's light.</param>
 public sealed record AthleteLight(float Shade, float Rim, Color RimColor)
 {
     private const float Blur = 8;
 
-    /// <summary>Floodlights from the front: an athlete who walks into the stadium.</summary>
+    /// <summary>Floodlights from the front, for an athlete who walks into the stadium.</summary>
     public static AthleteLight Stadium { get; } = new(0.5f, 1, Color.White);
 
     /// <summary>A little more light, for figures that are small.</summary>
@@ -25,7 +25,7 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor)
 
     internal void DrawOnTorso(SKCanvas canvas, AthleteLook look) => SharedLayer.Draw(canvas, new TorsoLight(this, look.Pose, look.Width));
 
-    /// <summary>The shade lies below what is stuck on the helmet, the rim above it.</summary>
+    /// <summary>The shade lies below the tape on the helmet, the shining outline above it.</summary>
     internal void DrawOnHelmet(SKCanvas canvas, SKPath helmet, Action drawTape)
     {
         using SKShader dusk = Football.Shade.Round(helmet.TightBounds, new(0.5f, 0.95f), 0.8f, (0, Sketch.Ink(0.3f + Shade / 2)), (1, Sketch.Ink(0)));
@@ -47,7 +47,7 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor)
         canvas.Line(outline, rim, width, softness);
     }
 
-    /// <summary>Soft shades and lights take long to draw, and are the same for all athletes of a build who stand alike.</summary>
+    /// <summary>The soft shades and lights on a torso. They take long to draw, so athletes of the same build and pose share them.</summary>
     private sealed record TorsoLight(AthleteLight Light, AthletePose Pose, float Width) : Artwork
     {
         private static readonly SKPath _underHelmet = Sketch.Path("M170 262A130 26 0 1 0 430 262A130 26 0 1 0 170 262Z");

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Zarn.UI.Football;
 
-/// <summary>What tells an athlete from others in the same kit: he stands as his position does, and the rest follows from his id.</summary>
+/// <summary>The differences between athletes in the same kit: the pose follows from the position, everything else from the athlete's id.</summary>
 public sealed record AthleteLook
 {
     private const int Builds = 3, SleeveChoices = 4, ExtraChoices = 4;
@@ -12,7 +12,7 @@ public sealed record AthleteLook
 
     private readonly int _sleeves, _extras, _color;
 
-    /// <summary>An athlete of some position. Whoever has no id has nothing of his own.</summary>
+    /// <summary>Without an id the athlete looks like the plain one of his position.</summary>
     public AthleteLook(AthletePose pose, Guid id = default)
     {
         Pose = pose;
@@ -23,23 +23,22 @@ public sealed record AthleteLook
         _color = (int)(number / (Builds * SleeveChoices * ExtraChoices) % _colors.Length);
     }
 
-    /// <summary>Nobody in particular.</summary>
+    /// <summary>An athlete without a position or any personal looks.</summary>
     public static AthleteLook Plain { get; } = new(AthletePose.Plain);
 
-    /// <summary>How he stands.</summary>
     public AthletePose Pose { get; }
 
-    /// <summary>How broad he is, against the usual.</summary>
+    /// <summary>The width of his body, relative to the usual one.</summary>
     internal float Width { get; }
 
     internal bool HasBands => (_extras & 1) != 0;
 
     internal bool HasTape => (_extras & 2) != 0;
 
-    /// <summary>Whether his left or right sleeve is pale.</summary>
+    /// <summary>Whether a sleeve, the left (0) or the right one (1), is pale.</summary>
     internal bool IsPale(int arm) => (_sleeves & (1 << arm)) != 0;
 
-    /// <summary>Gloves, bands and tape. Many wear the team's colour.</summary>
+    /// <summary>The colour of gloves, bands and tape. For many athletes it is the team's.</summary>
     internal Color GetColor(TeamLook team) => _colors[_color] ?? team.Accent;
 
     private static uint Fold(Guid id)

@@ -4,7 +4,7 @@ using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI.Football;
 
-/// <summary>The coach booster as often as it can be: ready, asked for, running, used up, and without a game.</summary>
+/// <summary>Pictures of the coach booster in each state: ready, called, running, used up, and without a game.</summary>
 internal sealed class CoachDialPictures : IPictures
 {
     public IEnumerable<Picture> All =>

@@ -7,28 +7,28 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Football;
 
-/// <summary>How often the coach can still help, and whether he is doing it.</summary>
+/// <summary>The state of the coach booster.</summary>
 public sealed record CoachStanding
 {
-    /// <summary>How often he can still help.</summary>
+    /// <summary>How often the coach can still be called.</summary>
     public int Left { get; init; }
 
     public int Total { get; init; }
 
-    /// <summary>Whether he was called and hasn't answered yet.</summary>
+    /// <summary>Whether the coach was called and the league hasn't answered yet.</summary>
     public bool IsAsked { get; init; }
 
-    /// <summary>What he adds at the moment, such as "+15%"; empty unless he does.</summary>
+    /// <summary>The present boost, such as "+15%"; empty if there is none.</summary>
     public TextData Bonus { get; init; }
 
-    /// <summary>How long that lasts, such as "8:12".</summary>
+    /// <summary>How long the boost still lasts, such as "8:12".</summary>
     public TextData TimeLeft { get; init; }
 
-    /// <summary>Whether a press could call him.</summary>
+    /// <summary>Whether the player can call the coach now.</summary>
     public bool IsReady => Left > 0 && !IsAsked && Bonus.IsNullOrEmpty;
 }
 
-/// <summary>The coach booster: a whistle in a ring, which has an arc for each time it can be blown.</summary>
+/// <summary>The button of the coach booster: a whistle in a ring, with an arc for each time that the coach can be called.</summary>
 public sealed class CoachDial : ButtonBase, IHasTip
 {
     /// <summary>Its width and height.</summary>
@@ -50,7 +50,6 @@ public sealed class CoachDial : ButtonBase, IHasTip
     private Tween? _shining;
     private int _lit;
 
-    /// <summary>Round, with nothing to show yet.</summary>
     public CoachDial()
     {
         Name = nameof(CoachDial);
@@ -66,10 +65,10 @@ public sealed class CoachDial : ButtonBase, IHasTip
 
     private bool IsRunning => !_standing.Bonus.IsNullOrEmpty;
 
-    /// <summary>When no game runs he can't, however often he still may.</summary>
+    /// <summary>Whether the button looks usable. It is disabled while no game runs.</summary>
     private bool CanHelp => State != ControlState.Disabled && (_standing.Left > 0 || _standing.IsAsked);
 
-    /// <summary>Shows how things are.</summary>
+    /// <summary>Shows a state of the booster.</summary>
     public void Show(CoachStanding standing)
     {
         if (standing == _standing)
@@ -90,7 +89,7 @@ public sealed class CoachDial : ButtonBase, IHasTip
         OnStateChanged();
     }
 
-    /// <summary>A light behind it comes and goes once, to remind the player that he could be called.</summary>
+    /// <summary>Lights up once, to remind the player of the booster.</summary>
     public void Shine()
     {
         if (!HasListeners || !InteractableInTree || _shining is { IsPlaying: true })
@@ -122,7 +121,7 @@ public sealed class CoachDial : ButtonBase, IHasTip
         _glow.Opacity = 0;
     }
 
-    /// <summary>While he is called, the arcs light up one after the other.</summary>
+    /// <summary>Lights one arc after the other until the league has answered.</summary>
     private void LightInTurn()
     {
         _asking?.Stop();
@@ -150,7 +149,7 @@ public sealed class CoachDial : ButtonBase, IHasTip
         }
     }
 
-    /// <summary>Lies over the glow; the touch lies on it.</summary>
+    /// <summary>The round ground of the button, above its glow.</summary>
     private sealed class Disc : Element
     {
         private readonly CoachDial _dial;

@@ -4,7 +4,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A field seen from above, as narrow as a line of text: how far an attack has come on its way to the right.</summary>
+/// <summary>A narrow field, seen from above, that shows how far an attack has come on its way to the right.</summary>
 public sealed class DriveStrip : Element
 {
     private const float StripWidth = 472, StripHeight = 24, EndZone = 56, Radius = 4, BallRadius = 20, BallIcon = 28;
@@ -13,13 +13,12 @@ public sealed class DriveStrip : Element
     private Color _defender;
     private Tween? _moving;
 
-    /// <summary>472 x 24.</summary>
     public DriveStrip() => (Width, Height, Overhang) = (StripWidth, StripHeight, BallRadius);
 
-    /// <summary>Where the ball lies: 0 at the attack's own goal line, 1 at the other one.</summary>
+    /// <summary>The position of the ball: 0 at the attack's own goal line, 1 at the opponent's.</summary>
     private float Ball { get; set => Redraw(ref field, value); }
 
-    /// <summary>Shows where the ball is, and whose end zone lies ahead.</summary>
+    /// <summary>Shows the position of the ball, and the end zone in the defender's colours.</summary>
     public void Show(float ball, Kit defender)
     {
         _defender = defender.Jersey.Mix(Palette.Ink, 0.12f);

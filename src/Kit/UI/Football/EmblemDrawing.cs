@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A team's emblem alone, scaled by what is really drawn of it.</summary>
+/// <summary>A team's emblem alone. Its visible part fills the drawing.</summary>
 public sealed record EmblemDrawing(MaterialIconKind Emblem, Color Color) : Artwork
 {
     private const float Size = 100;

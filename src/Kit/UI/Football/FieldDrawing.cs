@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>The grass with its lines, and an end zone in the colours of each side: what stays the same while a game goes on.</summary>
+/// <summary>The unchanging part of a field: the grass with its lines, and an end zone in the colours of each team.</summary>
 internal sealed record FieldDrawing(Kit Left, Kit Right, SKSize Size) : Artwork
 {
     /// <summary>The grass, and every second stripe of it.</summary>

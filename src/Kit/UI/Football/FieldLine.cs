@@ -2,58 +2,58 @@ using Material.Icons;
 
 namespace Zarn.UI.Football;
 
-/// <summary>How a stretch of the ball's way is drawn.</summary>
+/// <summary>The style of a line, by how the ball moved.</summary>
 public enum FieldStroke
 {
-    /// <summary>Carried or thrown.</summary>
+    /// <summary>A run or a pass.</summary>
     Solid,
-    /// <summary>Kicked.</summary>
+    /// <summary>A kick.</summary>
     Dotted,
-    /// <summary>Walked off.</summary>
+    /// <summary>The yards of a penalty.</summary>
     Dashed,
-    /// <summary>Driven back.</summary>
+    /// <summary>A loss of yards.</summary>
     Arrow,
-    /// <summary>Nobody has moved: a bar along the field, there at once.</summary>
+    /// <summary>No movement, for instance a time-out: a bar along the field, shown without an animation.</summary>
     Bar,
 }
 
-/// <summary>A stretch of the ball's way over a <see cref="PlayField"/>.</summary>
-/// <param name="From">Where it began, from 0, the goal line at the left, to 1, that at the right. The end zones reach a tenth beyond.</param>
-/// <param name="To">Where it ended.</param>
+/// <summary>A part of the ball's way across a <see cref="PlayField"/>.</summary>
+/// <param name="From">The start, from 0 for the left goal line to 1 for the right one. The end zones reach a tenth beyond.</param>
+/// <param name="To">The end.</param>
 public sealed record FieldLine(float From, float To)
 {
-    /// <summary>How high the ball flew: 0 along the ground, 1 for a long pass.</summary>
+    /// <summary>How high the ball flew: 0 for a run, 1 for a long pass.</summary>
     public float Height { get; init; }
 
     public FieldStroke Stroke { get; init; }
 
     public Color Color { get; init; } = Palette.Chalk;
 
-    /// <summary>What stands at its end.</summary>
+    /// <summary>The icon at the end of the line.</summary>
     public MaterialIconKind Icon { get; init; } = MaterialIconKind.Football;
 
-    /// <summary>How far it leads along the field.</summary>
+    /// <summary>The distance along the field.</summary>
     internal float Length => Math.Abs(To - From);
 }
 
-/// <summary>What lies on a <see cref="PlayField"/>. All places run from 0, the goal line at the left, to 1, that at the right.</summary>
+/// <summary>Everything that a <see cref="PlayField"/> shows. All positions run from 0 for the left goal line to 1 for the right one.</summary>
 public sealed record FieldSituation
 {
-    /// <summary>The last play, in the order in which it was played.</summary>
+    /// <summary>The lines of the last play, in order.</summary>
     public IReadOnlyList<FieldLine> Last { get; init; } = [];
 
-    /// <summary>Plays before it, the newest first.</summary>
+    /// <summary>The plays before the last one, the newest first.</summary>
     public IReadOnlyList<IReadOnlyList<FieldLine>> Earlier { get; init; } = [];
 
-    /// <summary>From where it was played.</summary>
+    /// <summary>The line of scrimmage.</summary>
     public float? Scrimmage { get; init; }
 
-    /// <summary>What it had to reach.</summary>
+    /// <summary>The line to reach for a first down.</summary>
     public float? FirstDown { get; init; }
 
-    /// <summary>The goal line that is in danger.</summary>
+    /// <summary>The goal line that the attack is close to; null outside of a red zone.</summary>
     public float? RedZone { get; init; }
 
-    /// <summary>Who has the ball after it, shown for a moment where the ball lies.</summary>
+    /// <summary>The team that has the ball after the play, and where. Its badge is shown there for a moment.</summary>
     public (Kit Kit, float Point)? Holder { get; init; }
 }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>Where the points of a field are in its picture, seen from the stand.</summary>
+/// <summary>Converts positions on a field to points in its picture, as seen from the stand.</summary>
 internal readonly record struct FieldPerspective(float Width, float Height)
 {
-    /// <summary>Length of an end zone as a share of the way from goal line to goal line.</summary>
+    /// <summary>Length of an end zone, as a share of the distance between the goal lines.</summary>
     public const float EndZone = 0.1f;
 
     private const float FarMargin = 84, NearMargin = -8;
@@ -18,6 +18,6 @@ internal readonly record struct FieldPerspective(float Width, float Height)
         return new(margin + (Width - 2 * margin) * share, Height * depth);
     }
 
-    /// <summary>What lies between two places, from sideline to sideline.</summary>
+    /// <summary>The area between two positions, from sideline to sideline.</summary>
     public SKPath Stripe(float from, float to) => Sketch.Polygon(At(from, 0), At(to, 0), At(to, 1), At(from, 1));
 }

@@ -40,7 +40,7 @@ internal sealed class FootballPictures : IPictures
         ],
     };
 
-    /// <summary>A position each, at the smallest size too; then receivers of one team, who differ by their ids alone.</summary>
+    /// <summary>One athlete for each position, also at the smallest size, then receivers of one team who differ only by their ids.</summary>
     private static Column Athletes()
     {
         AthletePose[] poses = [AthletePose.QB, AthletePose.RB, AthletePose.WR, AthletePose.TE, AthletePose.K];

@@ -3,28 +3,30 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>Who plays whom: the home side in deep colours on the left, the guests in pale ones on the right, and a slash between them.</summary>
+/// <summary>
+/// The two teams of a game: the home team in deep colours on the left, the guests in pale ones on the right, and a slash between them.
+/// </summary>
 public sealed class GameBand : Art
 {
     private const float UsualHeight = 152;
 
-    /// <summary>How strongly the points of the side that lost are written.</summary>
+    /// <summary>The opacity of the loser's points.</summary>
     internal const float LosersStrength = 0.62f;
 
     private readonly bool _withNames;
     private readonly TeamLook _home, _away;
 
-    /// <summary>As wide as its parent. Emblems and codes grow with it; with names it is the head of a page.</summary>
+    /// <summary>As wide as its parent; emblems and codes grow with it. With names it is the head of a page.</summary>
     public GameBand(TeamLook home, TeamLook away, float height = UsualHeight, bool withNames = false)
     {
         (_home, _away, _withNames) = (home, away, withNames);
         Place = Place.Top(height: height);
     }
 
-    /// <summary>Whether something else stands in its middle, such as packs.</summary>
+    /// <summary>Whether the middle stays free for something else, such as packs.</summary>
     public bool HasRoom { private get; init; }
 
-    /// <summary>How it ended, home side first; null while nobody knows.</summary>
+    /// <summary>The final score; null while it isn't known.</summary>
     public (int Home, int Away)? Score
     {
         get;

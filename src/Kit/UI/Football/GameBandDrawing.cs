@@ -2,22 +2,22 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>Two teams parted by a slash that leans to the right.</summary>
+/// <summary>Two teams with a slash between them that leans to the right.</summary>
 internal sealed record GameBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score = null, bool HasRoom = false) : Artwork
 {
-    /// <summary>How far a slash leans, as a share of its height.</summary>
+    /// <summary>How far the slash leans, as a share of its height.</summary>
     internal const float Lean = 0.28f;
 
     private const float Slash = 14, WideSlash = 20;
 
-    /// <summary>Height of the band that emblem, code and distances are given for.</summary>
+    /// <summary>The height of a band for which emblem, code and distances are given.</summary>
     private const float UsualHeight = 152;
     private const float Emblem = 88, Code = 128, Edge = 48, Gap = 28;
 
-    /// <summary>With things in the middle the codes are smaller, and nothing grows with the band.</summary>
+    /// <summary>If the middle stays free, the codes are smaller, and nothing grows with the band.</summary>
     private const float CodeBesideThings = 112, WidestBesideThings = 120;
 
-    /// <summary>With the points beside the slash the codes are smaller.</summary>
+    /// <summary>With a score the codes are smaller.</summary>
     private const float CodeByScore = 56, ScoreSize = 140, HomeScoreEnd = 60, AwayScoreStart = 72;
 
     public override SKSize Box => Size;
@@ -60,7 +60,7 @@ internal sealed record GameBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
         canvas.Text($"{away}", style, Size.Width / 2 + AwayScoreStart * scale, baseline, Away.Text.Fade(away < home ? GameBand.LosersStrength : 1), Align.Start);
     }
 
-    /// <summary>The names stand a little further left than the emblems, because the slash leans.</summary>
+    /// <summary>The names stand a little to the left of the emblems' middle, because the slash leans.</summary>
     private void DrawNames(SKCanvas canvas)
     {
         const float emblem = 176, emblemY = 160, baseline = 352, fromMiddle = 279, shift = 12, widest = 400;

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Football;
 
-/// <summary>Where a game stands, as a <see cref="ScoreBug"/> tells it.</summary>
+/// <summary>The state of a game, as a <see cref="ScoreBug"/> shows it.</summary>
 public sealed record GameStanding
 {
     /// <summary>The guests.</summary>
@@ -12,15 +12,15 @@ public sealed record GameStanding
     /// <summary>The clock, or a word in its place such as "Final".</summary>
     public TextData Clock { get; init; }
 
-    /// <summary>Below the clock; empty under a word.</summary>
+    /// <summary>The quarter, shown below the clock; empty if a word takes its place.</summary>
     public TextData Quarter { get; init; }
 
-    /// <summary>Whether it has been decided, so that the loser's points step back.</summary>
+    /// <summary>Whether the game is over. The loser's points are faint then.</summary>
     public bool IsOver { get; init; }
 }
 
-/// <summary>One side of a game.</summary>
-/// <param name="Score">Its points; null before anybody knows them.</param>
-/// <param name="TimeOuts">How many of three it has left; null where they don't matter.</param>
-/// <param name="HasBall">Whether it attacks.</param>
+/// <summary>The state of one team in a game.</summary>
+/// <param name="Score">Its points; null if they aren't known yet.</param>
+/// <param name="TimeOuts">How many of its three time-outs are left; null if they aren't shown.</param>
+/// <param name="HasBall">Whether it has the ball.</param>
 public readonly record struct SideStanding(int? Score, int? TimeOuts = null, bool HasBall = false);

@@ -1,23 +1,23 @@
 namespace Zarn.UI.Football;
 
-/// <summary>What a team's athletes wear at home or on the road.</summary>
+/// <summary>The colours of a team's jerseys, at home or on the road.</summary>
 public sealed record Kit(TeamLook Team, bool OnTheRoad = false)
 {
     private const int HelmetPatterns = 5, SleevePatterns = 4;
 
-    /// <summary>Jersey and helmet.</summary>
+    /// <summary>The colour of jersey and helmet.</summary>
     public Color Jersey => OnTheRoad ? Team.Away : Team.Home;
 
-    /// <summary>The number, and whatever is written on the jersey's colour.</summary>
+    /// <summary>The colour of the number and of other texts on the jersey.</summary>
     public Color Text => OnTheRoad ? Team.AwayText : Team.HomeText;
 
-    /// <summary>The darker of these two, which keeps its colour in the night. What is written on it is <see cref="Pale"/>.</summary>
+    /// <summary>The darker of these two colours, which stays recognisable at night. Texts on it have the colour <see cref="Pale"/>.</summary>
     public Color Deep => OnTheRoad ? Text : Jersey;
 
-    /// <summary>The lighter one.</summary>
+    /// <summary>The lighter of the two colours.</summary>
     public Color Pale => OnTheRoad ? Jersey : Text;
 
-    /// <summary>Stripes and collar.</summary>
+    /// <summary>The colour of stripes and collar.</summary>
     public Color Stripes => OnTheRoad ? Team.Home : Team.Accent;
 
     internal int HelmetPattern => Team.Index % HelmetPatterns;

@@ -4,7 +4,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Football;
 
-/// <summary>The ball on the slash of a game that is on. It turns over now and then, for as long as one sees it.</summary>
+/// <summary>The ball between the teams of a running game. It turns over now and then while it is visible.</summary>
 public sealed class LiveBall : Element
 {
     private const float Side = 72, BallSize = 44, HalfTurn = 180;
@@ -13,7 +13,6 @@ public sealed class LiveBall : Element
 
     private Tween? _turning;
 
-    /// <summary>In the middle of its band.</summary>
     public LiveBall() => Place = Place.Centre(Side, Side);
 
     protected override void OnEnabled()

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>What a medal is made of, the lowest first; the number is that of its strokes.</summary>
+/// <summary>The metals of medals, the lowest first. The number is that of the strokes on the medal.</summary>
 public enum MedalMetal
 {
     /// <summary>The first target.</summary>
@@ -13,10 +13,10 @@ public enum MedalMetal
     Gold,
 }
 
-/// <summary>A medal with sixteen scallops: 64 in rows, 112 on the page of an event, 320 when it is won.</summary>
+/// <summary>A medal with sixteen scallops. Its size is 64 in rows, 112 on the page of an event, and 320 when it is won.</summary>
 public sealed class Medal : Art
 {
-    /// <summary>A reached one, or just its outline.</summary>
+    /// <summary>Shows a medal that was reached, or only its outline.</summary>
     public Medal(MedalMetal metal, float size, bool isReached = true)
     {
         (Metal, IsReached) = (metal, isReached);
@@ -24,13 +24,12 @@ public sealed class Medal : Art
         Artwork = new MedalDrawing(metal);
     }
 
-    /// <summary>What it is made of.</summary>
     public MedalMetal Metal { get; }
 
-    /// <summary>Whether it hangs before something that its shadow falls on.</summary>
+    /// <summary>Whether it throws a shadow on the things behind it.</summary>
     public bool ThrowsShadow { init => Artwork = new MedalDrawing(Metal) { ThrowsShadow = value }; }
 
-    /// <summary>Whether it is more than an outline.</summary>
+    /// <summary>Whether the medal was reached. If not, only its outline is drawn.</summary>
     public bool IsReached { get; set => Redraw(ref field, value); }
 
     protected override void Draw(SKCanvas canvas)
@@ -41,7 +40,7 @@ public sealed class Medal : Art
             DrawOpen(canvas, Metal, Width / 2, Height / 2, Width / 2);
     }
 
-    /// <summary>The outline of one that isn't reached yet, round a point. It follows the theme.</summary>
+    /// <summary>Draws the outline of a medal that isn't reached yet, around a point. Its colour follows the theme.</summary>
     private static void DrawOpen(SKCanvas canvas, MedalMetal metal, float x, float y, float radius)
     {
         int saved = canvas.Save();

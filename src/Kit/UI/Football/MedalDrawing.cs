@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A medal in its metal.</summary>
+/// <summary>A medal in the colours of its metal.</summary>
 internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
 {
     public const float Size = 100;
@@ -13,14 +13,14 @@ internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
 
     public static readonly SKPath Scallops = MakeScallops();
 
-    /// <summary>Whether it hangs before something that its shadow falls on.</summary>
+    /// <summary>Whether it throws a shadow on the things behind it.</summary>
     public bool ThrowsShadow { get; init; }
 
     public override SKSize Box => new(Size, Size);
 
     public override float Overhang => ThrowsShadow ? ShadowBelow + 3 * ShadowSoftness : 0;
 
-    /// <summary>Colour of a bar that has reached this medal.</summary>
+    /// <summary>The colour of a score bar that has reached this medal.</summary>
     public static Color ColorOf(MedalMetal metal) => Metals(metal).Base;
 
     public override void Draw(SKCanvas canvas)
@@ -49,7 +49,7 @@ internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
             canvas.DrawRect(left + i * MarkDistance, Middle - MarkHeight / 2, MarkWidth, MarkHeight, paint);
     }
 
-    /// <summary>How a metal shines, its colour, and how it looks in the shade.</summary>
+    /// <summary>A metal's colour in the light, its ordinary colour, and that in the shade.</summary>
     public static (Color Light, Color Base, Color Dark) Metals(MedalMetal metal) => metal switch
     {
         MedalMetal.Gold => (Color.Rgb(0xFFF1BF), Color.Rgb(0xFFCB47), Color.Rgb(0x9A6208)),

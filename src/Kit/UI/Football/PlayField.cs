@@ -6,8 +6,8 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Football;
 
 /// <summary>
-/// The field of a game, the guests' end zone at the left, with the ball's way through the last plays. A new play is drawn once, as it
-/// was played; those before it lie further back.
+/// The field of a game, with the guests' end zone on the left and the ball's way in the last plays. The way of a new play is drawn in an
+/// animation; earlier plays stand further back.
 /// </summary>
 public sealed class PlayField : Art
 {
@@ -20,42 +20,41 @@ public sealed class PlayField : Art
     private static readonly Color _scrimmage = Color.Rgb(0x4FA8FF), _firstDown = Color.Rgb(0xFFE14D), _past = Color.Rgb(0xA3B0CA);
     private static readonly SKPathEffect _dots = SKPathEffect.CreateDash([0.1f, 17], 0), _dashes = SKPathEffect.CreateDash([18, 16], 0);
 
-    /// <summary>How far back plays lie, how thick they are and how clearly one sees them; the last one first.</summary>
+    /// <summary>The depth, line width and opacity of the plays; the last play first.</summary>
     private static readonly (float Depth, float Width, float Strength)[] _rows = [(0.56f, 9, 1), (0.33f, 6, 0.85f), (0.14f, 4, 0.6f), (0.03f, 3, 0.4f)];
 
     private readonly List<SKPath> _ways = [];
     private readonly Kit _left, _right;
     private readonly float _height;
 
-    /// <summary>From nearer, everything on the field is larger.</summary>
+    /// <summary>The scale of everything on the field. It grows with the field's height.</summary>
     private readonly float _zoom;
     private FieldSituation _now = new();
     private Tween? _drawn, _glowing;
 
-    /// <summary>As wide as its parent.</summary>
     public PlayField(TeamLook road, TeamLook home, float height = UsualHeight)
     {
         (_left, _right, _height, _zoom) = (new Kit(road, OnTheRoad: true), new Kit(home), height, MathF.Sqrt(height / UsualHeight));
         Place = Place.Top(height: height);
     }
 
-    /// <summary>How much of the last play is drawn, from 0 to 1.</summary>
+    /// <summary>How much of the last play is visible, from 0 to 1.</summary>
     private float Drawn { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>Whether the team that has the ball now stands where it lies.</summary>
+    /// <summary>Whether the badge of the team that has the ball now takes the ball's place.</summary>
     private bool ShowsHolder { get; set => Redraw(ref field, value); }
 
-    /// <summary>The goal line before which the ball lies near enough for points.</summary>
+    /// <summary>The goal line that the attack is close to, as shown. It changes only when the last play has ended on the screen.</summary>
     private float? RedZone { get; set => Redraw(ref field, value); }
 
-    /// <summary>How far the red zone glows, from the goal line.</summary>
+    /// <summary>How far the glow of the red zone reaches from the goal line, from 0 to 1.</summary>
     private float Glow { get; set => Redraw(ref field, value); }
 
-    /// <summary>Shows what lies on the field. A play that has just been played is drawn as it went; anything else is there at once.</summary>
-    /// <param name="now">What lies there.</param>
-    /// <param name="isNewPlay">Whether the last play has just been played.</param>
-    /// <param name="after">Seconds until the field can be seen.</param>
-    /// <param name="told">Called once one has seen how the play ended: the ball has crossed the goal line, or has come to rest.</param>
+    /// <summary>Shows the state of a game. A new play is drawn in an animation, everything else at once.</summary>
+    /// <param name="now">The state to show.</param>
+    /// <param name="isNewPlay">Whether the last play has just happened.</param>
+    /// <param name="after">Seconds until the field is visible.</param>
+    /// <param name="told">Called when the player has seen the result: the ball has crossed the goal line, or has come to rest.</param>
     public void Show(FieldSituation now, bool isNewPlay, float after = 0, Action? told = null)
     {
         _now = now;
@@ -142,7 +141,10 @@ public sealed class PlayField : Art
             .Call(() => ShowsHolder = false);
     }
 
-    /// <summary>After which share of its way the ball is over the goal line for good; all of it if it stays on the field, or is kicked at the posts.</summary>
+    /// <summary>
+    /// The share of its way after which the ball stays beyond the goal line. It is 1 if the ball stays on the field, or is a kick at the
+    /// posts.
+    /// </summary>
     private static float FindEnd(IReadOnlyList<FieldLine> play)
     {
         FieldLine last = play[^1];
@@ -180,7 +182,7 @@ public sealed class PlayField : Art
         }
     }
 
-    /// <summary>A way never turns back within a line, so as much of it is seen as lies on this side of the ball.</summary>
+    /// <summary>Draws a line up to the ball. Clipping at the ball is enough, since a line never turns back.</summary>
     private void DrawUpTo(SKCanvas canvas, FieldLine line, SKPath way, float share)
     {
         int saved = canvas.Save();
@@ -193,13 +195,13 @@ public sealed class PlayField : Art
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Points the way that the line leads.</summary>
-    /// <param name="canvas">Where.</param>
-    /// <param name="line">What it belongs to.</param>
-    /// <param name="end">Where the line ends.</param>
-    /// <param name="color">That of the line.</param>
-    /// <param name="width">How thick the line is.</param>
-    /// <param name="distance">How much of the end the ball covers.</param>
+    /// <summary>Draws the head of an arrow, in the direction of the line.</summary>
+    /// <param name="canvas">The canvas to draw on.</param>
+    /// <param name="line">The line.</param>
+    /// <param name="end">The end of the line.</param>
+    /// <param name="color">The line's colour.</param>
+    /// <param name="width">The line's width.</param>
+    /// <param name="distance">How much of the end is covered by the ball.</param>
     private static void DrawArrowHead(SKCanvas canvas, FieldLine line, SKPoint end, Color color, float width, float distance = 0)
     {
         float forward = line.To > line.From ? 1 : -1, tip = end.X - forward * distance, size = ArrowHead * width;
@@ -209,7 +211,7 @@ public sealed class PlayField : Art
 
     private void DrawBall(SKCanvas canvas, SKPoint at, MaterialIconKind icon)
     {
-        // Behind the posts it would be half out of sight.
+        // A ball behind the posts would be half outside of the picture.
         at.X = Math.Clamp(at.X, _zoom * BallRadius, Width - _zoom * BallRadius);
         if (ShowsHolder && _now.Holder is { } holder)
         {
@@ -217,7 +219,7 @@ public sealed class PlayField : Art
             return;
         }
         canvas.DrawCircle(at, _zoom * BallRadius, Brush.Fill(Palette.Chalk));
-        // A play that failed is seen from afar.
+        // A failed play has a red cross, which is conspicuous though it is smaller.
         bool isFailure = icon == MaterialIconKind.CloseThick;
         canvas.Emblem(icon, at.X, at.Y, _zoom * (isFailure ? CrossSize : IconSize), isFailure ? Palette.NegativeFill.GetColor() : Palette.Ink);
     }
@@ -234,7 +236,7 @@ public sealed class PlayField : Art
 
     private static void Stroke(SKCanvas canvas, SKPath way, FieldStroke stroke, Color color, float width)
     {
-        // A bar is as long as the field, and mustn't outshine what happens on it.
+        // A bar is as long as the field. It is fainter, so that it doesn't distract from the other lines.
         SKPaint paint = Brush.Stroke(stroke == FieldStroke.Bar ? color.Fade(0.6f) : color, width);
         paint.StrokeCap = stroke is FieldStroke.Dashed or FieldStroke.Bar ? SKStrokeCap.Butt : SKStrokeCap.Round;
         paint.PathEffect = stroke switch { FieldStroke.Dotted => _dots, FieldStroke.Dashed => _dashes, _ => null };
@@ -242,7 +244,7 @@ public sealed class PlayField : Art
         (paint.StrokeCap, paint.PathEffect) = (SKStrokeCap.Butt, null);
     }
 
-    /// <summary>Works out the ways of all plays once, the last one's first.</summary>
+    /// <summary>Computes the paths of all plays, those of the last play first.</summary>
     private void FindWays()
     {
         ForgetWays();
@@ -267,7 +269,7 @@ public sealed class PlayField : Art
         SKPoint from = View.At(line.From, _rows[row].Depth), to = View.At(line.To, _rows[row].Depth);
         using SKPathBuilder way = new();
         way.MoveTo(from);
-        // The top of the arc is half as high as the point that it bends to.
+        // A curve reaches only half the height of its control point.
         way.QuadTo(new((from.X + to.X) / 2, from.Y - 2 * TopOf(line, row)), to);
         return way.Detach();
     }
@@ -278,7 +280,9 @@ public sealed class PlayField : Art
         return new(from.X + (to.X - from.X) * share, from.Y - 4 * TopOf(line, row: 0) * share * (1 - share));
     }
 
-    /// <summary>What lies further back looks smaller, and nothing flies into the words above the field.</summary>
+    /// <summary>
+    /// The height of a line's arc. It is smaller for plays further back, and limited so that no ball flies into the texts above the field.
+    /// </summary>
     private float TopOf(FieldLine line, int row)
     {
         const float alongTheGround = 6;

@@ -7,7 +7,7 @@ public sealed record Portrait(Kit Kit, string Number) : Artwork
 {
     private static readonly SKPath _circle = Sketch.Path("M0 50A50 50 0 1 0 100 50A50 50 0 1 0 0 50Z");
 
-    /// <summary>What is his own; nobody in particular without it.</summary>
+    /// <summary>The athlete's pose and personal looks.</summary>
     public AthleteLook Look { get; init; } = AthleteLook.Plain;
 
     public override SKSize Box => new(100, 100);

@@ -3,12 +3,12 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Football;
 
-/// <summary>How many points a line-up has, and how many the medals take. The pylon stands before the next one.</summary>
+/// <summary>Shows a line-up's points on the way to the medals. A pylon marks the next medal.</summary>
 public sealed class ScoreBar : Element, IHasTip
 {
     private const float BarHeight = 40, Radius = 4, MedalRadius = 40;
 
-    /// <summary>A medal's points end a little before its box does.</summary>
+    /// <summary>The size of a medal. Its scallops end a little inside its box.</summary>
     private const float MedalSize = 2 * MedalRadius / 0.92f;
     private const float PointsPerMark = 5, ShortMark = 7, LongMark = 12;
     private const float PylonWidth = 12, PylonHeight = 66, PylonDistance = 10;
@@ -17,7 +17,7 @@ public sealed class ScoreBar : Element, IHasTip
     private readonly Medal[] _medals;
     private int _reached;
 
-    /// <summary>With what each medal takes, the lowest first.</summary>
+    /// <param name="targets">The points for each medal, the lowest first.</param>
     public ScoreBar(params ReadOnlySpan<(MedalMetal Metal, float Points)> targets)
     {
         _targets = new float[targets.Length];
@@ -31,7 +31,7 @@ public sealed class ScoreBar : Element, IHasTip
         Overhang = MedalRadius;
     }
 
-    /// <summary>The points so far. <c>bar.Animate(() => bar.Score, score => bar.Score = score, 86.4f, Motions.Count)</c> moves them.</summary>
+    /// <summary>The points so far. Animate them with <c>bar.Animate(() => bar.Score, score => bar.Score = score, 86.4f, Motions.Count)</c>.</summary>
     public float Score
     {
         get;
@@ -51,10 +51,10 @@ public sealed class ScoreBar : Element, IHasTip
         }
     }
 
-    /// <summary>What is still to be filled; on a panel one step above its ground.</summary>
+    /// <summary>The colour of the empty part. On a panel it should be one step lighter than the panel.</summary>
     public ColorSetting Track { private get; init; } = Palette.Default_2;
 
-    /// <summary>Whether the pylon shows the way to the next medal. It doesn't once the game is over, nor where several bars stand together.</summary>
+    /// <summary>Whether a pylon marks the next medal. Switched off after the game, and where several bars stand together.</summary>
     public bool LeadsOn { private get; init; } = true;
 
     /// <inheritdoc/>
@@ -62,7 +62,7 @@ public sealed class ScoreBar : Element, IHasTip
 
     private bool HasPylon => LeadsOn && _reached < _targets.Length;
 
-    /// <summary>The highest target stands a little before the end, so that its medal has room.</summary>
+    /// <summary>The width of one point. The highest medal stands a little before the end of the bar, so that it has room.</summary>
     private float UnitsPerPoint => _targets is [.., > 0 and float last] ? (Width - MedalRadius) / last : 0;
 
     protected override void OnResized()

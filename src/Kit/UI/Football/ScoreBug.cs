@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Zarn.UI.Football;
 
 /// <summary>
-/// A game in one line, the guests left: points, clock, time-outs and who has the ball. 168 high over a game that is watched, 136 in
-/// lists, where it lies on a <see cref="Panel"/>. Where a game is a thing of the past or the future, a <see cref="GameBand"/> tells it.
+/// A running game in one line, the guests on the left: points, clock, time-outs and the team that has the ball. It is 168 high above a game
+/// that is watched, and 136 high in lists, where it lies on a <see cref="Panel"/>. For past and future games use a <see cref="GameBand"/>.
 /// </summary>
 public sealed class ScoreBug : Art
 {
@@ -19,7 +19,6 @@ public sealed class ScoreBug : Art
     private readonly Kit _road, _home;
     private GameStanding _standing = new();
 
-    /// <summary>As wide as its parent.</summary>
     public ScoreBug(TeamLook road, TeamLook home, bool isLarge = false)
     {
         _layout = isLarge ? ScoreBugLayout.Large : ScoreBugLayout.Small;
@@ -41,7 +40,7 @@ public sealed class ScoreBug : Art
 
     private TextStyle ClockStyle => TextStyle.Title with { Size = _layout.ClockSize };
 
-    /// <summary>Shows how it stands. Points that change while one looks are counted up.</summary>
+    /// <summary>Shows the state of the game. Points that change while they are visible are counted up.</summary>
     public void Show(GameStanding standing)
     {
         bool hadTimeOuts = HasTimeOuts;

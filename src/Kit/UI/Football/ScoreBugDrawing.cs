@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>What stays the same while a game goes on: both sides in their colours, with their emblems and room for the clock between them.</summary>
+/// <summary>The unchanging part of a score bug: both teams in their colours with their emblems, and room for the clock.</summary>
 internal sealed record ScoreBugDrawing(Kit Road, Kit Home, SKSize Size, ScoreBugLayout Layout, bool WithTimeOuts) : Artwork
 {
     public override SKSize Box => Size;

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Football;
 
-/// <summary>Distances of a score bug. Those along it run from its middle, or for emblems from its ends.</summary>
+/// <summary>The measures of a score bug. Horizontal ones start at its middle, for emblems at its ends.</summary>
 internal sealed record ScoreBugLayout
 {
     public static ScoreBugLayout Large { get; } = new()
@@ -47,17 +47,17 @@ internal sealed record ScoreBugLayout
 
     public required float Height { get; init; }
 
-    /// <summary>How much further the slanting edges reach at the top than at the foot.</summary>
+    /// <summary>How much further the slanting edges reach at the top than at the bottom.</summary>
     public required float Slope { get; init; }
 
-    /// <summary>Half the width that the clock has, at half height.</summary>
+    /// <summary>Half the width of the clock's place, at half height.</summary>
     public required float Clock { get; init; }
 
     public required float Emblem { get; init; }
 
     public required float EmblemEdge { get; init; }
 
-    /// <summary>Height of the emblem's middle over the time-outs; without them it stands in the middle.</summary>
+    /// <summary>The height of the emblem's middle above time-outs. Without time-outs the emblem stands in the middle.</summary>
     public required float EmblemTop { get; init; }
 
     public required float Score { get; init; }

@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A side's points, which climb to a new number while one looks.</summary>
+/// <summary>A team's points, which count up to a new number while they are visible.</summary>
 internal sealed class ScoreText(float size) : LocalizedText(TextStyle.Hero with { Size = size })
 {
     private int? _score;

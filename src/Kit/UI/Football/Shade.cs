@@ -2,31 +2,31 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>Gradients for drawings. Whoever asks for one disposes of it.</summary>
+/// <summary>Makes gradients for drawings. The caller disposes them.</summary>
 internal static class Shade
 {
-    /// <summary>From one height to another.</summary>
+    /// <summary>A gradient from one height to another.</summary>
     public static SKShader Down(float top, float foot, params ReadOnlySpan<(float At, Color Color)> stops)
     {
         (SKColorF[] colors, float[] places) = Split(stops);
         return SKShader.CreateLinearGradient(new(0, top), new(0, foot), colors, null, places, SKShaderTileMode.Clamp);
     }
 
-    /// <summary>From one point to another of a box, whose sides are 1. In a box that isn't square the lines of equal colour lean.</summary>
+    /// <summary>A gradient between two points of a box, given as shares of its sides. It is stretched like the box.</summary>
     public static SKShader Across(SKRect box, SKPoint from, SKPoint to, params ReadOnlySpan<(float At, Color Color)> stops)
     {
         (SKColorF[] colors, float[] places) = Split(stops);
         return SKShader.CreateLinearGradient(from, to, colors, null, places, SKShaderTileMode.Clamp, Stretch(box));
     }
 
-    /// <summary>From the middle outwards.</summary>
+    /// <summary>A gradient from a point outwards.</summary>
     public static SKShader Round(SKPoint middle, float radius, params ReadOnlySpan<(float At, Color Color)> stops)
     {
         (SKColorF[] colors, float[] places) = Split(stops);
         return SKShader.CreateRadialGradient(middle, radius, colors, null, places, SKShaderTileMode.Clamp);
     }
 
-    /// <summary>From a point of a box outwards, stretched like the box, whose sides are 1.</summary>
+    /// <summary>A gradient from a point of a box outwards, given as shares of its sides. It is stretched like the box.</summary>
     public static SKShader Round(SKRect box, SKPoint middle, float radius, params ReadOnlySpan<(float At, Color Color)> stops)
     {
         (SKColorF[] colors, float[] places) = Split(stops);

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zarn.UI.Football;
 
 /// <summary>
-/// Parts that many drawings have in common, such as the light on every jersey. Gradients and blurs are what takes long in
-/// a drawing, so they are kept as images, and a card is little more than flat colours between a few of them.
+/// Keeps images of the parts that many drawings share, such as the light on every jersey. Gradients and blurs take the most time in a
+/// drawing, so with these images a card needs little more than some flat colours.
 /// </summary>
 internal static class SharedLayer
 {
@@ -17,19 +17,20 @@ internal static class SharedLayer
 
     static SharedLayer() => Statics.OnReset(Forget);
 
-    /// <summary>Draws a layer that has the units of the canvas. On a turned canvas it is drawn afresh.</summary>
+    /// <summary>Draws a layer in the units of the canvas. If the canvas is rotated, the layer is drawn without an image.</summary>
     public static void Draw(SKCanvas canvas, Artwork layer)
     {
         SKMatrix matrix = canvas.TotalMatrix;
         if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX <= 0 || matrix.ScaleX != matrix.ScaleY)
         {
-            // A layer of its own here too: what it leaves open must show what was drawn before.
+            // On a layer of its own, as otherwise parts that are cut out of it would also cut out what is below.
             int turned = canvas.SaveLayer();
             layer.Draw(canvas);
             canvas.RestoreToCount(turned);
             return;
         }
-        // Images fit pixel on pixel, so each belongs to a part of a pixel too. A card of one size has always the same.
+        // The image is drawn at whole pixels, so there is one for each fraction of a pixel at which the layer may stand. Cards of one size
+        // always need the same.
         SKPoint corner = new(MathF.Floor(matrix.TransX), MathF.Floor(matrix.TransY));
         Key key = new(layer, matrix.ScaleX, new(matrix.TransX - corner.X, matrix.TransY - corner.Y));
         SKImage image = _layers.GetOrAdd(key, static k => new Lazy<SKImage>(k.Make)).Value;
@@ -39,7 +40,7 @@ internal static class SharedLayer
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Another thread may still draw with one of them, so their memory goes with the last reference.</summary>
+    /// <summary>Forgets the images without disposing them, because another thread may still draw with one.</summary>
     private static void Forget()
     {
         _layers.Clear();

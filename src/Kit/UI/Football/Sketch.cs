@@ -3,16 +3,18 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>What drawings consist of: shapes, lines, emblems and lettering.</summary>
+/// <summary>Draws the elements of drawings: shapes, lines, emblems and texts.</summary>
 internal static class Sketch
 {
-    /// <summary>An emblem that is much higher than wide would look larger than others, so its height has less room.</summary>
+    /// <summary>
+    /// The height limit of an emblem, as a share of its size. A much higher than wide emblem would otherwise look larger than others.
+    /// </summary>
     private const float EmblemHeight = 0.92f;
 
-    /// <summary>The outline that SVG path data describe.</summary>
+    /// <summary>The path for SVG path data.</summary>
     public static SKPath Path(string data) => SKPath.ParseSvgPathData(data);
 
-    /// <summary>What of a pattern lies on a shape.</summary>
+    /// <summary>The part of a pattern that lies on a shape.</summary>
     public static SKPath On(SKPath shape, string pattern)
     {
         using SKPath all = Path(pattern);
@@ -27,10 +29,10 @@ internal static class Sketch
         return shape.Detach();
     }
 
-    /// <summary>Near black at a strength from 0 to 1.</summary>
+    /// <summary>Near black with this opacity.</summary>
     public static Color Ink(float strength) => Palette.Ink.Fade(strength);
 
-    /// <summary>White at a strength from 0 to 1.</summary>
+    /// <summary>White with this opacity.</summary>
     public static Color White(float strength) => Color.White.Fade(strength);
 
     /// <summary>Fills a shape with one colour.</summary>
@@ -42,7 +44,7 @@ internal static class Sketch
     /// <summary>Fills a rectangle with a gradient.</summary>
     public static void Fill(this SKCanvas canvas, SKRect area, SKShader shader) => canvas.DrawRect(area, Brush.Fill(shader));
 
-    /// <summary>Follows a shape with a line that a gradient colours and a filter may blur.</summary>
+    /// <summary>Draws the outline of a shape with a gradient, blurred if wanted.</summary>
     public static void Line(this SKCanvas canvas, SKPath shape, SKShader shader, float width, SKMaskFilter? blur = null)
     {
         SKPaint paint = Brush.Stroke(Color.White, width);
@@ -51,7 +53,7 @@ internal static class Sketch
         (paint.Shader, paint.MaskFilter) = (null, null);
     }
 
-    /// <summary>Follows a shape with a line of one colour whose ends and corners are round.</summary>
+    /// <summary>Draws the outline of a shape in one colour, with round ends and corners.</summary>
     public static void RoundLine(this SKCanvas canvas, SKPath shape, Color color, float width)
     {
         SKPaint paint = Brush.Stroke(color, width);
@@ -60,7 +62,7 @@ internal static class Sketch
         (paint.StrokeJoin, paint.StrokeCap) = (SKStrokeJoin.Miter, SKStrokeCap.Butt);
     }
 
-    /// <summary>Draws only what lies inside a shape.</summary>
+    /// <summary>Clips what <paramref name="draw"/> draws to a shape.</summary>
     public static void Clipped(this SKCanvas canvas, SKPath shape, Action draw)
     {
         int saved = canvas.Save();
@@ -69,7 +71,7 @@ internal static class Sketch
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>An icon in the middle of a point, scaled by what is really drawn of it: icons differ a lot inside their field.</summary>
+    /// <summary>Draws an icon around a point, scaled by its visible part, as icons fill their boxes differently.</summary>
     public static void Emblem(this SKCanvas canvas, MaterialIconKind icon, float x, float y, float size, Color color) =>
         canvas.Emblem(IconShapes.Of(icon), x, y, size, color);
 
@@ -81,7 +83,7 @@ internal static class Sketch
         canvas.Icon(shape, x - bounds.MidX * scale, y - bounds.MidY * scale, scale * IconShapes.Field, color);
     }
 
-    /// <summary>An icon whose field has its top left at a point.</summary>
+    /// <summary>Draws an icon whose box has its upper left corner at a point.</summary>
     public static void Icon(this SKCanvas canvas, SKPath icon, float x, float y, float size, Color color)
     {
         int saved = canvas.Save();
@@ -91,8 +93,8 @@ internal static class Sketch
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>A line of text on a baseline. It shrinks when it is wider than told.</summary>
-    /// <returns>How wide it is.</returns>
+    /// <summary>Draws a line of text on a baseline. The text shrinks if it is too wide.</summary>
+    /// <returns>The width of the text.</returns>
     public static float Text(this SKCanvas canvas, string text, TextStyle style, float x, float baseline, Color color,
         Align align = Align.Centre, float maxWidth = float.PositiveInfinity)
     {
@@ -103,17 +105,17 @@ internal static class Sketch
         return layout.Width;
     }
 
-    /// <summary>How wide a line of text is.</summary>
+    /// <summary>The width of a line of text.</summary>
     public static float WidthOf(string text, TextStyle style) => Set(text, style, float.PositiveInfinity).Width;
 
-    /// <summary>A text of several centred lines, the first one on the given baseline.</summary>
+    /// <summary>Draws several centred lines of text, the first one on this baseline.</summary>
     public static void Paragraph(this SKCanvas canvas, string text, TextStyle style, float x, float baseline, float width, int maxLines, Color color)
     {
         TextLayout layout = new(MarkedText.Literal(text), style, new TextFrame(width, Align.Centre, maxLines, TextFrame.UsualShrinking));
         layout.Draw(canvas, x - width / 2, baseline - style.CapitalHeight * layout.Scale, color);
     }
 
-    /// <summary>The same text again and again in lines of one width and one colour, the widest first, and at last filled.</summary>
+    /// <summary>Draws a text with outlines around it, the widest first.</summary>
     public static void OutlinedText(this SKCanvas canvas, string text, TextStyle style, float x, float baseline, Color color,
         params ReadOnlySpan<(float Width, Color Color)> outlines)
     {
@@ -129,7 +131,7 @@ internal static class Sketch
         layout.Draw(canvas, left, top, color);
     }
 
-    /// <summary>A shape that reaches further by a distance, with round corners.</summary>
+    /// <summary>A shape enlarged by a distance on all sides, with round corners.</summary>
     public static SKPath Grow(SKPath shape, float distance)
     {
         using SKPaint paint = new() { Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * distance, StrokeJoin = SKStrokeJoin.Round };

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A professional team's round badge, in its home colours or those of the road.</summary>
+/// <summary>A professional team's round badge, in its home or its road colours.</summary>
 public sealed record TeamBadge(Kit Kit) : Artwork
 {
     private const float Radius = 50;
@@ -19,6 +19,6 @@ public sealed record TeamBadge(Kit Kit) : Artwork
         canvas.Emblem(Kit.Team.Emblem, Radius, Radius, 1.06f * Radius, Kit.Text);
     }
 
-    /// <summary>Draws it into another drawing, round a point.</summary>
+    /// <summary>Draws a badge into another drawing, around a point.</summary>
     internal static void Draw(SKCanvas canvas, Kit kit, float x, float y, float radius) => new TeamBadge(kit).DrawAt(canvas, x - radius, y - radius, 2 * radius);
 }

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A few teams to show drawings with.</summary>
+/// <summary>Some teams for pictures and tests.</summary>
 internal static class TeamExamples
 {
     public static TeamLook Lightkeepers { get; } = Team("GB", "Lightkeepers", MaterialIconKind.LighthouseOn, 11, 0xCC1831, 0xFFFFFF, 0xFFCFCC, 0xAD0023, 0xFFE680);

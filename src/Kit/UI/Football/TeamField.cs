@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A team to choose: its emblem, name and city on its colour. In a high field they are larger.</summary>
+/// <summary>A button to choose a team: its emblem, name and city on its colour. In a high field they are larger.</summary>
 public sealed class TeamField : ButtonBase
 {
     private const float FieldWidth = 244, FieldHeight = 180, Radius = 8, Side = 12, EmblemAt = 20, EmblemSize = 68, NameAt = 101, NameSize = 42, CityAt = 143;
 
-    /// <summary>What a high field shows, if it isn't narrower than that.</summary>
+    /// <summary>The measures of a high field, used if it is wide enough too.</summary>
     private const float Larger = 1.6f, LargeCitySize = 35, RoomForLarge = 352;
 
     private readonly TeamLook _team;
@@ -15,7 +15,7 @@ public sealed class TeamField : ButtonBase
     private readonly Art _emblem;
     private readonly Label _name, _city;
 
-    /// <summary>244 wide and 180 high unless its place says otherwise.</summary>
+    /// <summary>The field is 244 wide and 180 high unless its place says otherwise.</summary>
     public TeamField(TeamLook team, string city)
     {
         _team = team;
@@ -41,7 +41,7 @@ public sealed class TeamField : ButtonBase
         _light.Place = Place.Top(height: top + scale * NameAt);
         _emblem.Place = Place.TopCentre(top + scale * EmblemAt, scale * EmblemSize);
         _name.Place = Place.Top(top + scale * NameAt, margin: Side);
-        // The city stands round the same height, whatever its size.
+        // The city's middle stays at the same height, whatever the text's size.
         _city.Place = Place.Top(top + scale * CityAt + (scale * TextStyle.Small.CapitalHeight - _city.Style.CapitalHeight) / 2, margin: Side);
     }
 

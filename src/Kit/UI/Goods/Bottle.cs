@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
 
-/// <summary>A bottle from the sideline, full of adrenaline, in a field of 60 × 120.</summary>
+/// <summary>A sports bottle full of adrenaline, in a field of 60 × 120.</summary>
 internal static class Bottle
 {
     public static readonly SKPath Body = Sketch.Path("M4 46Q4 26 19 22V14H41V22Q56 26 56 46V110Q56 120 46 120H14Q4 120 4 110Z");

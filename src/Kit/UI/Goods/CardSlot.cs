@@ -3,12 +3,11 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
 
-/// <summary>An empty place for a card, in a field of 100 × 140.</summary>
+/// <summary>An empty slot for a card, in a field of 100 × 140.</summary>
 internal static class CardSlot
 {
     private static readonly SKPath _plus = Sketch.Path("M44 48H56V64H72V76H56V92H44V76H28V64H44Z");
 
-    /// <summary>With an edge of any paint.</summary>
     public static void Draw(SKCanvas canvas, SKPaint edge)
     {
         canvas.DrawRoundRect(0, 4, 100, 140, 8, 8, Brush.Fill(Color.Rgb(0x0D1322)));

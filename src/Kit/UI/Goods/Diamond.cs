@@ -20,7 +20,7 @@ internal static class Diamond
         (Sketch.Path("M70 36H100L50 100Z"), Color.Rgb(0x1F7BA3)),
     ];
 
-    /// <summary>The facets overlap by a thin line, so that nothing shines through between them.</summary>
+    /// <param name="overlap">The width of the line by which the facets overlap, so that nothing shines through between them.</param>
     public static void Draw(SKCanvas canvas, float overlap)
     {
         foreach ((SKPath shape, Color color) in _facets)

@@ -1,16 +1,16 @@
 namespace Zarn.UI.Goods;
 
-/// <summary>What can be won or bought by the piece.</summary>
+/// <summary>The goods that are won or bought in quantities.</summary>
 public enum Good
 {
     /// <summary>Soft currency.</summary>
     Coins,
     /// <summary>Hard currency.</summary>
     Diamonds,
-    /// <summary>What modifiers cost.</summary>
+    /// <summary>The currency that modifiers cost.</summary>
     Adrenaline,
-    /// <summary>What cards crumble to.</summary>
+    /// <summary>The currency that recycled cards give.</summary>
     Dust,
-    /// <summary>Places in the collection.</summary>
+    /// <summary>Slots of the card collection.</summary>
     CardSlots,
 }

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
 
-/// <summary>One piece of a good, large enough to be looked at: a reward, or money on its way to its balance.</summary>
+/// <summary>One large piece of a good, for rewards and for money that flies to its balance.</summary>
 public sealed record GoodDrawing(Good Good) : Artwork
 {
     private static readonly SKPath _bottleShine = Sketch.Path("M12 30Q14 27 19 26L17 48H10Q10 34 12 30Z"), _diamondEdges = Sketch.Path("M22 4H78L100 36L50 100L0 36ZM0 36H100");
@@ -83,7 +83,7 @@ public sealed record GoodDrawing(Good Good) : Artwork
         CardSlot.Draw(canvas, edge);
     }
 
-    /// <summary>A star of four points, cut like a stone.</summary>
+    /// <summary>Draws a star with four points, with facets like a stone.</summary>
     private static void DrawStar(SKCanvas canvas, float x, float y, float radius)
     {
         const float waist = 0.3f;

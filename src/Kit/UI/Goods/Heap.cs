@@ -3,19 +3,19 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
 
-/// <summary>What a good looks like when it is for sale: the more one gets, the higher the heap.</summary>
-/// <param name="Good">Anything but dust, which nobody sells.</param>
-/// <param name="Size">From 1 to 6, for card slots to 4. Beyond that it stays the largest.</param>
-/// <param name="OnLight">Whether it stands in a pool of light.</param>
+/// <summary>The picture of a good in the shop: the larger the quantity, the higher the heap.</summary>
+/// <param name="Good">Any good except dust, which isn't sold.</param>
+/// <param name="Size">From 1 to 6, for card slots to 4. Larger numbers give the largest heap.</param>
+/// <param name="OnLight">Whether the heap stands in a pool of light.</param>
 public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
 {
-    /// <summary>Width of its field, and where the pieces stand in it.</summary>
+    /// <summary>The width of the picture, and the height at which the pieces stand in it.</summary>
     public const float Width = 168, Foot = 148;
 
     private const float Nearer = 2.4f;
     private const float CoinFoot = 136, CoinNearer = 3, NearestCoin = 144, CoinHeight = 11;
 
-    /// <summary>Where each stack stands, and how many coins it has.</summary>
+    /// <summary>For each size the places of the stacks and their numbers of coins.</summary>
     private static readonly (float X, int Count)[][] _coins =
     [
         [(84, 2)],
@@ -26,7 +26,7 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
         [(60, 11), (112, 12), (24, 7), (146, 8), (86, 5)],
     ];
 
-    /// <summary>Where each stone stands, and how high it is.</summary>
+    /// <summary>For each size the places of the stones and their heights.</summary>
     private static readonly (float X, float Height)[][] _diamonds =
     [
         [(84, 92)],
@@ -47,7 +47,7 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
         [(60, 148), (108, 148), (24, 124), (144, 124), (84, 104)],
     ];
 
-    /// <summary>Where each place stands, how wide it is, and by how many degrees it leans.</summary>
+    /// <summary>For each size the places of the slots, their widths, and by how many degrees they lean.</summary>
     private static readonly (float X, float Width, float Turn)[][] _slots =
     [
         [(84, 78, 0)],

@@ -6,7 +6,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Goods;
 
-/// <summary>Pieces of a currency that fly one after the other from a heap to its balance, each with a trail of light.</summary>
+/// <summary>Pieces of a currency that fly one after the other from a heap to the balance, each with a trail of light.</summary>
 public sealed class PieceStream : Element, IEachFrame
 {
     private const float IconSize = 72, TrailWidth = 12, BetweenTwo = 0.2f, TrailSeconds = 0.07f;
@@ -18,9 +18,9 @@ public sealed class PieceStream : Element, IEachFrame
     private float _time;
     private int _landings;
 
-    /// <param name="currency">What flies.</param>
-    /// <param name="count">How many pieces.</param>
-    /// <param name="landed">Called when one has arrived.</param>
+    /// <param name="currency">The currency.</param>
+    /// <param name="count">The number of pieces.</param>
+    /// <param name="landed">Called for each piece that has arrived.</param>
     public PieceStream(CurrencySymbol currency, int count, Action landed)
     {
         (_currency, _count, _landed) = (currency, count, landed);
@@ -31,7 +31,7 @@ public sealed class PieceStream : Element, IEachFrame
     /// <summary>Seconds until the first one.</summary>
     public float StartsAfter { init => _time = -value; }
 
-    /// <summary>Where they start and where they end, in this element.</summary>
+    /// <summary>Finds the start and the end of the flight, in the units of this element.</summary>
     public required Func<(Vector2 From, Vector2 To)> Way { get; init; }
 
     public void EachFrame()
@@ -71,7 +71,7 @@ public sealed class PieceStream : Element, IEachFrame
         }
     }
 
-    /// <summary>So evenly that one sees them follow each other.</summary>
+    /// <summary>The place of a piece at a time. Its speed changes so little that the pieces visibly follow each other.</summary>
     private static Vector2 PlaceAfter(float seconds, Vector2 from, Vector2 to) =>
         Arc.At(from, to, Eases.OutSine(Math.Clamp(seconds / Motions.Flight.Seconds, 0, 1)));
 }

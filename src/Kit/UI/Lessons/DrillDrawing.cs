@@ -3,10 +3,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Lessons;
 
-/// <summary>The band of a lesson: turf, a play drawn on it in chalk, and the lesson's number as the route of an athlete.</summary>
-/// <param name="Number">From 1 to 5; which play it is follows from it too.</param>
-/// <param name="IsLater">Whether others come before it; else a floodlight is on it.</param>
-/// <param name="IsNumbered">Whether the number itself can be read.</param>
+/// <summary>The band of a lesson: grass, a play drawn on it in chalk, and the lesson's number as an athlete's route.</summary>
+/// <param name="Number">From 1 to 5. It also decides which play is drawn.</param>
+/// <param name="IsLater">Whether other lessons come first. If not, the band is lit by a floodlight.</param>
+/// <param name="IsNumbered">Whether the number is shown.</param>
 public sealed record DrillDrawing(int Number, bool IsLater = false, bool IsNumbered = true) : Artwork
 {
     private const float Width = 1000, Height = 192, Stripe = 100, TickEvery = 20, TickLength = 15, TickFromEdge = 4;
@@ -26,7 +26,7 @@ public sealed record DrillDrawing(int Number, bool IsLater = false, bool IsNumbe
 
     private static readonly SKPath _arrow = Sketch.Path("M-20 -20L0 0L-20 20");
 
-    /// <summary>Two run: one straight on, one round the defence.</summary>
+    /// <summary>The routes of two runners: one straight on, one around the defence.</summary>
     private static readonly SKPath _straight = Sketch.Path("M578 160C604 160 606 142 634 141L790 140"), _round = Sketch.Path("M578 32C612 32 610 52 644 52C692 52 690 78 738 78");
 
     public override SKSize Box => new(Width, Height);
@@ -67,7 +67,7 @@ public sealed record DrillDrawing(int Number, bool IsLater = false, bool IsNumbe
     {
         Color chalk = Palette.Chalk.Fade(0.62f);
         int saved = canvas.Save();
-        // Each second one is drawn the other way round.
+        // Every second play is mirrored.
         if (Number % 2 == 0)
             canvas.Scale(1, -1, 0, Height / 2);
         for (int player = 0; player < 5; player++)

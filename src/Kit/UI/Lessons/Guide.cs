@@ -9,8 +9,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.UI.Lessons;
 
 /// <summary>
-/// Leads the player through a lesson on the real screens: dims them but for the pieces that it speaks of, and keeps him from everything that
-/// isn't his turn. As long as there is one the lesson is on; whatever waits for it is cancelled when it goes.
+/// Leads the player through a lesson on the real screens. It dims everything except the pieces that it explains, and blocks all presses that
+/// aren't part of the lesson. The lesson lasts as long as the guide exists; when it is destroyed, all waiting calls are cancelled.
 /// </summary>
 /// <example><code>
 /// await guide.Explain(new Saying(Texts.Drill_LineUp_Cards, Piece.Of&lt;CardSelection&gt;()));
@@ -34,7 +34,7 @@ public sealed class Guide : Element, ILateFrame
     private bool _isOver;
     private Tween? _boxMotion, _lightMotion;
 
-    /// <param name="leave">Leaves the lesson, for the cross and for Escape; absent where there is no way out.</param>
+    /// <param name="leave">Called by the cross and by Escape to end the lesson; null if the player can't leave it.</param>
     public Guide(Action? leave)
     {
         _leave = leave;
@@ -44,10 +44,10 @@ public sealed class Guide : Element, ILateFrame
         TakeKeys();
     }
 
-    /// <summary>Whose mascot speaks.</summary>
+    /// <summary>The team whose mascot speaks.</summary>
     public TeamLook? Team { get; set; }
 
-    /// <summary>Whether the player plays on his own just now, and everything is in his reach.</summary>
+    /// <summary>Whether the player plays freely for a while, and everything can be pressed.</summary>
     public bool IsPlayersTurn
     {
         get;
@@ -56,7 +56,7 @@ public sealed class Guide : Element, ILateFrame
             if (field == value)
                 return;
             field = value;
-            // The keyboard goes to the screens below with everything else, and Escape closes what the player opens there.
+            // The screens below get the keyboard too, and Escape closes what the player opens there.
             if (value)
                 Array.ForEach(_keys, Remove);
             else
@@ -64,10 +64,10 @@ public sealed class Guide : Element, ILateFrame
         }
     }
 
-    /// <summary>Lies over the screens, and below all questions, until it is destroyed.</summary>
+    /// <summary>Shows the guide above the screens and below all popups, until it is destroyed.</summary>
     public void Open() => OverlayHost.Current.Lessons.Children.Add(this);
 
-    /// <summary>Says something until the player presses anywhere.</summary>
+    /// <summary>Shows a text until the player presses anywhere.</summary>
     public async Task Explain(Saying saying)
     {
         Show(saying, press: null);
@@ -76,8 +76,8 @@ public sealed class Guide : Element, ILateFrame
     }
 
     /// <summary>
-    /// Says something and has the player press a piece, until that has brought about what it is to: whoever changes his mind on the way finds
-    /// it still there. Once it has, the piece is out of reach: the second press of a hasty player would undo the first.
+    /// Shows a text and lets the player press a piece until the goal is reached. A player who changes their mind on the way can press it again.
+    /// Afterwards it is blocked, because a hasty second press would undo the first.
     /// </summary>
     public async Task AskFor(Saying saying, Func<Element?> press, Func<bool> until)
     {
@@ -87,7 +87,7 @@ public sealed class Guide : Element, ILateFrame
         await Hide();
     }
 
-    /// <summary>What it speaks of moves with its screen, or is made anew. As long as nothing moves it stands where it stood.</summary>
+    /// <summary>Follows the explained pieces, which move with their screens or are made anew. If nothing moves, there is nothing to do.</summary>
     public void LateFrame()
     {
         if (Stage.Current.IsMoving)
@@ -129,7 +129,7 @@ public sealed class Guide : Element, ILateFrame
         _boxMotion = new TweenSequence().Join(_box.FadeTo(1, Motions.Panel).From(0)).Join(_box.ScaleTo(1, Motions.Panel).From(new(0.96f)));
     }
 
-    /// <summary>The screens stay dimmed for the moment: mostly there is more to say.</summary>
+    /// <summary>Hides the text, but keeps the screens dimmed for a moment, because mostly another text follows.</summary>
     private async Task Hide()
     {
         LetGo();
@@ -141,10 +141,10 @@ public sealed class Guide : Element, ILateFrame
         _lightMotion = _spotlight.FadeTo(0, Motions.Panel.Leaving).Delay(Motions.Press.Seconds);
     }
 
-    /// <summary>Many press twice, and the second press isn't meant for what has just come up.</summary>
+    /// <summary>Goes on to the next text. A press right after a text has appeared is ignored, as it was the second of a double press.</summary>
     private void GoOn() => _isOver |= _said is not null && _press is null && Time.Real >= _shown + PressToEnd.SecondPress;
 
-    /// <summary>Enter and Space go on, or press what is lit.</summary>
+    /// <summary>Enter and Space go on, or press the piece that the player has to press.</summary>
     private bool Listen(Key key, KeyModifiers modifiers)
     {
         InputState input = Stage.Current.Input;
@@ -184,7 +184,7 @@ public sealed class Guide : Element, ILateFrame
         _box.Place = Stand(CollectionsMarshal.AsSpan(_lit));
     }
 
-    /// <summary>What masks and the edges of the window leave of it.</summary>
+    /// <summary>The part of a piece that isn't cut off by masks or by the window.</summary>
     private static Area? SeenPartOf(Element? piece)
     {
         if (piece is not { ActiveInTree: true })
@@ -198,7 +198,7 @@ public sealed class Guide : Element, ILateFrame
         return seen is { Width: > 0, Height: > 0 } ? seen : null;
     }
 
-    /// <summary>A list must not scroll away under the hand that is to press one of its rows.</summary>
+    /// <summary>Keeps a list from scrolling while the player has to press one of its rows.</summary>
     private void HoldStill(Element? piece)
     {
         if (_held is { Exists: true } && _held.Owner == piece)
@@ -214,7 +214,10 @@ public sealed class Guide : Element, ILateFrame
         _held = null;
     }
 
-    /// <summary>On the side with more room, in a wide window on the column beside. What is to be pressed comes last and stays free.</summary>
+    /// <summary>
+    /// Places the text on the side with more room, in a wide window in the other column. The piece to press is last in the list, and is never
+    /// covered.
+    /// </summary>
     private Place Stand(ReadOnlySpan<Area> lit)
     {
         Vector2 canvas = Stage.Current.Canvas;
@@ -243,7 +246,7 @@ public sealed class Guide : Element, ILateFrame
         float Room(in Area area) => Math.Max(area.Top, canvas.Y - area.Bottom);
     }
 
-    /// <summary>Keeps the player from all but what he is to press.</summary>
+    /// <summary>Blocks all presses except on the pieces that may be pressed.</summary>
     private sealed class Ground : Blocker
     {
         private readonly Guide _guide;
@@ -258,7 +261,7 @@ public sealed class Guide : Element, ILateFrame
             !_guide.IsPlayersTurn && (!_guide.MayPress(ToCanvas(point)) || _guide._isDone());
     }
 
-    /// <summary>Takes drags and turns of the wheel, and does nothing with them.</summary>
+    /// <summary>Takes drags and the mouse wheel, and does nothing with them.</summary>
     private sealed class HeldStill : Behaviour, IPointerDrag, IPointerWheel
     {
         public void BeginDrag(PointerEvent pointer) { }

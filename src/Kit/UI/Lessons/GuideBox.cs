@@ -5,14 +5,14 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Lessons;
 
-/// <summary>What a guide says, beside the mascot who says it.</summary>
+/// <summary>The text of a guide, beside the mascot who says it.</summary>
 internal sealed class GuideBox : Box
 {
     public const float Widest = 1000;
 
     private const float CornerRadius = 24, Space = 40, MascotSize = 136, MascotGap = 36, CrossAt = 16, HandSize = 44;
 
-    /// <summary>What the cross takes from the width of the first line.</summary>
+    /// <summary>The room for the cross, which makes the first line shorter.</summary>
     private static readonly Insets _besideCross = new(0, 0, IconButton.Side + CrossAt - Space, 0);
 
     private static readonly TextStyle _message = TextStyle.Body with { Size = 34, LineSpacing = 49 / 34f };
@@ -24,8 +24,8 @@ internal sealed class GuideBox : Box
     private readonly LocalizedText _action = new(_message with { Weight = 600 }) { MaxLines = Label.AnyNumber };
     private readonly Row _titleLine, _textLine, _goesOn;
 
-    /// <param name="goOn">Goes on, wherever one presses. The keyboard has the line that says so.</param>
-    /// <param name="leave">Leaves the lesson; absent where that can't be left.</param>
+    /// <param name="goOn">Goes on to the next text. Called by the line that says that any press does, for the keyboard.</param>
+    /// <param name="leave">Ends the lesson; null if the player can't leave it.</param>
     public GuideBox(Action goOn, Action? leave) : base(Palette.Default_2, CornerRadius)
     {
         (Shadow, CatchesInput) = (Shadows.Passing, true);
@@ -59,7 +59,7 @@ internal sealed class GuideBox : Box
         _goesOn.Active = anyPressGoesOn;
     }
 
-    /// <summary>How high it is with what it says now.</summary>
+    /// <summary>The height with the present text.</summary>
     public float HeightAt(float width) => _content.Measure(width).Y;
 
     private static void Say(LocalizedText line, TextData text)
@@ -68,7 +68,7 @@ internal sealed class GuideBox : Box
         line.Active = !text.IsNullOrEmpty;
     }
 
-    /// <summary>Says that any press goes on.</summary>
+    /// <summary>The line that tells that any press goes on.</summary>
     private sealed class OnwardLine() : PlainButton(new Row
     {
         Gap = 16,
@@ -77,7 +77,7 @@ internal sealed class GuideBox : Box
     {
         public override bool IsNextThing => true;
 
-        // What it says stands close above.
+        // The text stands close above, so there is no room for a distance.
         protected override float RingDistance => 0;
     }
 }

@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Lessons;
 
-/// <summary>A guide over a screen: what it lights, and where it stands.</summary>
+/// <summary>Pictures of a guide over a screen.</summary>
 internal sealed class GuidePictures : IPictures
 {
     public IEnumerable<Picture> All =>

@@ -4,15 +4,15 @@ using Zarn.UI.Screens;
 namespace Zarn.UI.Lessons;
 
 /// <summary>
-/// Finds pieces of the screens that a <see cref="Guide"/> lights: <c>Piece.Of&lt;LineupRow&gt;()</c>. What is still seen on its way out is
-/// gone already.
+/// Finds the pieces of the screens that a <see cref="Guide"/> explains: <c>Piece.Of&lt;LineupRow&gt;()</c>. Pieces of a page that is closing
+/// are left out, though they are still visible.
 /// </summary>
 public static class Piece
 {
-    /// <summary>The first element of a kind that is shown, or the first of which something holds.</summary>
+    /// <summary>Finds the first visible element of a type, or the first one that fulfils a condition.</summary>
     public static Func<Element?> Of<T>(Func<T, bool>? which = null) where T : Element => () => In(Stage.Current.Root, which);
 
-    /// <summary>The same on another piece.</summary>
+    /// <summary>Finds such an element inside another piece.</summary>
     public static Func<Element?> On<T>(Func<Element?> around, Func<T, bool>? which = null) where T : Element =>
         () => around() is { } found ? In(found, which) : null;
 

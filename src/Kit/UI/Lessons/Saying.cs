@@ -1,19 +1,19 @@
 namespace Zarn.UI.Lessons;
 
-/// <summary>What a <see cref="Guide"/> says at one moment, and what it speaks of.</summary>
+/// <summary>One text of a <see cref="Guide"/>, with the pieces that it explains.</summary>
 /// <param name="Text">The sentence.</param>
 /// <param name="Lit">
-/// The pieces of the screens that stay bright. Screens make parts of themselves anew at any moment, so each is looked for again and
-/// again; one that isn't there just now is nothing.
+/// Finds the pieces of the screens that stay bright. They are searched for again and again, because screens replace their parts at any
+/// time. A piece that can't be found is left out.
 /// </param>
 public sealed record Saying(TextData Text, params IReadOnlyList<Func<Element?>> Lit)
 {
-    /// <summary>A few words over it.</summary>
+    /// <summary>A short title above the text.</summary>
     public TextData Title { get; init; }
 
-    /// <summary>Whether each of the bright pieces can be pressed, and not only the one that is marked.</summary>
+    /// <summary>Whether all bright pieces can be pressed, not only the marked one.</summary>
     public bool AnyWillDo { get; init; }
 
-    /// <summary>What the player is to do, where that needs saying.</summary>
+    /// <summary>What the player has to do, if the text doesn't say it.</summary>
     public TextData Action { get; init; }
 }

@@ -4,7 +4,7 @@ using Zarn.UI.Buttons;
 
 namespace Zarn.UI.Lessons;
 
-/// <summary>The dark over the screens, with holes for what a guide speaks of, and an orange line inside the one that is to be pressed.</summary>
+/// <summary>Dims the screens except for the pieces that a guide explains, and marks the one to press with an orange line.</summary>
 internal sealed class Spotlight : Element
 {
     private const float Around = 8, Radius = 16, LineWidth = 6;
@@ -19,8 +19,8 @@ internal sealed class Spotlight : Element
         BlocksInput = false;
     }
 
-    /// <param name="lit">What stays bright.</param>
-    /// <param name="pressed">What is to be pressed, if anything.</param>
+    /// <param name="lit">The areas that stay bright.</param>
+    /// <param name="pressed">The outline of the piece to press, if there is one.</param>
     public void Show(ReadOnlySpan<Area> lit, Outline? pressed)
     {
         if (_shown.Pressed == pressed && _shown.Canvas == Size && _shown.Lit.AsSpan().SequenceEqual(lit))

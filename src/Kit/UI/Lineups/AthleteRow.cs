@@ -8,14 +8,14 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Lineups;
 
 /// <summary>
-/// An athlete in a list: the card, the name, and at the right what he costs and earns. A <see cref="Drawer"/> below it takes what
-/// unfolds; whatever is added after that stands there all the time.
+/// An athlete in a list: the card, the name, and on the right the salary and points. Details unfold in the <see cref="Drawer"/> below;
+/// children that are added later are always visible.
 /// </summary>
 public sealed class AthleteRow : Column, IListed
 {
     private readonly Head _head;
 
-    /// <summary>140 high with large points in a game, 152 high where athletes are chosen.</summary>
+    /// <summary>The row is 140 high with large points in a game, and 152 high where athletes are chosen.</summary>
     public AthleteRow(bool isInGame = false)
     {
         _head = new Head(this, isInGame);
@@ -23,31 +23,31 @@ public sealed class AthleteRow : Column, IListed
         Children = [_head, Drawer];
     }
 
-    /// <summary>What a press on the row does.</summary>
+    /// <summary>Called when the row is pressed.</summary>
     public Action? Press { get; init; }
 
-    /// <summary>What the player hears at a press.</summary>
+    /// <summary>The sound of a press.</summary>
     public string Sound { get; init; } = Sfx.Click;
 
-    /// <summary>What resting on the row does, where one may want to know more.</summary>
+    /// <summary>Called when the player holds the pointer on the row, for instance to show details.</summary>
     public Action? Held { init => _head.Add(new LongPress(value!)); }
 
-    /// <summary>Between name and points: a running modifier, a button, what became of the athlete.</summary>
+    /// <summary>Stands between name and points: a running modifier, a button, the athlete's result.</summary>
     public ElementList Aside { set => _head.Aside.Children = value; }
 
-    /// <summary>An arrow at the right end that says what a press does; null leaves it out.</summary>
+    /// <summary>An arrow at the right end that shows what a press does; null for none.</summary>
     public MaterialIconKind? Arrow { set => _head.ShowArrow(value); }
 
-    /// <summary>Whether there is room for an arrow also without one, so that the points stand below those of others.</summary>
+    /// <summary>Whether a row without an arrow leaves room for one, so that its points stand below those of other rows.</summary>
     public bool KeepsArrowPlace { get; init; }
 
-    /// <summary>Whether a line parts it from the next row, as on sheets.</summary>
+    /// <summary>Whether a line separates the row from the next one, as on sheets.</summary>
     public bool HasLine { get; init; }
 
-    /// <summary>His card, for what flies from here.</summary>
+    /// <summary>His card, as the start of an animation.</summary>
     public Card Card => _head.Card;
 
-    /// <summary>What unfolds below the row.</summary>
+    /// <summary>The details that unfold below the row.</summary>
     public Drawer Drawer { get; } = new();
 
     /// <summary>Shows an athlete.</summary>
@@ -135,7 +135,7 @@ public sealed class AthleteRow : Column, IListed
             _arrow.Opacity = kind is null ? 0 : 1;
             if (kind is { } shape)
                 _arrow.Kind = shape;
-            // Its field is wider than what one sees of it.
+            // The icon's box is wider than its visible part.
             _content.Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin - (_arrow.Active ? ArrowBeyond : 0), 0);
         }
 

@@ -6,7 +6,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>A place of a line-up: the card in it with its points below, or what position is still missing.</summary>
+/// <summary>A slot of a line-up: the card with its points below, or the position that is still missing.</summary>
 public sealed class CardPlace : Element
 {
     private const float ArrowSize = 36, PointsGap = 24;
@@ -16,7 +16,7 @@ public sealed class CardPlace : Element
     private readonly LocalizedText _points = new(TextStyle.Number, Palette.TextDiamond2) { Align = Align.Centre };
     private readonly Icon _arrow = new(MaterialIconKind.ArrowDownBold, Palette.AccentText, ArrowSize);
 
-    /// <summary>An empty one for cards of this width, with room for points below it unless told otherwise.</summary>
+    /// <summary>An empty slot for cards of this width.</summary>
     public CardPlace(float width, bool withPoints = true, Action? press = null, string sound = Sfx.Click)
     {
         float cardHeight = Card.HeightOf(width);
@@ -29,17 +29,17 @@ public sealed class CardPlace : Element
         Show(new LineupCard());
     }
 
-    /// <summary>The card that is in it, for what flies from here.</summary>
+    /// <summary>The card in the slot, as the start or end of an animation.</summary>
     public Card Card => _card.Card;
 
-    /// <summary>Height of one for cards of a width.</summary>
+    /// <summary>The height of a slot for cards of this width.</summary>
     public static float HeightOf(float width, bool withPoints) =>
         Card.HeightOf(width) + (withPoints ? PointsGap + TextStyle.Number.CapitalHeight : 0);
 
-    /// <summary>Has something done when the player rests on the card in it.</summary>
+    /// <summary>Runs an action when the player holds the pointer on the card.</summary>
     internal void OnHeld(Action held) => _card.Add(new LongPress(held));
 
-    /// <summary>Shows what is in it.</summary>
+    /// <summary>Shows a card, or the missing position.</summary>
     public void Show(LineupCard card)
     {
         bool isEmpty = card.Face is null;

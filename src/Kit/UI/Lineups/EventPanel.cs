@@ -4,7 +4,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>An event in a list: who plays or what it is called, when, how the player's line-up does, and what there is to claim. It is pressed as a whole, unless its cards have an answer of their own.</summary>
+/// <summary>
+/// An event in a list: its teams or name, the time, the player's line-up and the rewards to claim. The whole panel is one button, unless the
+/// cards can be pressed themselves.
+/// </summary>
 public class EventPanel : ButtonBase
 {
     private const float BandHeight = 152, FootHeight = 112, Side = 32, TextGap = 20, BelowLineup = 30, ClaimHeight = 136;
@@ -19,7 +22,6 @@ public class EventPanel : ButtonBase
     private readonly Box _claimGround;
     private readonly Column _content;
 
-    /// <summary>An empty one, as wide as its parent.</summary>
     public EventPanel()
     {
         Column texts = new() { Grow = 1, Gap = TextGap, Children = [_title, _detail] };
@@ -41,10 +43,9 @@ public class EventPanel : ButtonBase
         Children = [_content];
     }
 
-    /// <summary>What the event is called.</summary>
     public TextData Title { get => _title.TextData; set => _title.TextData = value; }
 
-    /// <summary>When it is.</summary>
+    /// <summary>The time of the event.</summary>
     public TextData Detail
     {
         get => _detail.TextData;
@@ -55,13 +56,13 @@ public class EventPanel : ButtonBase
         }
     }
 
-    /// <summary>The top: a <see cref="GameBand"/>, or a <see cref="NameBand"/> where several games make one event.</summary>
+    /// <summary>The top: a <see cref="GameBand"/>, or a <see cref="NameBand"/> for an event of several games.</summary>
     public Element Band { set => _band.Children = [value]; }
 
-    /// <summary>At the right of the name: a countdown, a place, a medal, the button that leads on.</summary>
+    /// <summary>Stands on the right of the name: a countdown, a rank, a medal, the button that leads on.</summary>
     public ElementList Right { set => _right.Children = value; }
 
-    /// <summary>Rewards and the button that claims them, at the foot; without any the foot is gone.</summary>
+    /// <summary>The rewards and the button that claims them, at the bottom. Hidden if empty.</summary>
     public ElementList Claim
     {
         set
@@ -71,10 +72,10 @@ public class EventPanel : ButtonBase
         }
     }
 
-    /// <summary>Told which card of the line-up was pressed. To be set before there is one.</summary>
+    /// <summary>Called with the index of the pressed card. Set it before the line-up.</summary>
     public Action<int>? CardPressed { set => _lineup.PlacePressed = value; }
 
-    /// <summary>The player's line-up; without one its place is gone.</summary>
+    /// <summary>The player's line-up; hidden if empty.</summary>
     public IReadOnlyList<LineupCard> Lineup
     {
         set

@@ -3,7 +3,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>A line-up side by side: five cards reach from edge to edge, more are scrolled.</summary>
+/// <summary>The cards of a line-up side by side. Five fill the width; more can be scrolled.</summary>
 public sealed class LineupRow : Element
 {
     private const int MostInSight = 5;
@@ -16,7 +16,7 @@ public sealed class LineupRow : Element
     private readonly ScrollView _view;
     private readonly List<CardPlace> _places = [];
 
-    /// <summary>Cards of this width. Without a distance they take the whole row.</summary>
+    /// <summary>Without a gap the cards spread over the whole row.</summary>
     public LineupRow(float cardWidth = UsualWidth, float? gap = null, bool withPoints = true)
     {
         (_cardWidth, _gap, _withPoints) = (cardWidth, gap, withPoints);
@@ -25,16 +25,16 @@ public sealed class LineupRow : Element
         Children = [_view];
     }
 
-    /// <summary>Told which place was pressed. Without it the row lies still, and what it lies on can be pressed.</summary>
+    /// <summary>Called with the index of the pressed slot. If it is null, the row takes no presses, and the panel below it does.</summary>
     public Action<int>? PlacePressed { get; set; }
 
-    /// <summary>What the player hears at a press on a place.</summary>
+    /// <summary>The sound of a press on a slot.</summary>
     public string Sound { private get; init; } = Sfx.Click;
 
-    /// <summary>Told on which card the player rests, who wants to know more of it.</summary>
+    /// <summary>Called with the index of the card on which the player holds the pointer, for instance to show details.</summary>
     public Action<int>? CardHeld { private get; init; }
 
-    /// <summary>The places, in their order.</summary>
+    /// <summary>The slots, in order.</summary>
     public IReadOnlyList<CardPlace> Places => _places;
 
     /// <summary>Shows a line-up.</summary>
@@ -75,7 +75,7 @@ public sealed class LineupRow : Element
     {
         _row.Gap = _gap ?? Math.Max(0, (Width - MostInSight * _cardWidth) / (MostInSight - 1));
         bool scrolls = _places.Count > MostInSight;
-        // What sticks out of a card is only cut off where it must be, and what can't be pressed leaves the press to its panel.
+        // Parts that stick out of a card are cut off only if the row scrolls. Cards that can't be pressed leave the press to their panel.
         _view.Mask = scrolls ? Mask.Rectangle : Mask.None;
         _view.CatchesInput = scrolls;
         _view.BlocksInput = scrolls || PlacePressed is not null;

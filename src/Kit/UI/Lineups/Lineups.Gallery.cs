@@ -7,7 +7,7 @@ using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>What hub, game centre, results and shop show of games, line-ups and athletes.</summary>
+/// <summary>Pictures of games, line-ups and athletes, as several screens show them.</summary>
 internal sealed class LineupPictures : IPictures
 {
     private static readonly int[] _gameCounts = [2, 3, 5, 9];

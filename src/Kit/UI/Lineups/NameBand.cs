@@ -11,10 +11,10 @@ public sealed class NameBand : Box
     private readonly Art _stripes = new() { Place = Place.Fill() };
     private readonly IReadOnlyList<(TeamLook Home, TeamLook Away)> _games;
 
-    /// <summary>As large as its parent.</summary>
-    /// <param name="name">The event's.</param>
-    /// <param name="count">How many games there are.</param>
-    /// <param name="games">Who plays whom.</param>
+    /// <summary>The band is as large as its parent.</summary>
+    /// <param name="name">The event's name.</param>
+    /// <param name="count">The text with the number of games.</param>
+    /// <param name="games">The teams of each game.</param>
     public NameBand(TextData name, TextData count, IReadOnlyList<(TeamLook Home, TeamLook Away)> games) : base(Palette.Default_3)
     {
         _games = games;
@@ -39,10 +39,10 @@ public sealed class NameBand : Box
     }
 }
 
-/// <summary>A stripe for each game beside the name of their event, leaning as the slash between two teams does.</summary>
+/// <summary>A stripe for each game beside the event's name. The stripes lean like the slash between two teams.</summary>
 internal sealed record GamesDrawing(IReadOnlyList<(TeamLook Home, TeamLook Away)> Games, SKSize Size) : Artwork
 {
-    /// <summary>Where the first stripe begins, at half the height.</summary>
+    /// <summary>The left edge of the first stripe, at half height.</summary>
     public const float Start = 440;
 
     private const float Slash = 8, Emblem = 56;
@@ -62,7 +62,7 @@ internal sealed record GamesDrawing(IReadOnlyList<(TeamLook Home, TeamLook Away)
             float left = Start + i * width + Slash;
             Fill(left - Slash, left, Palette.Ink);
             Fill(left, left + half, Games[i].Home.Home);
-            // The last one reaches into the corner.
+            // The last stripe reaches into the corner.
             Fill(left + half, left + 2 * half + (i == Games.Count - 1 ? lean : 0), Games[i].Away.Away);
         }
         using SKShader light = Shade.Down(0, Size.Height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));

@@ -5,13 +5,13 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>Lets cards fly when they change places in a line-up that is shown.</summary>
+/// <summary>Animates the cards that change their slots in a visible line-up.</summary>
 public static class PlaceChange
 {
-    /// <summary>Does something to the line-up. Whoever has another place afterwards flies there.</summary>
-    /// <param name="places">All places that somebody may come from or go to.</param>
-    /// <param name="change">Changes the line-up and what the places show.</param>
-    /// <returns>Whether anybody flies, which is heard.</returns>
+    /// <summary>Changes the line-up. Athletes who have another slot afterwards fly there.</summary>
+    /// <param name="places">All slots that may change.</param>
+    /// <param name="change">Changes the line-up, and shows it in the slots.</param>
+    /// <returns>Whether any card flies. A sound is played then.</returns>
     public static bool Play(IReadOnlyList<CardPlace> places, Action change)
     {
         (CardFace? Face, Card Card)[] before = [.. places.Select(static place => (place.Card.Face, place.Card))];
@@ -27,10 +27,10 @@ public static class PlaceChange
         return moves.Length > 0;
     }
 
-    /// <summary>Does something to the line-up. Who comes into it flies there.</summary>
-    /// <param name="places">All places that he may come to.</param>
-    /// <param name="from">His card where it lies now; afterwards another one may lie there.</param>
-    /// <param name="change">Changes the line-up and what the places show.</param>
+    /// <summary>Changes the line-up. An athlete who is new in it flies to his slot.</summary>
+    /// <param name="places">All slots that he may get.</param>
+    /// <param name="from">His card before the change; afterwards it may show another athlete.</param>
+    /// <param name="change">Changes the line-up, and shows it in the slots.</param>
     public static void Enter(IReadOnlyList<CardPlace> places, Card from, Action change)
     {
         Area start = from.CanvasArea;

@@ -5,7 +5,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Marks;
 
-/// <summary>Says that something is new at the upper right of what it lies on: how many things, or only that there is one.</summary>
+/// <summary>A mark in the upper right corner of an element: the number of new things, or a dot.</summary>
 public sealed class Badge : Element
 {
     /// <summary>Shows a dot without a number.</summary>
@@ -16,7 +16,7 @@ public sealed class Badge : Element
 
     private readonly Label _number = new(TextStyle.Button with { Size = 24 }) { Place = Place.Fill(), Align = Align.Centre, Color = Palette.OnLight };
 
-    /// <summary>Hidden until there is something to count.</summary>
+    /// <summary>The badge is hidden if the count is 0.</summary>
     public Badge(int count = 0)
     {
         Place = Place.AtRight(4, 4);
@@ -25,7 +25,7 @@ public sealed class Badge : Element
         Count = count;
     }
 
-    /// <summary>How many things are new: 0 hides it, <see cref="Dot"/> doesn't say.</summary>
+    /// <summary>The number of new things: 0 hides the badge, <see cref="Dot"/> shows no number.</summary>
     public int Count
     {
         get;
@@ -48,7 +48,7 @@ public sealed class Badge : Element
         }
     }
 
-    /// <summary>Colour of a gap around it, for badges on pictures.</summary>
+    /// <summary>The colour of a ring around it, for badges on pictures.</summary>
     public ColorSetting? Ring { get; init; }
 
     protected override Vector2 MeasureContent(float width) => Count == Dot

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Marks;
 
-/// <summary>Lamps that come on one after the other and go out together, for as long as something takes.</summary>
+/// <summary>Shows that something takes a while: lamps that come on one after the other, and go out together.</summary>
 public sealed class Lamps : Element
 {
     private static readonly TimeSpan _step = TimeSpan.FromMilliseconds(120);
@@ -23,16 +23,16 @@ public sealed class Lamps : Element
         })];
     }
 
-    /// <summary>Five in a row, inside a screen.</summary>
+    /// <summary>Five lamps in a row, for the inside of a screen.</summary>
     public static Lamps InRow() => InRow(5, radius: 12, distance: 40);
 
-    /// <summary>Three small ones, in place of a button while it does what it says.</summary>
+    /// <summary>Three small lamps, in place of a button whose action is running.</summary>
     public static Lamps Few() => InRow(3, radius: 8, distance: 28);
 
     private static Lamps InRow(int count, float radius, float distance) =>
         new(distance * (count - 1) + 2 * radius, 2 * radius, radius, Palette.Light, Palette.Default_4, Enumerable.Range(0, count).Select(i => (radius + i * distance, radius)));
 
-    /// <summary>Eight in a ring, over a dimmed screen, where it is night in both looks.</summary>
+    /// <summary>Eight lamps in a ring, for a dimmed screen. They are in the dark look's colours.</summary>
     public static Lamps InRing()
     {
         const int count = 8;

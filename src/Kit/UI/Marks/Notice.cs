@@ -2,13 +2,13 @@ using Material.Icons;
 
 namespace Zarn.UI.Marks;
 
-/// <summary>One sentence that says why the button below can't be pressed, or what is wrong with the field above; a hint where nothing is.</summary>
+/// <summary>A sentence with the reason why the button below can't be pressed, an error in the field above, or a hint.</summary>
 public sealed class Notice : Row
 {
     private readonly Icon _icon;
     private readonly LocalizedText _text;
 
-    /// <summary>Without a text it is hidden.</summary>
+    /// <summary>The notice is hidden without a text.</summary>
     public Notice(TextData text = default, bool ofField = false)
     {
         Gap = ofField ? 12 : 16;
@@ -33,7 +33,7 @@ public sealed class Notice : Row
         }
     }
 
-    /// <summary>Whether it merely tells what is good to know.</summary>
+    /// <summary>Whether it is a hint, and not an error.</summary>
     public bool IsHint
     {
         set

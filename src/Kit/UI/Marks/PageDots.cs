@@ -3,25 +3,24 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Marks;
 
-/// <summary>Which page of how many one is on; the lit one is where one is. A press on a dot, or an arrow key, leads to its page.</summary>
+/// <summary>A dot for each page, the current one lit. A press on a dot, or an arrow key, opens its page.</summary>
 public sealed class PageDots : ButtonBase
 {
     private const float Radius = 8, Distance = 32, FieldHeight = 72, Side = 28;
 
-    /// <summary>As many dots as there are pages.</summary>
     public PageDots(int count)
     {
         Count = count;
         Place = Place.TopCentre(0, Distance * (count - 1) + 2 * (Radius + Side), FieldHeight);
     }
 
-    /// <summary>Raised with the page that the player wants to see.</summary>
+    /// <summary>Raised with the index of the page that the player has chosen.</summary>
     public event Action<int>? Chosen;
 
     /// <summary>Number of pages.</summary>
     public int Count { get; }
 
-    /// <summary>The page one is on, from 0.</summary>
+    /// <summary>The index of the current page.</summary>
     public int Current { get; set => Redraw(ref field, value); }
 
     protected override bool HasListeners => Chosen is not null;

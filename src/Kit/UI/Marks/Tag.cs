@@ -4,18 +4,18 @@ using SkiaSharp;
 
 namespace Zarn.UI.Marks;
 
-/// <summary>How loudly a tag speaks.</summary>
+/// <summary>The colour of a tag, by its importance.</summary>
 public enum TagKind
 {
     /// <summary>A fact.</summary>
     Plain,
-    /// <summary>Something that deserves a look.</summary>
+    /// <summary>Something that deserves attention.</summary>
     Lit,
-    /// <summary>An amount that is still free.</summary>
+    /// <summary>An amount that is left.</summary>
     Good,
-    /// <summary>The red zone, or an amount that is over.</summary>
+    /// <summary>The red zone, or an amount that is exceeded.</summary>
     Alarm,
-    /// <summary>A modifier that is running.</summary>
+    /// <summary>A running modifier.</summary>
     Boost,
 }
 
@@ -29,7 +29,7 @@ public class Tag : Element
     private readonly LocalizedText _text;
     private readonly Row _content;
 
-    /// <summary>As wide as its text. A large one stands beside large numbers.</summary>
+    /// <summary>The tag is as wide as its text. A large one fits beside large numbers.</summary>
     public Tag(TextData text, TagKind kind = TagKind.Plain, MaterialIconKind? icon = null, bool isLarge = false)
     {
         _kind = kind;
@@ -42,7 +42,6 @@ public class Tag : Element
         Children = [_content];
     }
 
-    /// <summary>What it says.</summary>
     public TextData Text { get => _text.TextData; set => _text.TextData = value; }
 
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * _side) + new Vector2(2 * _side, 0);
@@ -73,7 +72,6 @@ public sealed class Flag : Tag
 {
     private const float FromTop = 24;
 
-    /// <summary>In its place near the top of the tile.</summary>
     public Flag(TextData text) : base(text, TagKind.Lit) => Position = new(0, FromTop);
 
     private protected override void DrawGround(SKCanvas canvas, SKPaint paint)

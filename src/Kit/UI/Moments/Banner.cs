@@ -3,17 +3,17 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>Words that come over a game from the left, because something has happened. They go to the right, or stay until the next play.</summary>
+/// <summary>A text that slides over a game from the left when something has happened. It leaves to the right, or stays until the next play.</summary>
 public abstract class Banner : Element
 {
-    /// <summary>Seconds until one that passes is gone.</summary>
+    /// <summary>Seconds until a passing banner leaves.</summary>
     public const float Stays = 1.8f;
 
     private readonly Art _ground = new() { Place = Place.Fill() };
     private readonly Color _color;
     private readonly bool _isCut;
 
-    /// <summary>How wide the screen is that it passes over.</summary>
+    /// <summary>The width of the screen below it.</summary>
     private float Room => Parent!.Width;
 
     private protected Banner(Color color, bool isCut = true)
@@ -22,11 +22,11 @@ public abstract class Banner : Element
         Children = [_ground];
     }
 
-    /// <summary>Comes in and stays.</summary>
+    /// <summary>Slides in and stays.</summary>
     public Tween Come() => this.MoveTo(Position with { X = 0 }, Motions.Panel).From(Position with { X = -Room });
 
-    /// <summary>Comes in, stays long enough to be read, goes and is gone.</summary>
-    /// <param name="after">Seconds until then.</param>
+    /// <summary>Slides in, stays long enough to be read, slides out and is destroyed.</summary>
+    /// <param name="after">Seconds until it leaves.</param>
     public void Pass(float after = Stays) => new TweenSequence().For(this)
         .Append(Come())
         .Interval(after - Motions.Panel.Seconds - Motions.Panel.Leaving.Seconds)

@@ -4,13 +4,13 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>What a banner is written on: a side's colour under the floodlights, cut off like the slash between two teams.</summary>
-/// <param name="Color">The ground.</param>
-/// <param name="Size">Of the banner.</param>
-/// <param name="IsCut">Whether its right end leans; otherwise it reaches from edge to edge.</param>
+/// <summary>The ground of a banner: a colour under the floodlights, cut off on the right like the slash between two teams.</summary>
+/// <param name="Color">The colour.</param>
+/// <param name="Size">The banner's size.</param>
+/// <param name="IsCut">Whether the right end leans. If not, the ground reaches from edge to edge.</param>
 internal sealed record BannerGround(Color Color, SKSize Size, bool IsCut = true) : Artwork
 {
-    /// <summary>How far the upper right corner stands out, as a share of the height.</summary>
+    /// <summary>How far the upper right corner reaches beyond the lower one, as a share of the height.</summary>
     public const float Lean = 0.28f;
 
     private const float LeastLit = 100;
@@ -23,7 +23,7 @@ internal sealed record BannerGround(Color Color, SKSize Size, bool IsCut = true)
     {
         using SKPath shape = Sketch.Polygon(new(0, 0), new(Size.Width, 0), new(Size.Width - (IsCut ? Lean * Size.Height : 0), Size.Height), new(0, Size.Height));
         canvas.Fill(shape, Color);
-        // Small letters are read more easily without it.
+        // Small texts are easier to read without the light.
         if (Size.Height < LeastLit)
             return;
         using SKShader light = Shade.Down(0, Size.Height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));

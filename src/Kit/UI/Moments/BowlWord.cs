@@ -3,7 +3,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>The game stands still, and the stadium says why: at half-time half of its lamps are on, at the end all of them.</summary>
+/// <summary>The text over a game that stands still. At half-time half of the stadium's lamps are on, at the end all of them.</summary>
 public sealed class BowlWord : Element
 {
     private const float SceneHeight = 352, WordAt = 160;
@@ -14,7 +14,6 @@ public sealed class BowlWord : Element
 
     private readonly BowlLamps _lamps = new(Bowl.Word);
 
-    /// <summary>In its place over words and field, with all lamps off.</summary>
     public BowlWord(TextData word)
     {
         Place = Place.Top(288, SceneHeight);
@@ -27,9 +26,9 @@ public sealed class BowlWord : Element
         ];
     }
 
-    /// <summary>How many of the lamps are on, from 0 to 1.</summary>
+    /// <summary>The share of lamps that are on, from 0 to 1.</summary>
     public float Lit { get => _lamps.Fill; set => _lamps.Fill = value; }
 
-    /// <summary>Switches lamps on from left to right.</summary>
+    /// <summary>Switches lamps on from left to right, up to this share.</summary>
     public Tween LightUp(float share) => _lamps.FillTo(share, _lighting);
 }

@@ -8,10 +8,10 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>One or two of the player's own cards have scored, or come a long way: for three seconds the stadium is theirs. A press ends it.</summary>
+/// <summary>Celebrates one or two of the player's own cards for three seconds, when they have scored or gained many yards. A press ends it.</summary>
 public sealed class CardMoment : Element
 {
-    // What one sees comes with what one hears of it at the same time.
+    // The times match those in the sound.
     private const float Rises = 0.3f, LampsAt = 0.12f, EmblemAt = 0.24f, WordAt = 0.56f, SinksAt = 2.9f, Rounds = 3;
     private const float GoalLineAt = 1500, EmblemAtY = 216, EmblemSize = 160, WordWidth = 1000, CardAt = 818, CardWidth = 464, PointsAt = 1594;
 
@@ -27,9 +27,9 @@ public sealed class CardMoment : Element
     private readonly Earnings[] _earnings;
     private bool _isSinking;
 
-    /// <param name="side">Whose moment it is.</param>
-    /// <param name="word">What has happened.</param>
-    /// <param name="cards">The player's cards in it, at most two.</param>
+    /// <param name="side">The athletes' team.</param>
+    /// <param name="word">The text, such as "Touchdown".</param>
+    /// <param name="cards">The player's cards that took part, at most two.</param>
     public CardMoment(Kit side, TextData word, params IReadOnlyList<CardFace> cards)
     {
         Place = Place.Fill();
@@ -48,13 +48,13 @@ public sealed class CardMoment : Element
         Add(new AllLights());
     }
 
-    /// <summary>Raised when it is over, or the player has seen enough.</summary>
+    /// <summary>Raised when it has ended, or the player has ended it.</summary>
     public event Action? Ended;
 
-    /// <summary>Has the pictures for such a moment made, because there is no time for that when it comes.</summary>
-    /// <param name="side">Whose moment it may be.</param>
-    /// <param name="cards">Which cards may have it.</param>
-    /// <param name="room">How large it will be.</param>
+    /// <summary>Draws the pictures in advance, because there is no time for that when the moment comes.</summary>
+    /// <param name="side">The athletes' team.</param>
+    /// <param name="cards">The cards that may take part.</param>
+    /// <param name="room">The size of the screen.</param>
     public static void Prepare(Kit side, IEnumerable<CardFace> cards, Vector2 room)
     {
         ArtworkCache.Prepare(NightOf(side, new SKSize(room.X, room.Y)), room.X);
@@ -68,7 +68,7 @@ public sealed class CardMoment : Element
         }
     }
 
-    /// <summary>Plays it to its end.</summary>
+    /// <summary>Starts the celebration.</summary>
     public void Play()
     {
         float foot = Stage.Current.Canvas.Y;
@@ -92,7 +92,7 @@ public sealed class CardMoment : Element
         all.Call(SinksAt, Sink);
     }
 
-    /// <summary>Tells what a card has earned with it, which may come while it plays.</summary>
+    /// <summary>Sets the points that a card has earned. They may arrive while the celebration is running.</summary>
     public void ShowPoints(int card, float points) => _earnings[card].Points = points;
 
     private static Night NightOf(Kit side, SKSize size)
@@ -103,7 +103,7 @@ public sealed class CardMoment : Element
 
     private static Element InTheMiddle(Element[] things) => new() { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [.. things] };
 
-    /// <summary>Everything below the word gives way as that hits.</summary>
+    /// <summary>Everything below the text shakes as it lands.</summary>
     private void Shake()
     {
         const float way = 12;
@@ -111,7 +111,7 @@ public sealed class CardMoment : Element
             below.MoveTo(below.Position, Motions.Panel).From(below.Position + new Vector2(0, way));
     }
 
-    /// <summary>Behind the goal line, and the game is there again.</summary>
+    /// <summary>Everything moves down out of the window, and the game is visible again.</summary>
     private void Sink()
     {
         if (_isSinking)
@@ -126,7 +126,7 @@ public sealed class CardMoment : Element
         });
     }
 
-    /// <summary>A card that leaps up from behind the goal line.</summary>
+    /// <summary>A card that jumps up from behind the goal line.</summary>
     private sealed class Hero : Element
     {
         private const float LeapsBy = 120, LeansBy = 6;
@@ -156,14 +156,14 @@ public sealed class CardMoment : Element
         }
     }
 
-    /// <summary>What a card has earned, which may be known before it is told, or after that.</summary>
+    /// <summary>The points of a card. They may be known before or after the time at which they are shown.</summary>
     private sealed class Earnings : LocalizedText
     {
         private static readonly Pace _counting = new(0.5f, Eases.Linear);
 
         public Earnings() : base(TextStyle.Hero with { Size = 200 }, Palette.Chalk) => Align = Align.Centre;
 
-        /// <summary>Whether its time hasn't come.</summary>
+        /// <summary>Whether it is too early to show the points.</summary>
         public bool Waits { private get; set; }
 
         public float? Points

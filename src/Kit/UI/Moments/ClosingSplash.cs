@@ -8,7 +8,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>How a game ended: both sides with their points on their backs, and the winner steps into the light. The road side stands left.</summary>
+/// <summary>The end of a game: two athletes with their teams' points on their backs, and light on the winner. The guests are on the left.</summary>
 public sealed class ClosingSplash : Element
 {
     private const float Opening = 0.32f, AthletesRise = 0.5f, WinnerAt = 1, Step = 0.5f, WinnerStays = 1.4f, ResultOpensAfter = 0.16f, Closing = 0.48f;
@@ -21,9 +21,9 @@ public sealed class ClosingSplash : Element
     private TweenSequence? _playing;
     private bool _isClosing;
 
-    /// <param name="road">The guests with their points.</param>
-    /// <param name="home">The home side with its points.</param>
-    /// <param name="words">Who has won.</param>
+    /// <param name="road">The guests and their points.</param>
+    /// <param name="home">The home team and its points.</param>
+    /// <param name="words">The text that names the winner.</param>
     public ClosingSplash((TeamLook Team, int Score) road, (TeamLook Team, int Score) home, TextData words)
     {
         Place = Place.Fill();
@@ -37,7 +37,7 @@ public sealed class ClosingSplash : Element
         Children =
         [
             _night,
-            // The other side covers what the light on the winner spills.
+            // The loser's half comes later, as it has to cover the winner's light where that reaches into it.
             .. (Element[])(slash.IsMirrored ? [_road.Ground, _home.Ground] : [_home.Ground, _road.Ground]),
             .. (Element[])(slash.IsMirrored ? [_home.Figure, _road.Figure] : [_road.Figure, _home.Figure]),
             _foot, _road.Foot, _home.Foot,
@@ -47,10 +47,10 @@ public sealed class ClosingSplash : Element
         Add(new BackAction(Close));
     }
 
-    /// <summary>Raised once, when what comes after it may open below it.</summary>
+    /// <summary>Raised once, when the screen with the result may open below it.</summary>
     public event Action? Opened;
 
-    /// <summary>Plays it to its end. A press ends it before.</summary>
+    /// <summary>Starts the animation. A press ends it early.</summary>
     public void Play()
     {
         this.PlaySfx(Sfx.Splash);
@@ -76,7 +76,7 @@ public sealed class ClosingSplash : Element
         _isClosing = true;
         _playing?.Kill();
         _night.Destroy();
-        // Each half takes its part of the dark along.
+        // Each half of the splash takes its half of this dark area along.
         _foot.Active = false;
         TweenSequence parting = new TweenSequence().For(this);
         foreach (Half half in (Half[])[_road, _home])
@@ -87,15 +87,15 @@ public sealed class ClosingSplash : Element
             .Call(Closing, Destroy);
     }
 
-    /// <summary>One side of the splash. It is built as it ends; coming in takes it back to where it begins.</summary>
+    /// <summary>One team's half of the splash. It is built in its final state; <see cref="Come"/> starts from the beginning.</summary>
     private sealed class Half
     {
-        /// <summary>His hands are up.</summary>
+        /// <summary>The winner's pose, with raised hands.</summary>
         private static readonly AthleteLook _cheering = new(AthletePose.WR);
 
         private static readonly Pace _parting = new(Closing, Eases.Leave);
 
-        /// <summary>How much of its light is left to who has lost.</summary>
+        /// <summary>How much darker the loser's half gets.</summary>
         private const float InTheShade = 0.88f;
 
         private readonly int _standing;
@@ -103,16 +103,16 @@ public sealed class ClosingSplash : Element
         private readonly Element _dark;
         private readonly Element? _light;
 
-        /// <param name="kit">What the side wears.</param>
-        /// <param name="score">Its points.</param>
-        /// <param name="standing">More than 0 for the winner, 0 in a tie.</param>
-        /// <param name="isLeft">Where it stands.</param>
-        /// <param name="slash">What parts the two. It leans away from the winner.</param>
+        /// <param name="kit">The team's kit.</param>
+        /// <param name="score">The team's points.</param>
+        /// <param name="standing">More than 0 for the winner, 0 in a tie, less for the loser.</param>
+        /// <param name="isLeft">Whether it is the left half.</param>
+        /// <param name="slash">The slash between the halves. It leans away from the winner.</param>
         public Half(Kit kit, int score, int standing, bool isLeft, Slash slash)
         {
             (_standing, _isLeft) = (standing, isLeft);
             Foot = new SplashFoot(slash, isLeft) { Active = false };
-            // As seen with the winner at the right, who is nearer.
+            // These places are for a winner on the right, who stands closer.
             (float middle, float top, float width, float emblem) = standing switch
             {
                 > 0 => (752, 836, Taller * FigureWidth, 828),
@@ -122,7 +122,7 @@ public sealed class ClosingSplash : Element
             };
             if (slash.IsMirrored)
                 (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
-            // In the shade pale jerseys would be grey, so they take some of the team's deep colour.
+            // Pale jerseys would be grey in the shade, so some of the team's deep colour is mixed in.
             Color shade = kit.Jersey.Mix(kit.Deep, 0.44f).Mix(Palette.Ink, 0.3f);
             _dark = new Element
             {
@@ -134,7 +134,7 @@ public sealed class ClosingSplash : Element
             if (standing >= 0)
             {
                 Floodlight lamp = new(new(960, 150), 22) { Columns = 4, Rows = 4, LampDistance = 38, LampRadius = 14, LampDegrees = 18, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };
-                // Under the emblem, or a dark one would pale in it.
+                // The light lies below the emblem, because it would make a dark one pale.
                 Ground.Children.Insert(1, _light = SceneLight.Over(isLeft ? lamp.Mirrored(_scene.Width) : lamp, _scene));
             }
             AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);
@@ -150,7 +150,7 @@ public sealed class ClosingSplash : Element
 
         public Element Figure { get; }
 
-        /// <summary>Its part of the dark before it, to be seen when it goes.</summary>
+        /// <summary>Its half of the dark area at the bottom, shown when the halves part.</summary>
         public Element Foot { get; }
 
         public void Come(TweenSequence sequence)
@@ -177,7 +177,7 @@ public sealed class ClosingSplash : Element
                 Figure.ScaleTo(1, Step);
         }
 
-        /// <summary>To its side, out of the window. Its lamp is off by then, for the light would be seen beside it.</summary>
+        /// <summary>Moves out of the window to its own side. The lamp is switched off first, as its light would be visible beside the half.</summary>
         public void Go(TweenSequence sequence)
         {
             float aside = (_isLeft ? -1 : 1) * Ground.Width;

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>A figure that fades at its foot, so that nobody sees where it was cut off when it moves away from what hides that.</summary>
+/// <summary>A figure that fades out at the bottom. Its cut edge thus stays invisible when it moves away from the thing in front of it.</summary>
 internal sealed record CutOff(Artwork Figure) : Artwork
 {
     private const float FadesFrom = 0.9f;

@@ -3,15 +3,15 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>Where a touchdown ends: the end zone in the colour of its side, from the wall of the stand to the goal line, with light on it.</summary>
+/// <summary>The scene of a touchdown: a lit end zone in the team's colour, from the wall of the stand to the goal line.</summary>
 internal sealed class EndZone : Element
 {
     private const float Depth = 280, WallHeight = 28, StripeAtWall = 100, StripeAtLine = 160;
 
     private readonly Color _color;
 
-    /// <param name="color">Of the side.</param>
-    /// <param name="goalLine">How far down the goal line is.</param>
+    /// <param name="color">The team's colour.</param>
+    /// <param name="goalLine">The height of the goal line, from the top.</param>
     public EndZone(Color color, float goalLine)
     {
         _color = color;
@@ -20,7 +20,7 @@ internal sealed class EndZone : Element
 
     protected override void Draw(SKCanvas canvas)
     {
-        // What lies before it may give way for a moment.
+        // The grass in front of it may shake, so the floor reaches a little below it.
         const float further = 40;
         using SKShader floor = Shade.Down(WallHeight, Depth, (0, _color.Mix(Palette.Ink, 0.6f)), (1, _color.Mix(Palette.Ink, 0.35f)));
         canvas.DrawRect(0, 0, Width, WallHeight, Brush.Fill(_color.Mix(Palette.Ink, 0.75f)));
@@ -29,7 +29,7 @@ internal sealed class EndZone : Element
         GoalLight.Draw(canvas, Width, Depth, isBehind: true);
     }
 
-    /// <summary>They come nearer from the middle of the wall, every second a little lighter.</summary>
+    /// <summary>Draws stripes that fan out from the middle of the wall; every second one is a little lighter.</summary>
     private void DrawStripes(SKCanvas canvas)
     {
         float middle = Width / 2;
@@ -44,12 +44,12 @@ internal sealed class EndZone : Element
     }
 }
 
-/// <summary>The goal line, and the grass before it down to the foot of the window. It hides what is still behind it.</summary>
+/// <summary>The goal line and the grass in front of it, down to the bottom of the window. It hides cards that haven't jumped up yet.</summary>
 internal sealed class Turf : Element
 {
     private const float LineHeight = 26;
 
-    /// <param name="goalLine">How far down it is.</param>
+    /// <param name="goalLine">The height of the goal line, from the top.</param>
     public Turf(float goalLine) => Place = Place.Fill(0, goalLine, 0, 0);
 
     protected override void Draw(SKCanvas canvas)
@@ -61,15 +61,15 @@ internal sealed class Turf : Element
     }
 }
 
-/// <summary>The floodlights' pool of light round the goal line.</summary>
+/// <summary>Draws the pool of the floodlights' light around the goal line.</summary>
 internal static class GoalLight
 {
     private const float PoolWidth = 900, PoolAbove = 240, PoolBelow = 170;
 
-    /// <param name="canvas">On which the line lies.</param>
-    /// <param name="width">Of the scene.</param>
-    /// <param name="line">How far down the line is.</param>
-    /// <param name="isBehind">Whether the part behind the line is drawn, or that before it.</param>
+    /// <param name="canvas">The canvas of the scene's part that is lit.</param>
+    /// <param name="width">The width of the scene.</param>
+    /// <param name="line">The height of the goal line, from the top of the canvas.</param>
+    /// <param name="isBehind">Whether the light behind the line is drawn, or that in front of it.</param>
     public static void Draw(SKCanvas canvas, float width, float line, bool isBehind)
     {
         SKRect pool = new((width - PoolWidth) / 2, line - PoolAbove, (width + PoolWidth) / 2, line + PoolBelow);

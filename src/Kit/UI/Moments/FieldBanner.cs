@@ -2,7 +2,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>A turn in the game, over the field alone: an interception, a fumble, a long way.</summary>
+/// <summary>Announces a turn in the game over the field alone: an interception, a fumble, a long gain.</summary>
 public sealed class FieldBanner : Banner
 {
     private const float BannerHeight = 176, RightMargin = 95, EmblemSize = 92, WordAt = 194;

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>The line-up has reached a medal. For two seconds it lies over its points.</summary>
+/// <summary>Announces that the line-up has reached a medal. It covers the points for two seconds.</summary>
 public sealed class MedalBanner : Element
 {
     private const float BannerHeight = 232, MedalSize = 196, Stays = 2;
@@ -37,7 +37,7 @@ public sealed class MedalBanner : Element
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _name, _medal];
     }
 
-    /// <summary>Comes, can be read, and is gone. <paramref name="landed"/> is called when the medal lies there.</summary>
+    /// <summary>Appears, stays long enough to be read, and disappears. <paramref name="landed"/> is called when the medal has landed.</summary>
     public Tween Pass(Action landed)
     {
         const float large = 1.6f;
@@ -50,7 +50,7 @@ public sealed class MedalBanner : Element
             .Call(Stays, Destroy);
     }
 
-    /// <summary>The medal's metal, with a left edge that leans.</summary>
+    /// <summary>A ground in the medal's colour, with a leaning left edge.</summary>
     private sealed class Ground(Color color) : Element
     {
         protected override void Draw(SKCanvas canvas)

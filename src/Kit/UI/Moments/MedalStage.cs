@@ -29,7 +29,7 @@ public sealed class MedalStage : Element
         ];
     }
 
-    /// <summary>The medal that hangs there; null for none.</summary>
+    /// <summary>The medal in the stadium; null for none.</summary>
     public MedalMetal? Medal
     {
         get => _medal?.Metal;
@@ -44,9 +44,9 @@ public sealed class MedalStage : Element
         }
     }
 
-    /// <summary>Lets the medal fall into its place after a while.</summary>
-    /// <param name="after">Seconds.</param>
-    /// <param name="landed">Called when it lies there.</param>
+    /// <summary>Drops the medal into its place.</summary>
+    /// <param name="after">Seconds until it falls.</param>
+    /// <param name="landed">Called when it has landed.</param>
     public void DropMedal(float after, Action landed)
     {
         const float large = 2.4f;

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>What comes over a game when something happens in it.</summary>
+/// <summary>Pictures of the announcements over a game.</summary>
 internal sealed class MomentPictures : IPictures
 {
     private static readonly Kit _home = new(TeamExamples.Lightkeepers), _road = new(TeamExamples.Jaywalkers, OnTheRoad: true);
@@ -20,7 +20,7 @@ internal sealed class MomentPictures : IPictures
         new("moment-splash-wide", () => Splash(17, 27)) { Size = new(1440, 1920) },
     ];
 
-    /// <summary>Each at its own height, whatever its place over a game is.</summary>
+    /// <summary>All banners below each other, though over a game they share a place.</summary>
     private static Element Banners()
     {
         Element all = new() { Place = Place.Fill() };

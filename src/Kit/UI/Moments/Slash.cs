@@ -3,20 +3,20 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>A slash that parts the whole window.</summary>
+/// <summary>A slash that divides the whole window.</summary>
 /// <param name="IsMirrored">Whether it leans to the left.</param>
 internal readonly record struct Slash(bool IsMirrored)
 {
     private const float TopAt = 809 - 540, FootAt = 271 - 540, HalfWidth = 14;
 
-    /// <summary>The slash itself.</summary>
+    /// <summary>The shape of the slash.</summary>
     public SKPath GetLine(Element window)
     {
         (float top, float foot) = GetEnds(window);
         return Sketch.Polygon(new(top - HalfWidth, 0), new(top + HalfWidth, 0), new(foot + HalfWidth, window.Height), new(foot - HalfWidth, window.Height));
     }
 
-    /// <summary>What lies at one side of it, and as much of the slash as told.</summary>
+    /// <summary>The area on one side of the slash, with or without the slash itself.</summary>
     public SKPath GetHalf(Element window, bool isLeft, bool withSlash = false)
     {
         (float top, float foot) = GetEnds(window);

@@ -4,7 +4,9 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>Why the game stands still: a time-out, a penalty, the end of a quarter, a break. It stays until the next play, or goes by itself.</summary>
+/// <summary>
+/// Tells why the game stands still: a time-out, a penalty, the end of a quarter, a break. It stays until the next play, or leaves by itself.
+/// </summary>
 public sealed class SmallBanner : Banner
 {
     private const float BannerHeight = 80, EmblemSize = 46, SideMargin = 40, RightMargin = 64;
@@ -25,21 +27,21 @@ public sealed class SmallBanner : Banner
         Children.Add(_content);
     }
 
-    /// <summary>A side takes a time-out.</summary>
+    /// <summary>A team takes a time-out.</summary>
     public static SmallBanner TimeOut(TeamLook team, TextData text) => new(team.Home, team.Emblem, text, team.HomeText);
 
-    /// <summary>A side has committed a foul.</summary>
+    /// <summary>A team has committed a foul.</summary>
     public static SmallBanner Penalty(TeamLook? team, TextData text) => new(_penalty, team?.Emblem ?? MaterialIconKind.Flag, text, Palette.Chalk);
 
     /// <summary>A quarter is over.</summary>
     public static SmallBanner EndOfQuarter(TextData text) => new(_quarter, MaterialIconKind.ClockOutline, text, Palette.Chalk);
 
-    /// <summary>The game waits for what is shown elsewhere.</summary>
+    /// <summary>The game pauses for a break on television.</summary>
     public static SmallBanner TvBreak(TextData text) => new(_quarter, MaterialIconKind.TelevisionPlay, text, Palette.Chalk);
 
     protected override Vector2 MeasureContent(float width)
     {
-        // While it comes in, nothing is left of its room on the screen.
+        // Measured by the screen, because outside of it, where the banner starts, there is no room.
         float most = ScreenColumn.WidthAround(this) - SideMargin - RightMargin;
         return new(_content.Measure(most).X + SideMargin + RightMargin, BannerHeight);
     }

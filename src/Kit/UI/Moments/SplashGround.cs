@@ -3,17 +3,17 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>One side of a slash that goes through the whole window, with the slash.</summary>
+/// <summary>One side of a slash that divides the whole window, together with the slash.</summary>
 internal sealed class SplashGround : Element
 {
     private readonly Color _far, _near;
     private readonly bool _isLeft;
     private readonly Slash _slash;
 
-    /// <param name="far">Colour at the top.</param>
-    /// <param name="near">Colour in the middle, from where it gets darker again.</param>
-    /// <param name="isLeft">Whether it lies left of the slash.</param>
-    /// <param name="slash">What parts the two.</param>
+    /// <param name="far">The colour at the top.</param>
+    /// <param name="near">The colour in the middle. Below it gets darker again.</param>
+    /// <param name="isLeft">Whether it is the left side.</param>
+    /// <param name="slash">The slash.</param>
     public SplashGround(Color far, Color near, bool isLeft, Slash slash)
     {
         (_far, _near, _isLeft, _slash) = (far, near, isLeft, slash);
@@ -29,7 +29,7 @@ internal sealed class SplashGround : Element
     }
 }
 
-/// <summary>The dark at the foot of the window, before both sides or only one.</summary>
+/// <summary>The dark area at the bottom of the window, in front of both sides or of one.</summary>
 internal sealed class SplashFoot : Element
 {
     private const float FadesFrom = 1390, DarkFrom = 1639;

@@ -2,12 +2,11 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>A great moment of one side, from edge to edge in its colours: a field goal, the kick-off, a touchdown.</summary>
+/// <summary>Announces a great moment of a team, from edge to edge in its colours: a field goal, the kick-off, a touchdown.</summary>
 public sealed class TeamBanner : Banner
 {
     private const float BannerHeight = 352, Margin = 40, SmallEmblem = 80, LargeEmblem = 460, WordAt = 154;
 
-    /// <summary>In its place over words and field.</summary>
     public TeamBanner(Kit side, TextData word) : base(side.Jersey, isCut: false)
     {
         Place = Place.Top(288, BannerHeight);

@@ -4,7 +4,9 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>Two teams that are about to play, a half of the screen each, the road side left. They part when there is something to see.</summary>
+/// <summary>
+/// Introduces the two teams of a game, each on a half of the screen, the guests on the left. The halves part when the game is ready.
+/// </summary>
 public sealed class TeamsSplash : Element
 {
     private const float EmblemSize = 256, EmblemAt = 430, CityAt = 740, NameAt = 792, LeftMiddle = 276, TextWidth = 440;
@@ -14,8 +16,8 @@ public sealed class TeamsSplash : Element
 
     private readonly Element _road, _home;
 
-    /// <param name="road">The guests, and where they come from.</param>
-    /// <param name="home">Whom they visit, and where.</param>
+    /// <param name="road">The guests and their city.</param>
+    /// <param name="home">The home team and its city.</param>
     public TeamsSplash((TeamLook Team, string City) road, (TeamLook Team, string City) home)
     {
         Place = Place.Fill();
@@ -25,7 +27,7 @@ public sealed class TeamsSplash : Element
         Children = [_home, _road];
     }
 
-    /// <summary>Each goes to its side.</summary>
+    /// <summary>Moves each half out to its side.</summary>
     public Tween Part() => new TweenSequence().For(this).Join(_road.MoveTo(-Width, 0, _parting)).Join(_home.MoveTo(Width, 0, _parting));
 
     private static Element MakeHalf(Kit kit, string city, bool isLeft)

@@ -4,10 +4,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Notices;
 
-/// <summary>Tells the player when the league can't be reached, and, where it matters, when it answers slowly.</summary>
+/// <summary>Tells the player when the league can't be reached, and on some screens also when it answers slowly.</summary>
 public sealed class ConnectionNotices(NetworkConnection connection)
 {
-    /// <summary>A connection that comes and goes would else say so all the time.</summary>
+    /// <summary>The most notices for one screen. An unsteady connection would otherwise cause one after the other.</summary>
     private const int MostOnOneScreen = 3;
 
     private readonly HashSet<Element> _slowed = [];
@@ -15,7 +15,7 @@ public sealed class ConnectionNotices(NetworkConnection connection)
     private Toast? _weak;
     private int _told;
 
-    /// <summary>Tells of a weak connection while a screen is seen on which it matters: where one buys, and where plays and points arrive live.</summary>
+    /// <summary>Call it when a screen appears or disappears on which a slow connection matters: for purchases, live plays and live points.</summary>
     public void TellWeakConnection(Element screen, bool isSeen)
     {
         if (!(isSeen ? _slowed.Add(screen) : _slowed.Remove(screen)))
@@ -27,7 +27,7 @@ public sealed class ConnectionNotices(NetworkConnection connection)
             OnDegraded();
     }
 
-    /// <summary>Listens to the connection, which forgets its listeners when the game starts anew.</summary>
+    /// <summary>Listens to the connection. Call it at each start, because the connection then forgets its listeners.</summary>
     public void Watch()
     {
         connection.OnLost += OnLost;
@@ -48,7 +48,7 @@ public sealed class ConnectionNotices(NetworkConnection connection)
     private void CloseWeak()
     {
         _weak?.Close();
-        // It needs a moment to go, and the next screen may matter too.
+        // It still takes a moment to disappear, and the next screen may need a new one.
         _weak = null;
     }
 

@@ -5,8 +5,8 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Notices;
 
 /// <summary>
-/// A wall of lamps that shows a sign. Wider windows have more lamps; the sign stays in the middle. Beside its texts it is larger, and as high
-/// as the window.
+/// A wall of lamps that shows a sign in its middle. Wider windows have more lamps. If the texts stand beside it, the sign is larger and the
+/// wall as high as the window.
 /// </summary>
 public sealed class LampWall : Element, IFilled
 {
@@ -30,7 +30,6 @@ public sealed class LampWall : Element, IFilled
     private bool _isStruck;
     private Halves _halves = new(Stage.UsualCanvas.X);
 
-    /// <summary>All lamps of the sign lit.</summary>
     public LampWall(MaterialIconKind sign)
     {
         Show(sign);
@@ -42,7 +41,7 @@ public sealed class LampWall : Element, IFilled
         }));
     }
 
-    /// <summary>Whether the sign fills from its foot, its other lamps waiting, rather than from the left.</summary>
+    /// <summary>Whether the sign lights up from the bottom, and not from the left.</summary>
     public bool FillsFromFoot { get; set; }
 
     /// <summary>The share of the sign that is lit, from 0 to 1.</summary>
@@ -53,7 +52,7 @@ public sealed class LampWall : Element, IFilled
         int saved = canvas.Save();
         float scale = _halves.AreTwo ? Larger * _halves.Room : 1, width = Width / scale, height = Height / scale, middle = _halves.PictureMiddle / scale;
         canvas.Scale(scale);
-        // The sky has its light where the sign has its middle.
+        // The brightest part of the sky is behind the middle of the sign.
         float top = _halves.AreTwo ? (height - Field * Distance) / 2 : FirstRow * Distance, higher = top - FirstRow * Distance;
         Fill(canvas, _sky, middle, higher);
         float left = _halves.AreTwo ? middle - Field * Distance / 2 : ((int)MathF.Ceiling(width / Distance) - Field + 1) / 2 * Distance;
@@ -97,9 +96,9 @@ public sealed class LampWall : Element, IFilled
 
     private bool IsFilled(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;
 
-    /// <summary>Shows another sign. A lamp belongs to it when most of its field does.</summary>
+    /// <summary>Shows another sign. A lamp is lit if the sign covers most of its field.</summary>
     /// <param name="sign">The sign.</param>
-    /// <param name="isStruck">Whether it is struck through: its lamps wait then, and only the stroke is lit.</param>
+    /// <param name="isStruck">Whether the sign is struck through. Then only the stroke is lit, and the sign's lamps are dim.</param>
     public void Show(MaterialIconKind sign, bool isStruck = false)
     {
         _isStruck = isStruck;
@@ -122,9 +121,9 @@ public sealed class LampWall : Element, IFilled
         Redraw();
     }
 
-    /// <summary>The stroke falls from the upper left, two lamps wide.</summary>
+    /// <summary>Whether a lamp is on the stroke, which is two lamps wide and begins at the upper left.</summary>
     private static bool IsOnStroke(int x, int y) => y is >= StrokeFrom and <= StrokeTo && x - y is 0 or 1;
 
-    /// <summary>A dark lamp on either side parts it from the sign.</summary>
+    /// <summary>Whether a lamp is on the stroke or directly beside it. The lamps beside it stay dark, to separate it from the sign.</summary>
     private static bool IsNearStroke(int x, int y) => y is >= StrokeFrom and <= StrokeTo && x - y is >= -1 and <= 2;
 }

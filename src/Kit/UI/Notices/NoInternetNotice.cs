@@ -4,20 +4,19 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Notices;
 
-/// <summary>Covers everything while the league can't be reached, and goes by itself.</summary>
+/// <summary>Covers everything while the league can't be reached. It disappears by itself.</summary>
 public sealed class NoInternetNotice : LoadingScreen
 {
     private readonly Screen _screen = new();
     private Routine? _leaving;
 
-    /// <summary>Hidden.</summary>
     public NoInternetNotice()
     {
         Layer = OverlayLayers.Notices;
         Children = [_screen];
     }
 
-    /// <summary>The league can't be reached.</summary>
+    /// <summary>Called when the league can't be reached.</summary>
     public void OnConnectionLost()
     {
         _leaving?.Stop();
@@ -25,7 +24,7 @@ public sealed class NoInternetNotice : LoadingScreen
         Forget(FadeIn());
     }
 
-    /// <summary>It can, so the game goes on; the player sees why.</summary>
+    /// <summary>Called when the league can be reached again. Tells the player so, and disappears after a moment.</summary>
     public void OnConnectionRegained()
     {
         if (!IsActive || _leaving is { IsRunning: true })

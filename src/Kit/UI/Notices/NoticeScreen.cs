@@ -5,21 +5,21 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Notices;
 
-/// <summary>A whole screen that says one thing: a sign on the lamp wall, what it is, and what to do now.</summary>
+/// <summary>A full-screen notice: a sign on the lamp wall, what has happened, and what to do now.</summary>
 public class NoticeScreen : NightLook
 {
     private const float ContentWidth = 1000, TitleY = 1264, TextGap = 44, FootSpace = 48, ButtonGap = 16;
 
     private readonly LocalizedText _message = new(TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
 
-    /// <summary>Without buttons yet.</summary>
+    /// <summary>A notice without buttons.</summary>
     public NoticeScreen(MaterialIconKind sign, TextData title, TextData message) : this(sign, new LocalizedText(title, TextStyle.Score))
     {
         Message = message;
         Content.Children.Add(_message);
     }
 
-    /// <summary>With something else in place of the title.</summary>
+    /// <summary>A notice with another element in place of the title.</summary>
     protected NoticeScreen(MaterialIconKind sign, Element head)
     {
         Wall = new LampWall(sign);
@@ -34,16 +34,16 @@ public class NoticeScreen : NightLook
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, Wall, new SceneTexts((0, Content)) { Children = { Foot } }];
     }
 
-    /// <summary>What happened and what to do.</summary>
+    /// <summary>The text that tells what has happened and what to do.</summary>
     protected TextData Message { set => _message.TextData = value; }
 
-    /// <summary>The sign.</summary>
+    /// <summary>The wall with the sign.</summary>
     protected LampWall Wall { get; }
 
-    /// <summary>What stands under the sign.</summary>
+    /// <summary>The texts below the sign.</summary>
     protected Column Content { get; }
 
-    /// <summary>What stands at the foot: the buttons, the next thing to do first.</summary>
+    /// <summary>The buttons at the bottom, the recommended one first.</summary>
     public Column Foot { get; }
 
     protected override void OnStarted()

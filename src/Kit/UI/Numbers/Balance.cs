@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>How much of a currency the player has. A new amount is counted up or down to.</summary>
+/// <summary>The player's balance of a currency. It counts up or down to a new amount.</summary>
 public sealed class Balance : ButtonBase, IHasTip
 {
     private const float BarHeight = 80, Side = 20, IconSize = 44, Gap = 12;
@@ -15,7 +15,7 @@ public sealed class Balance : ButtonBase, IHasTip
     private double _shown;
     private bool _isKnown;
 
-    /// <summary>Of which nobody knows yet how much there is.</summary>
+    /// <summary>The amount is unknown at first.</summary>
     public Balance(CurrencySymbol currency)
     {
         Currency = currency;
@@ -30,10 +30,9 @@ public sealed class Balance : ButtonBase, IHasTip
         _text.TextData = NumberLocalizationHelper.Unknown;
     }
 
-    /// <summary>What it counts.</summary>
     public CurrencySymbol Currency { get; }
 
-    /// <summary>What the player has; absent while that isn't known.</summary>
+    /// <summary>The player's balance; null while it isn't known.</summary>
     public long? Amount
     {
         get;
@@ -59,7 +58,7 @@ public sealed class Balance : ButtonBase, IHasTip
     protected override void OnStarted()
     {
         base.OnStarted();
-        // What the player has when it first comes into sight is nothing new.
+        // The first amount appears at once, without counting, as it is no gain.
         _isKnown = true;
     }
 

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Numbers;
 
-/// <summary>A sentence that counts the seconds until something happens by itself: <c>new CountDownToAction(left => Texts.ClosesIn(left))</c></summary>
+/// <summary>A text with the seconds until something happens by itself: <c>new CountDownToAction(left => Texts.ClosesIn(left))</c></summary>
 public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style = null) : LocalizedText(text(0), style ?? TextStyle.Body)
 {
     private static readonly TimeSpan _glance = TimeSpan.FromSeconds(0.2);
@@ -8,13 +8,13 @@ public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style
     private TimeSpan? _end;
     private Routine? _counting;
 
-    /// <summary>Raised when the seconds are over, not when it is stopped.</summary>
+    /// <summary>Raised when no seconds are left, but not when it is stopped.</summary>
     public event Action? OnCountDownFinished;
 
-    /// <summary>Tells whether the seconds stand still for now; by itself they never do.</summary>
+    /// <summary>Whether the countdown pauses. By default it never does.</summary>
     public Func<bool> Waits { private get; init; } = static () => false;
 
-    /// <summary>Begins anew. Less than a second starts nothing.</summary>
+    /// <summary>Starts again with this number of seconds. Less than one starts nothing.</summary>
     public void SetCountDown(int seconds)
     {
         if (seconds < 1)
@@ -26,7 +26,7 @@ public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style
             _counting = Run(Count());
     }
 
-    /// <summary>Stops; the text keeps its last number.</summary>
+    /// <summary>Stops the countdown. The text keeps its last number.</summary>
     public void StopCountDown()
     {
         _end = null;

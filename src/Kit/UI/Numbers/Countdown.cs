@@ -2,7 +2,7 @@ using Zarn.UI.Behaviours;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>How long until a moment by the league's clock. It ticks by itself.</summary>
+/// <summary>The time left until a moment, by the league's clock.</summary>
 public sealed class Countdown : LocalizedText
 {
     private const int LastCalls = 5;
@@ -17,7 +17,7 @@ public sealed class Countdown : LocalizedText
     /// <summary>Counts down to a time in UTC.</summary>
     public Countdown(DateTime end, TextStyle? style = null, ColorSetting? color = null) : base(style ?? TextStyle.Head, color) => (_color, End) = (Color, end);
 
-    /// <summary>The moment it counts to, in UTC.</summary>
+    /// <summary>The moment, in UTC.</summary>
     public DateTime End
     {
         get;
@@ -35,8 +35,8 @@ public sealed class Countdown : LocalizedText
     }
 
     /// <summary>
-    /// Whether its last five minutes want to be seen, as before a kick-off. They have a colour of their own, and pulse with every minute, in
-    /// the end every five seconds.
+    /// Whether the last five minutes are conspicuous, as before a kick-off: the text changes its colour and pulsates every minute, at the end
+    /// every five seconds.
     /// </summary>
     public bool HasLastCall
     {
@@ -47,7 +47,7 @@ public sealed class Countdown : LocalizedText
         }
     }
 
-    /// <summary>Raised once when the moment has come, or at once when it is past.</summary>
+    /// <summary>Raised once when the moment has come, or at once if it has passed already.</summary>
     public event Action? Over;
 
     private TimeSpan Left => TimeUtils.GetRemainingTime(End);
@@ -63,7 +63,7 @@ public sealed class Countdown : LocalizedText
         while (true)
         {
             TimeSpan left = Tick();
-            // The rest of the second that is shown, so that none is skipped and none stays twice as long.
+            // Waits for the end of the shown second, so that none is skipped or shown twice as long.
             yield return Wait.RealTime(left > TimeSpan.Zero ? TimeSpan.FromTicks(left.Ticks % _second.Ticks + 1) : _second);
             if (IsLastCall(Left) && Left.Seconds % (Left < _minute ? LastCalls : _minute.TotalSeconds) == 0)
                 _lastCall!.StartPulsation();
@@ -83,7 +83,7 @@ public sealed class Countdown : LocalizedText
 
     private void Write(TimeSpan left)
     {
-        // Until the last day only the hours are told, and most seconds have nothing new to say.
+        // As long as days are left the text has no minutes or seconds, so it needn't change with each of them.
         TimeSpan told = left.Days > 0 ? new TimeSpan(left.Days, left.Hours, 0, 0) : left;
         if (told == _told)
             return;

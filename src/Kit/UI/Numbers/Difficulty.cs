@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>Upright strokes to be counted, lit up to a level.</summary>
+/// <summary>A row of upright strokes that shows a level by how many are lit.</summary>
 public sealed class HashMarks : Element
 {
     private const float MarkWidth = 6, Gap = 6, MarkHeight = 22;
@@ -10,17 +10,16 @@ public sealed class HashMarks : Element
     private readonly int _count;
     private readonly float _markWidth;
 
-    /// <summary>As many strokes as there are levels.</summary>
     public HashMarks(int lit, int count, float markWidth = MarkWidth, float height = MarkHeight)
     {
         (Lit, _count, _markWidth) = (lit, count, markWidth);
         (Width, Height) = (count * (markWidth + Gap) - Gap, height);
     }
 
-    /// <summary>How many of them are lit.</summary>
+    /// <summary>The number of lit strokes.</summary>
     public int Lit { get; set => Redraw(ref field, value); }
 
-    /// <summary>Colour of those that are lit.</summary>
+    /// <summary>The colour of lit strokes.</summary>
     public ColorSetting Color { get; set => Redraw(ref field, value); } = Palette.Light;
 
     protected override void Draw(SKCanvas canvas)
@@ -30,7 +29,7 @@ public sealed class HashMarks : Element
     }
 }
 
-/// <summary>How hard an event is: four marks, and the name.</summary>
+/// <summary>The difficulty of an event: four strokes, and its name.</summary>
 public sealed class Difficulty : Row
 {
     /// <summary>The names of the levels, the easiest first.</summary>

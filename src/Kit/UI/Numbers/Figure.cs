@@ -1,11 +1,10 @@
 namespace Zarn.UI.Numbers;
 
-/// <summary>A number that counts, and below it in small what it is.</summary>
+/// <summary>A number with a caption below.</summary>
 public sealed class Figure : Column
 {
     private readonly LocalizedText _number, _caption;
 
-    /// <summary>As large as the number deserves.</summary>
     public Figure(TextData number, TextData caption, TextStyle? style = null, Align align = Align.Start)
     {
         _number = new LocalizedText(number, style ?? TextStyle.Title) { Align = align };
@@ -15,9 +14,7 @@ public sealed class Figure : Column
         Children = [_number, _caption];
     }
 
-    /// <summary>The number.</summary>
     public TextData Number { get => _number.TextData; set => _number.TextData = value; }
 
-    /// <summary>What it is.</summary>
     public TextData Caption { get => _caption.TextData; set => _caption.TextData = value; }
 }

@@ -4,21 +4,21 @@ using SkiaSharp;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>Whether a step of a ladder is behind, next or still far.</summary>
+/// <summary>The state of a step in a ladder.</summary>
 public enum StepState
 {
-    /// <summary>Not yet.</summary>
+    /// <summary>Beyond the next step.</summary>
     Ahead,
-    /// <summary>The one that the player is on the way to.</summary>
+    /// <summary>The step that the player will reach next.</summary>
     Next,
-    /// <summary>Done.</summary>
+    /// <summary>Reached already.</summary>
     Reached,
 }
 
-/// <summary>One level of the level ladder, which stands on the one before it: what it takes, and what it brings.</summary>
+/// <summary>One level in the ladder of levels, with the experience that it needs and its rewards.</summary>
 public sealed class LadderStep : Element
 {
-    /// <summary>Its height; the steps stand on each other without a gap.</summary>
+    /// <summary>The height of a step. There is no gap between steps.</summary>
     public const float StepHeight = 176;
 
     private const float BarAt = 80, BarWidth = 32, PlateAt = 40, PlateWidth = 112, PlateHeight = 72, TextAt = 216, RightMargin = 40;
@@ -31,7 +31,7 @@ public sealed class LadderStep : Element
     private readonly Element _rewards = new() { Place = Place.Right(RightMargin) };
     private StepState _state;
 
-    /// <summary>To be filled by <see cref="Show"/>, as often as wanted.</summary>
+    /// <summary>An empty step. Call <see cref="Show"/> to fill it, also more than once.</summary>
     public LadderStep()
     {
         LocalizedText unit = new(Texts.Level_Experience, TextStyle.Small, Palette.TextDiamond3);
@@ -41,7 +41,7 @@ public sealed class LadderStep : Element
         Children = [_row, _number, _check];
     }
 
-    /// <summary>Fills in a level.</summary>
+    /// <summary>Shows a level.</summary>
     public void Show(int level, long experience, StepState state, Rewards? rewards = null)
     {
         _state = state;
@@ -63,7 +63,7 @@ public sealed class LadderStep : Element
         bool reached = _state == StepState.Reached;
         canvas.DrawRect(BarAt, 0, BarWidth, Height, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
         SKPaint marks = Brush.Fill(YardMarks.ColorOn(reached));
-        // The first one stands where the step above ends, so that the bar looks like one.
+        // The first mark stands at the border to the step above, so that the bar looks continuous.
         for (int i = 0; i * MarkEvery < Height; i++)
         {
             float y = i * MarkEvery - YardMarks.MarkWidth / 2, length = i % 2 == 0 ? LongMark : ShortMark;

@@ -2,14 +2,15 @@ using Material.Icons;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>What something is now and what it becomes, such as a level: <c>new NowAndNext(TextData.Value(3), TextData.Value(4))</c></summary>
+/// <summary>
+/// A value and its next one with an arrow between them, such as a level: <c>new NowAndNext(TextData.Value(3), TextData.Value(4))</c>
+/// </summary>
 public sealed class NowAndNext : Row
 {
     private const float ArrowShare = 52 / 112f, UsualGap = 20 / 112f;
 
     private readonly LocalizedText _now, _next;
 
-    /// <summary>As large as the numbers deserve.</summary>
     public NowAndNext(TextData now, TextData next, TextStyle? style = null)
     {
         TextStyle text = style ?? TextStyle.Score;
@@ -19,6 +20,6 @@ public sealed class NowAndNext : Row
         Children = [_now, new Icon(MaterialIconKind.ArrowRightThin, Palette.TextDiamond3, ArrowShare * text.Size), _next];
     }
 
-    /// <summary>Colour of what it becomes, where that says something.</summary>
+    /// <summary>The colour of the next value.</summary>
     public ColorSetting NextColor { set => _next.Color = value; }
 }

@@ -2,7 +2,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>What something costs, in one of the game's currencies or in money. Several prices stand in a <see cref="Prices"/>.</summary>
+/// <summary>A price in one of the game's currencies or in money. Put several into a <see cref="Prices"/>.</summary>
 public sealed class Price : Row, IHasTip
 {
     private const float IconSize = 32, OldSize = 32, PriceSize = 40, InnerGap = 8, OldGap = 14;
@@ -12,10 +12,10 @@ public sealed class Price : Row, IHasTip
     private readonly Icon _icon = new(default, default, IconSize) { Active = false };
     private readonly LocalizedText _text = new(TextStyle.Number with { Size = PriceSize });
 
-    /// <summary>An amount of a currency, short from a thousand on.</summary>
+    /// <summary>An amount of a currency, shortened from a thousand on.</summary>
     public Price(CurrencySymbol currency, double amount) : this(TextData.Empty) => Show(currency, amount);
 
-    /// <summary>An amount of a currency, written out by the caller.</summary>
+    /// <summary>An amount of a currency, as the caller has written it.</summary>
     public Price(CurrencySymbol currency, TextData amount) : this(TextData.Empty) => Show(currency, amount);
 
     /// <summary>A price in money, or a word such as "Free".</summary>
@@ -23,13 +23,13 @@ public sealed class Price : Row, IHasTip
     {
         _before = new Row { Padding = new Insets(0, 0, OldGap - InnerGap, 0), Active = false, Children = [_old] };
         Gap = InnerGap;
-        // As high with an icon as without, so that prices side by side stand on one line.
+        // The height is the same with and without an icon, so that prices side by side share a baseline.
         Least = new(0, IconSize);
         Children = [_before, _icon, _text];
         Show(price);
     }
 
-    /// <summary>What it cost before, struck through; empty when it always cost that.</summary>
+    /// <summary>The earlier price, struck through; empty if there was none.</summary>
     public TextData Old
     {
         get => _old.TextData;
@@ -42,7 +42,7 @@ public sealed class Price : Row, IHasTip
 
     public TextData Tip { get; private set; }
 
-    /// <summary>Shows an amount of a currency, short from a thousand on.</summary>
+    /// <summary>Shows an amount of a currency, shortened from a thousand on.</summary>
     public void Show(CurrencySymbol currency, double amount)
     {
         Show(currency, NumberLocalizationHelper.Format(amount));
@@ -63,10 +63,9 @@ public sealed class Price : Row, IHasTip
     }
 }
 
-/// <summary>Prices to choose from, side by side.</summary>
+/// <summary>Several prices side by side, of which the player can pay any one.</summary>
 public sealed class Prices : Row
 {
-    /// <summary>One or more.</summary>
     public Prices(params ReadOnlySpan<Price> prices)
     {
         Gap = 24;

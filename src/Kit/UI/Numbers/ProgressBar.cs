@@ -2,22 +2,21 @@ using SkiaSharp;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>How much of something is there. It carries yard marks.</summary>
+/// <summary>A bar that is filled to a share. It has marks like the yard lines of a field.</summary>
 public sealed class ProgressBar : Element, IFilled
 {
     private const float UsualHeight = 24, Radius = 4, BeforeLimit = 8;
 
-    /// <summary>Filled to a share from 0 to 1.</summary>
     public ProgressBar(float fill = 0)
     {
         Fill = fill;
         Place = Place.Top(height: UsualHeight);
     }
 
-    /// <summary>The share that is filled, from 0 to 1. <c>bar.FillTo(0.4f, Motions.Count)</c> moves it.</summary>
+    /// <summary>The filled share, from 0 to 1. Animate it with <c>bar.FillTo(0.4f, Motions.Count)</c>.</summary>
     public float Fill { get; set => Redraw(ref field, value); }
 
-    /// <summary>From here to the right end there is too much: 1 unless there can be.</summary>
+    /// <summary>The share from which on there is too much; 1 if there can't be.</summary>
     public float Limit { get; set => Redraw(ref field, value); } = 1;
 
     protected override void Draw(SKCanvas canvas)

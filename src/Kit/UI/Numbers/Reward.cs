@@ -3,7 +3,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>Something to be won: an amount of a currency, or packs.</summary>
+/// <summary>A prize: an amount of a currency, or packs.</summary>
 public sealed class Reward : Row, IHasTip
 {
     private const float LargeIcon = 56;
@@ -11,7 +11,7 @@ public sealed class Reward : Row, IHasTip
     private readonly LocalizedText _count = new(TextStyle.Number);
     private readonly bool _isLarge;
 
-    /// <summary>An amount of a currency, larger where prizes are all that one looks at.</summary>
+    /// <summary>An amount of a currency. Use a large one where prizes are the main thing on the screen.</summary>
     public Reward(CurrencySymbol currency, double amount, bool isLarge = false)
     {
         _isLarge = isLarge;
@@ -19,7 +19,7 @@ public sealed class Reward : Row, IHasTip
         Show(currency, amount);
     }
 
-    /// <summary>Packs, 75 to 92 wide; how many is said when there are several.</summary>
+    /// <summary>Packs, 75 to 92 wide, with their number if there are several.</summary>
     public Reward(Element pack, int count = 1, bool isLarge = false)
     {
         Gap = 12;
@@ -28,7 +28,7 @@ public sealed class Reward : Row, IHasTip
         Show(pack, count);
     }
 
-    /// <summary>Its place among others, the lowest first.</summary>
+    /// <summary>Decides the order among several rewards, the lowest first.</summary>
     public int Priority { get; private set; }
 
     public TextData Tip { get; private set; }
@@ -40,7 +40,7 @@ public sealed class Reward : Row, IHasTip
         Show(_isLarge ? new Icon(currency.TypeIcon, currency.Color, LargeIcon) : new Icon(currency.TypeIcon, currency.Color), NumberLocalizationHelper.Format(amount));
     }
 
-    /// <summary>Shows packs, and how many when there are several.</summary>
+    /// <summary>Shows packs, with their number if there are several.</summary>
     public void Show(Element pack, int count = 1)
     {
         (Priority, Tip) = (int.MaxValue, default);
@@ -61,10 +61,10 @@ public sealed class Reward : Row, IHasTip
     }
 }
 
-/// <summary>Everything there is to be won, in the order in which it always stands.</summary>
+/// <summary>Several prizes, always in the same order.</summary>
 public sealed class Rewards : Row
 {
-    /// <summary>In whatever order they are given.</summary>
+    /// <summary>The rewards may be given in any order.</summary>
     public Rewards(params IEnumerable<Reward> rewards)
     {
         Gap = 40;

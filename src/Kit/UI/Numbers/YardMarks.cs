@@ -2,20 +2,20 @@ using SkiaSharp;
 
 namespace Zarn.UI.Numbers;
 
-/// <summary>The marks along both edges of a bar, a short and a long one in turn, as on the field.</summary>
+/// <summary>Draws marks along both edges of a bar, alternately short and long, like the yard lines of a field.</summary>
 public static class YardMarks
 {
-    /// <summary>How thick a mark is.</summary>
+    /// <summary>The width of a mark.</summary>
     public const float MarkWidth = 3;
 
-    /// <summary>Draws them over a bar whose left part is filled.</summary>
-    /// <param name="canvas">Where the bar is drawn, its top left at (0, 0).</param>
-    /// <param name="width">Length of the bar.</param>
-    /// <param name="height">Height of the bar.</param>
-    /// <param name="filled">Where the filled part ends.</param>
-    /// <param name="distance">Between two marks; a twentieth of the bar unless given.</param>
-    /// <param name="shortMark">Height of every other mark.</param>
-    /// <param name="longMark">Height of the marks between them.</param>
+    /// <summary>Draws the marks over a bar whose left part is filled.</summary>
+    /// <param name="canvas">The canvas of the bar, whose upper left corner is at (0, 0).</param>
+    /// <param name="width">The bar's width.</param>
+    /// <param name="height">The bar's height.</param>
+    /// <param name="filled">The end of the filled part.</param>
+    /// <param name="distance">The distance between two marks; by default a twentieth of the bar.</param>
+    /// <param name="shortMark">The height of short marks.</param>
+    /// <param name="longMark">The height of long marks.</param>
     public static void Draw(SKCanvas canvas, float width, float height, float filled, float? distance = null, float shortMark = 5, float longMark = 8)
     {
         float step = distance ?? width / 20;
@@ -31,6 +31,6 @@ public static class YardMarks
         }
     }
 
-    /// <summary>Their colour on what is filled, and on what isn't yet.</summary>
+    /// <summary>The colour of marks on the filled and on the empty part.</summary>
     public static ColorSetting ColorOn(bool filled) => filled ? Palette.Ink.Fade(0.4f) : Palette.Default_5;
 }

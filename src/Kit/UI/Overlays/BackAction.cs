@@ -1,9 +1,11 @@
 namespace Zarn.UI.Overlays;
 
-/// <summary>What Escape and the mouse's back button do while an element is shown and nothing lies over it: <c>panel.Add(new BackAction(Close))</c>.</summary>
+/// <summary>
+/// Runs an action at Escape and the mouse's back button, while its element is visible and on top: <c>panel.Add(new BackAction(Close))</c>
+/// </summary>
 public sealed class BackAction(Action back) : Behaviour
 {
-    /// <summary>Keeps Escape from everything that an element covers, also from what opens below it meanwhile.</summary>
+    /// <summary>Makes Escape do nothing while an element covers the others, even if something opens below it meanwhile.</summary>
     public static Behaviour Nothing() => new NoWayBack();
 
     protected override void OnEnabled() => BackButtonManager.Current.AddBackAction(GoBack, Owner);
@@ -12,7 +14,7 @@ public sealed class BackAction(Action back) : Behaviour
 
     private void GoBack()
     {
-        // The way back may only ask whether to leave; what stays open must be closed by the next Escape.
+        // The action may only ask whether to leave. If the element stays open, the next Escape must reach it again.
         BackButtonManager.Current.AddBackAction(GoBack, Owner);
         back();
     }

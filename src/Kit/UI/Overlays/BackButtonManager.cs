@@ -4,15 +4,15 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Escape and the mouse's back button, in one place. Whatever opens says how it closes; they close what lies on top, and when
-/// nothing is open they lead home. Elements do that with a <see cref="BackAction"/>.
+/// Handles Escape and the mouse's back button. Everything that opens registers how it is closed, and they close the uppermost. If nothing is
+/// open, they lead to the home page, and from there out of the game. Elements register with a <see cref="BackAction"/>.
 /// </summary>
 public sealed class BackButtonManager : UISingleton<BackButtonManager>
 {
     private readonly List<(Action Back, Element? Screen)> _backActions = [];
     private bool _isPaused;
 
-    /// <summary>The one of this stage, which comes into being when it is first needed.</summary>
+    /// <summary>The manager of the present stage, created at the first use.</summary>
     public static BackButtonManager Current
     {
         get
@@ -23,25 +23,25 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
         }
     }
 
-    /// <summary>Leads home when nothing is open, as from the other tabs to the events; false when the player is there already.</summary>
+    /// <summary>Opens the home page if nothing else is open, as the events from another tab. False if the player is there already.</summary>
     public Func<bool>? GoHome { get; set; }
 
-    /// <summary>Whether the way out of the game begins with a question.</summary>
+    /// <summary>Whether the player is asked before the game is closed.</summary>
     public bool AsksBeforeLeaving { get; set; } = true;
 
-    /// <summary>What that question says, where it isn't the usual.</summary>
+    /// <summary>The text of that question, if it isn't the usual one.</summary>
     public Func<TextData>? DescribeLeaving { get; set; }
 
     /// <summary>Whether Escape does nothing at the moment, as in the first minutes of a new player. <see cref="Back"/> still works.</summary>
     public Func<bool>? KeyIsOff { get; set; }
 
-    /// <summary>How many things cover all that could be closed; see <see cref="BackAction.Nothing"/>.</summary>
+    /// <summary>The number of elements that block the way back; see <see cref="BackAction.Nothing"/>.</summary>
     internal int Covers { get; set; }
 
-    /// <summary>Remembers how to close what has just opened.</summary>
+    /// <summary>Registers how to close something that has just opened.</summary>
     public void AddBackAction(Action backAction) => _backActions.Add((backAction, null));
 
-    /// <summary>The same for an element, below those that lie over it: a page that comes into sight again under a leaving one isn't on top yet.</summary>
+    /// <summary>Registers how to close an element. It is inserted below elements that lie above it, such as a page that is still closing.</summary>
     internal void AddBackAction(Action backAction, Element screen)
     {
         int place = _backActions.Count;
@@ -50,7 +50,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
         _backActions.Insert(place, (backAction, screen));
     }
 
-    /// <summary>Forgets it, because it closed in another way.</summary>
+    /// <summary>Removes an action, because its element was closed in another way.</summary>
     public void Unregister(Action backAction)
     {
         int last = _backActions.FindLastIndex(entry => entry.Back == backAction);
@@ -58,13 +58,13 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
             _backActions.RemoveAt(last);
     }
 
-    /// <summary>Ignores the way back until <see cref="Resume"/>.</summary>
+    /// <summary>Ignores the way back until <see cref="Resume"/> is called.</summary>
     public void Pause() => _isPaused = true;
 
-    /// <summary>Listens again.</summary>
+    /// <summary>Ends the pause.</summary>
     public void Resume() => _isPaused = false;
 
-    /// <summary>Closes what was opened last, or leads home, or at last out of the game.</summary>
+    /// <summary>Closes what was opened last. If nothing is open, it leads to the home page, and from there out of the game.</summary>
     public void Back()
     {
         if (_isPaused || Covers > 0)
@@ -96,7 +96,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
         base.OnDisabled();
     }
 
-    /// <summary>What lies on a page that is on its way out has been closed with it.</summary>
+    /// <summary>Whether an element still takes input. Elements on a page that is closing don't.</summary>
     private static bool IsHeard(Element? screen)
     {
         for (; screen is not null; screen = screen.Parent)

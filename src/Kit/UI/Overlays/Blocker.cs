@@ -2,13 +2,13 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Keeps the player from what lies below it. A tap on it may mean something.</summary>
+/// <summary>Blocks all presses on the elements below it. A tap on it can have an action.</summary>
 public class Blocker : Box, IPointerClick
 {
-    /// <summary>Covers its parent, unseen unless it has a colour.</summary>
+    /// <summary>Covers its parent. Without a colour it is invisible.</summary>
     public Blocker(ColorSetting color = default) : base(color) => Place = Place.Fill();
 
-    /// <summary>What a tap does.</summary>
+    /// <summary>Called when it is tapped.</summary>
     public Action? Tapped { get; set; }
 
     public void PointerClick(PointerEvent pointer)

@@ -5,7 +5,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>What a round button of a header opens below itself, over the dimmed screen. In its own place stands a cross meanwhile.</summary>
+/// <summary>A panel that a round button of a header opens below itself, over the dimmed screen. A cross takes the button's place meanwhile.</summary>
 public sealed class ButtonPanel : Modal
 {
     private const float CrossSize = 96, Distance = 24, Margin = 32, CornerRadius = 24;
@@ -15,7 +15,6 @@ public sealed class ButtonPanel : Modal
     private readonly float _width;
     private Element[] _covered = [];
 
-    /// <summary>As high as its content.</summary>
     public ButtonPanel(Element content, float width) : base(Palette.Shade)
     {
         (_content, _width) = (content, width);
@@ -24,7 +23,7 @@ public sealed class ButtonPanel : Modal
         Children.Add(_panel);
     }
 
-    /// <summary>Opens it below a button, and goes with it.</summary>
+    /// <summary>Opens below a button. It closes when the button disappears.</summary>
     public void Open(Element button)
     {
         Stage stage = Stage.Current;
@@ -33,7 +32,7 @@ public sealed class ButtonPanel : Modal
         float left = Math.Clamp(at.Left, 0, stage.Canvas.X - _width - Margin), top = at.Top + CrossSize + Distance;
         _panel.Place = Place.At(left, top, _width, Math.Min(_content.Measure(_width).Y, stage.Canvas.Y - top - Margin));
         Children.Add(new Cross { Place = Place.At(at.Left, at.Top, CrossSize, CrossSize), Press = Close });
-        // What the button shows may be larger than the cross. The button itself keeps its place, and gets the keyboard back.
+        // Only the button's contents are hidden, as they may be larger than the cross. The button stays, and gets the keyboard focus back.
         _covered = [.. button.Children];
         foreach (Element shown in _covered)
             shown.Opacity = 0;

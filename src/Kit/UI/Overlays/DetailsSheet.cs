@@ -3,16 +3,16 @@ using Material.Icons;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// A sheet about one thing, which is seen at its top with the cross on it. The balances of the main menu stay bright over it, and can be
-/// pressed: whoever is short of something gets there where there is more.
+/// A sheet about one thing, with its picture at the top and a cross on that. The balances of the main menu stay bright and can be pressed, so
+/// that a player who lacks money gets to the shop.
 /// <c>new DetailsSheet(new LitShelf(team, 2, pack), texts) { Foot = new FootButtons(price) }.Open(this)</c>
 /// </summary>
 public class DetailsSheet : Sheet
 {
     private const float CrossAt = 32, Corner = 24;
 
-    /// <param name="picture">As high as its place says, and 1080 wide.</param>
-    /// <param name="content">What there is to say below it. It brings its margins.</param>
+    /// <param name="picture">The picture, 1080 wide. Its place sets the height.</param>
+    /// <param name="content">The texts below the picture, with margins of their own.</param>
     public DetailsSheet(Element picture, Element content) : base(Frame(picture), content)
     {
         Bar.Children.Add(new IconButton(MaterialIconKind.Close, IconButtonGround.OverPicture) { Position = new(CrossAt, CrossAt), Press = Close });
@@ -24,7 +24,7 @@ public class DetailsSheet : Sheet
             ShadeFrom = BalanceHeader.BarHeight;
     }
 
-    /// <summary>Round at the top only: the lower corners of the mask lie below the picture.</summary>
+    /// <summary>Rounds the upper corners only: the lower ones of the mask lie below the picture.</summary>
     private static Element Frame(Element picture) => new()
     {
         Height = picture.Place.Size.Y,

@@ -2,10 +2,10 @@ using Zarn.Online.Errors;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Says that something failed, with the code by which we can find out why: <c>ErrorPopup.Show(saved.Error)</c></summary>
+/// <summary>Tells that something has failed, with a code that helps developers find the cause: <c>ErrorPopup.Show(saved.Error)</c></summary>
 public sealed class ErrorPopup : GenericModalPopup
 {
-    /// <summary>What failed and what the player can do; without them, what the code alone can say.</summary>
+    /// <summary>Without a title and a message it has the general texts for the code.</summary>
     public ErrorPopup(Code code, TextData title = default, TextData message = default) : this(code, message, title, isLast: true) { }
 
     private ErrorPopup(Code code, TextData message, TextData title, bool isLast)
@@ -17,15 +17,15 @@ public sealed class ErrorPopup : GenericModalPopup
             AddConfirmAction(Texts.Popup_Ok);
     }
 
-    /// <summary>Shows it when its turn comes. It may be called from any thread.</summary>
+    /// <summary>Shows the popup, after those that are open. Safe on any thread.</summary>
     public static void Show(Code code, TextData title = default, TextData message = default) =>
         MainThread.Post(() => new ErrorPopup(code, title, message).Open());
 
-    /// <summary>Offers another try at something that matters: true when the player wants it now, false when it can wait.</summary>
+    /// <summary>Asks whether to try again now. False if the player wants to do it later.</summary>
     public static Task<bool> OfferAnotherTry(Code code, TextData message, Element owner) =>
         new ErrorPopup(code, message, title: default, isLast: false).AddConfirmAction(Texts.Button_TryAgain).AddCancelAction(Texts.Button_Later).Ask(owner);
 
-    /// <summary>Says why the player can't do something. Nothing has failed, so there is no code.</summary>
+    /// <summary>Tells why the player can't do something. There is no code, as nothing has failed.</summary>
     public static void Refuse(TextData reason) =>
         new GenericModalPopup(Texts.Popup_Error, reason) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
 }

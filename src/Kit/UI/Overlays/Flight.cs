@@ -3,7 +3,7 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Something on its way from one place of the screen to another, over all that lies between:
+/// An element that flies from one place on the screen to another, above everything else:
 /// <c>Flight.Throw(new Card(face), from: bench, to: field).Then(ShowIt)</c>
 /// </summary>
 public sealed class Flight : Element, IEachFrame
@@ -21,14 +21,17 @@ public sealed class Flight : Element, IEachFrame
         Children = [thing];
     }
 
-    /// <summary>Throws a thing like a ball. It is gone when it arrives, so whoever waits for it shows it there then; when its goal is hidden before that, nothing arrives.</summary>
+    /// <summary>
+    /// Throws an element like a ball. It is destroyed when it arrives, and the caller shows the real one in its place. If the target is hidden
+    /// before that, the flight ends without arriving.
+    /// </summary>
     public static Tween Throw(Element thing, Element from, Element to)
     {
         Stage.Current.LayOut();
         return Throw(thing, from.CanvasArea, to);
     }
 
-    /// <summary>The same from a place on the screen where something else may stand by now.</summary>
+    /// <summary>Throws an element from an area of the screen, for callers whose starting element has changed already.</summary>
     public static Tween Throw(Element thing, Area from, Element to)
     {
         Stage.Current.LayOut();

@@ -3,7 +3,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>A few things to choose from, beside what was pressed. A choice closes it first, and then does what it says.</summary>
+/// <summary>A menu beside the pressed element. A choice closes the menu, and then runs its action.</summary>
 public sealed class FloatingMenu : FloatingPanel
 {
     private const float MenuWidth = 560, RowHeight = 112, Side = 32;
@@ -12,12 +12,12 @@ public sealed class FloatingMenu : FloatingPanel
     private readonly Column _rows;
     private ListRow? _ticked;
 
-    /// <summary>An empty one. It appears quickly unless given another pace.</summary>
+    /// <summary>An empty menu. It appears quickly unless another pace is given.</summary>
     public FloatingMenu(Pace? pace = null) : this(new ScrollView { Content = new Column { Padding = new Insets(0, 8) } }, pace) { }
 
     private FloatingMenu(ScrollView view, Pace? pace) : base(view, MenuWidth, pace) => (_view, _rows) = (view, (Column)view.Content);
 
-    /// <summary>Adds something to choose; a second line and an icon are optional. The one that holds already is ticked.</summary>
+    /// <summary>Adds an option, with a second line and an icon if wanted. Tick the one that is active already.</summary>
     public FloatingMenu AddAction(TextData text, Action chosen, MaterialIconKind? icon = null, TextData detail = default, bool ticked = false)
     {
         ListRow row = new(text, detail)

@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Something small that opens beside what was pressed: <c>new FloatingPanel(emoji, 1000).Open(message)</c></summary>
+/// <summary>A small panel that opens beside the pressed element: <c>new FloatingPanel(emoji, 1000).Open(message)</c></summary>
 public class FloatingPanel : Modal
 {
     private const float Distance = 24, Margin = 40;
@@ -13,7 +13,7 @@ public class FloatingPanel : Modal
     private readonly Pace _pace;
     private Element? _beside;
 
-    /// <summary>It appears quickly unless given another pace.</summary>
+    /// <summary>The panel appears quickly unless another pace is given.</summary>
     public FloatingPanel(Element content, float width, Pace? pace = null) : base(Color.Clear)
     {
         (_content, _width, _pace) = (content, width, pace ?? Motions.Quick);
@@ -23,15 +23,15 @@ public class FloatingPanel : Modal
     }
 
     /// <summary>
-    /// Whether what lies beside it stays in reach: a press there closes it and does what it says, and a drag scrolls. What it stands
-    /// beside leaves it open, and may call <see cref="PressAgain"/>.
+    /// Whether the rest of the screen can still be used: a press there works as usual and closes the panel, and lists can be scrolled. A press on
+    /// the element beside it doesn't close it, but may call <see cref="PressAgain"/>.
     /// </summary>
     public bool LetsThrough { get; init => CoversInput = !(field = value); }
 
-    /// <summary>Whether its right edge stands below that of the thing, and not the left one.</summary>
+    /// <summary>Whether its right edge is in line with that of the element, and not the left one.</summary>
     public bool AtRight { get; init; }
 
-    /// <summary>Opens it below an element, or above it where there is more room. It closes when that element hides.</summary>
+    /// <summary>Opens below an element, or above it if there is more room. It closes when that element is hidden.</summary>
     public void Open(Element beside)
     {
         Stage stage = Stage.Current;
@@ -39,11 +39,11 @@ public class FloatingPanel : Modal
         _beside = beside;
         Area anchor = beside.CanvasArea;
         float lowest = stage.Canvas.Y - Margin, wanted = _content.Measure(_width).Y;
-        // What stands around a list, such as a field below it, isn't to be covered either.
+        // Beside a row of a list it stays inside the list, so that it doesn't cover a text field below, for example.
         Area room = LetsThrough && beside.FindAbove<ScrollView>() is { } list ? list.CanvasArea : new(0, Margin, 0, lowest);
         float below = room.Bottom - anchor.Bottom - Distance, above = anchor.Top - Distance - room.Top;
         bool opensDown = wanted <= below || below >= above;
-        // What can't scroll lies over the thing where there is no room beside it.
+        // Content that can't scroll may cover the element if there isn't enough room.
         float height = _content is ScrollView ? Math.Min(wanted, opensDown ? below : above) : wanted;
         float top = opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height;
         float left = AtRight ? anchor.Right - _width : anchor.Left;
@@ -53,7 +53,10 @@ public class FloatingPanel : Modal
         OnOpened();
     }
 
-    /// <summary>What it stands beside was pressed once more. The second press of whoever has just opened it isn't meant so.</summary>
+    /// <summary>
+    /// Called when the element beside it was pressed again: closes the panel. Right after opening, that is only the second press of a double
+    /// press.
+    /// </summary>
     public void PressAgain()
     {
         if (!IsNew)
@@ -73,7 +76,7 @@ public class FloatingPanel : Modal
         base.OnDisabled();
     }
 
-    /// <summary>Called when it stands in its place.</summary>
+    /// <summary>Called when the panel has got its place.</summary>
     private protected virtual void OnOpened() { }
 
     private protected override Tween Enter(Pace pace) => _panel.FadeTo(1, _pace).From(0);
@@ -82,7 +85,7 @@ public class FloatingPanel : Modal
 
     private void CloseByPress(Element pressed)
     {
-        // What lies over it has come from it.
+        // A press on something above the panel leaves it open, because the panel has opened that.
         bool isAbove = pressed.FindAbove<Modal>() is { } modal && modal.LiesAbove(this);
         if (!Holds(pressed) && !isAbove && _beside?.Holds(pressed) != true)
             Close();

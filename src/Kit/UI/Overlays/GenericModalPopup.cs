@@ -5,8 +5,8 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// A question, a warning or a message in the middle of the screen. Popups wait for each other: however many are opened, the
-/// player sees and answers each.
+/// A question, a warning or a message in the middle of the screen. Only one popup is visible at a time; the others wait, so that the player
+/// sees and answers each.
 /// </summary>
 /// <example><code>
 /// new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description)
@@ -26,30 +26,32 @@ public class GenericModalPopup : Modal
     private bool _closeAutomatically = true;
     private bool _hasCross;
 
-    /// <summary>A title, an explanation, and a question to be answered by the buttons; only the title is needed.</summary>
+    /// <summary>A title, an explanation, and a question that the buttons answer. Only the title is required.</summary>
     public GenericModalPopup(TextData title, TextData message = default, TextData confirmation = default) : base(Palette.Shade)
     {
         Children.Add(_panel);
         SetMessage(title, message, confirmation);
     }
 
-    /// <summary>Marks it as something that went wrong, or can't be undone.</summary>
+    /// <summary>Whether it is about an error, or something that can't be undone.</summary>
     public bool IsAlert
     {
         get;
         init => field = _panel.IsAlert = value;
     }
 
-    /// <summary>Whether the keyboard begins at the button that changes nothing, so that who presses in a hurry stays. Where yes can't be undone it always does.</summary>
+    /// <summary>
+    /// Whether the keyboard focus begins at the cancel button, so that a hasty press changes nothing. If confirming can't be undone, it always does.
+    /// </summary>
     public bool BeginsAtCancel { get; init; }
 
-    /// <summary>What stands above the title.</summary>
+    /// <summary>Stands above the title.</summary>
     public Element Picture { init => _panel.Texts.Children.Insert(0, value); }
 
-    /// <summary>What stands between the texts and the buttons: a field, rewards, a list.</summary>
+    /// <summary>Stands between the texts and the buttons: a field, rewards, a list.</summary>
     public Element Content { init => _panel.Texts.Children.Add(value); }
 
-    /// <summary>A picture over the whole width at the upper edge, 920 wide, with a cross that closes the popup.</summary>
+    /// <summary>A picture at the top, 920 wide, with a cross that closes the popup.</summary>
     public Element Banner
     {
         init
@@ -62,7 +64,7 @@ public class GenericModalPopup : Modal
     /// <summary>A picture behind everything, dimmed so that the texts can be read.</summary>
     public Element Background { init => _panel.SetBackground(value); }
 
-    /// <summary>Whether a cross beside the title closes it, where no button does.</summary>
+    /// <summary>Whether a cross beside the title closes it, for popups without a cancel button.</summary>
     public bool HasCross
     {
         get => _hasCross;
@@ -74,15 +76,15 @@ public class GenericModalPopup : Modal
         }
     }
 
-    /// <summary>Whether the player has confirmed, and the popup stays open until that is done.</summary>
+    /// <summary>Whether the player has confirmed, and the popup stays open until the action is done.</summary>
     internal bool IsAnswered { get; private set; }
 
-    /// <summary>Replaces the three texts; empty ones take no room.</summary>
+    /// <summary>Replaces the three texts. Empty ones are hidden.</summary>
     public void SetMessage(TextData title, TextData message = default, TextData confirmation = default) => _panel.SetMessage(title, message, confirmation);
 
     /// <summary>
-    /// Adds the button that says yes. Unless told otherwise the popup closes first and then runs the action, so that this may
-    /// open the next one; one that stays open is closed by its caller, who can also show meanwhile why it takes long.
+    /// Adds the confirm button. By default the popup closes first and then runs the action, so that the action may open the next popup. If it
+    /// doesn't close automatically, the caller closes it when the action is done.
     /// </summary>
     public GenericModalPopup AddConfirmAction(
         TextData label, Action? onConfirm = null, bool closeAutomatically = true, ButtonKind kind = ButtonKind.Primary, MaterialIconKind? icon = null)
@@ -92,30 +94,30 @@ public class GenericModalPopup : Modal
         return this;
     }
 
-    /// <summary>Adds the button that changes nothing. Escape and a tap beside the popup do the same.</summary>
+    /// <summary>Adds the cancel button. Escape and a tap beside the popup do the same.</summary>
     public GenericModalPopup AddCancelAction(TextData label, Action? onCancel = null)
     {
         _cancel = new Choice(label, onCancel);
         return this;
     }
 
-    /// <summary>Adds one more way on, which closes the popup too.</summary>
+    /// <summary>Adds another button, which also closes the popup.</summary>
     public GenericModalPopup AddOtherAction(TextData label, Action onChosen)
     {
         _others.Add(new Choice(label, onChosen));
         return this;
     }
 
-    /// <summary>Opens it, or lets it wait until those before it are answered. With an owner it closes when that hides.</summary>
+    /// <summary>Opens the popup, or lets it wait until those before it are answered. It closes when its owner is hidden.</summary>
     public void Open(Element? owner = null)
     {
         PopupQueue queue = OverlayHost.Current.Popups;
-        // A page that others cover is asked too when the player leaves them all.
+        // A covered page asks too when the player leaves all pages at once. It is hidden, so it can't be the owner.
         if (owner?.FindAbove<Page>() is { IsAsking: true })
             owner = null;
         if (owner is { ActiveInTree: false })
         {
-            // Whoever wanted to know has left meanwhile.
+            // The owner has disappeared, so nobody needs the answer.
             _asked?.TrySetResult(false);
             Destroy();
             return;
@@ -123,13 +125,13 @@ public class GenericModalPopup : Modal
         IsAnswered = false;
         if (_panel.Foot is null)
             AddButtons();
-        // What waits is hidden, and a hidden element isn't created before its turn.
+        // A waiting popup is inactive, so its contents aren't created before its turn.
         Active = false;
         OpenIn(queue, owner);
         queue.Add(this);
     }
 
-    /// <summary>Opens it and waits for the answer: true once confirmed, false however else it ends.</summary>
+    /// <summary>Opens the popup and waits for the answer: true if the player confirms, false in every other case.</summary>
     public Task<bool> Ask(Element? owner = null)
     {
         _asked = new TaskCompletionSource<bool>();
@@ -137,10 +139,10 @@ public class GenericModalPopup : Modal
         return _asked.Task;
     }
 
-    /// <summary>Has it answered before all others; what it interrupts comes again.</summary>
+    /// <summary>Shows it before all others. A popup that it interrupts is shown again afterwards.</summary>
     public void SetAsTopPriority() => OverlayHost.Current.Popups.MoveToFront(this);
 
-    /// <summary>What the confirm button does.</summary>
+    /// <summary>Called by the confirm button.</summary>
     public void OnConfirmButtonPressed()
     {
         if (!IsOpen)
@@ -154,7 +156,7 @@ public class GenericModalPopup : Modal
         Run(_confirm);
     }
 
-    /// <summary>What the cancel button does, and what stands for it.</summary>
+    /// <summary>Called by the cancel button, and by everything that does the same.</summary>
     public void OnCancelButtonPressed()
     {
         if (!IsOpen)
@@ -163,7 +165,7 @@ public class GenericModalPopup : Modal
         Run(_cancel);
     }
 
-    /// <summary>A popup with a single way on takes it.</summary>
+    /// <summary>If the popup has only one button, turning away from it counts as a press on that.</summary>
     protected override void Dismiss()
     {
         if (_confirm is not null && !CanTurnAway)
@@ -193,7 +195,7 @@ public class GenericModalPopup : Modal
 
     private protected override Tween Exit(Pace pace) => new TweenSequence().Join(_panel.ScaleTo(SmallestScale, pace)).Join(_panel.FadeTo(0, pace));
 
-    /// <summary>With several ways on, none is taken for the player.</summary>
+    /// <summary>Whether the popup can be cancelled. If not, it has a single button.</summary>
     private bool CanTurnAway => _hasCross || _cancel is not null || _others.Count > 0;
 
     private static void Run(Choice? choice)

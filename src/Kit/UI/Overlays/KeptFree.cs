@@ -1,6 +1,6 @@
 namespace Zarn.UI.Overlays;
 
-/// <summary>Keeps something at the foot of a screen in sight and in reach: toasts stand above it.</summary>
+/// <summary>Keeps toasts off an element at the bottom of a screen: they stand above it.</summary>
 public sealed class KeptFree : Behaviour
 {
     protected override void OnEnabled()

@@ -4,15 +4,14 @@ using Zarn.Engine.Scenes;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Covers everything for as long as something takes. It lives for the whole run, and comes up from the foot of the window and goes down
-/// again as often as needed; the latest wish counts.
+/// Covers everything while something takes long. There is one for the whole run, which moves up from the bottom of the window and down again
+/// as often as needed. If it is called back on its way, it turns around.
 /// </summary>
 public class LoadingScreen : Element, ICover
 {
     private Tween? _motion;
     private Behaviour? _noWayBack;
 
-    /// <summary>Hidden, to be filled with what it shows.</summary>
     public LoadingScreen()
     {
         Depth = 1;
@@ -20,10 +19,10 @@ public class LoadingScreen : Element, ICover
         CatchesInput = true;
     }
 
-    /// <summary>True from the moment when it begins to come until it is gone.</summary>
+    /// <summary>True from when it starts to move up until it is out of sight.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>How far it is down: 0 over the whole window, 1 below it.</summary>
+    /// <summary>How far it is down: 0 if it covers the window, 1 if it is below it.</summary>
     private float Depth
     {
         get;
@@ -34,7 +33,7 @@ public class LoadingScreen : Element, ICover
         }
     }
 
-    /// <summary>Covers the screens. Ends when it has, or when it was told to go meanwhile.</summary>
+    /// <summary>Covers the screens. Completes when it has, or when it was told to go meanwhile.</summary>
     public Task FadeIn()
     {
         if (Parent is null)
@@ -45,7 +44,7 @@ public class LoadingScreen : Element, ICover
         return Go(0, Motions.Screen);
     }
 
-    /// <summary>Uncovers them; they hear the player at once. Ends when it has, or when it was called back meanwhile.</summary>
+    /// <summary>Uncovers the screens, which can be used at once. Completes when it is out of sight, or was called back.</summary>
     public Task FadeOut()
     {
         BlocksInput = false;

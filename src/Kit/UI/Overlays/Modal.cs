@@ -5,8 +5,8 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Something that lies over the screen until the player is done with it. Escape and a tap beside it dismiss it. Once closed
-/// it is gone; each opening takes a new one.
+/// The base of everything that lies over the screen until the player closes it, such as sheets and popups. Escape and a tap beside it close
+/// it. A closed one is destroyed, so make a new one for each opening.
 /// </summary>
 public abstract class Modal : Element
 {
@@ -23,7 +23,7 @@ public abstract class Modal : Element
         {
             Tapped = () =>
             {
-                // A second press of whoever has just opened it isn't meant for it.
+                // Right after opening, this is the second press of a double press.
                 if (!IsNew && !Stays)
                     DismissByTap();
             },
@@ -34,28 +34,31 @@ public abstract class Modal : Element
     /// <summary>Raised when it begins to close, whatever the reason.</summary>
     public event Action? Closed;
 
-    /// <summary>Whether it is open or waits for its turn.</summary>
+    /// <summary>Whether it is visible or waits for its turn.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>Whether Enter gives its answer at once. Where that costs something and nobody has asked for it, the first Enter only shows what the next one will press.</summary>
+    /// <summary>
+    /// Whether the first Enter presses the answer. Set it to false if the answer costs something and the popup has opened by itself: the first
+    /// Enter then only shows which button the next one presses.
+    /// </summary>
     public bool LeadsToAnswer { private get; init; } = true;
 
-    /// <summary>Whether it waits for an answer, so that turning away from it does nothing, and isn't heard either.</summary>
+    /// <summary>Whether the player has to answer. Escape and taps beside it then do nothing, and make no sound.</summary>
     protected internal virtual bool Stays => false;
 
-    /// <summary>Whether it has only just come up, so that another press may still belong to the one that opened it.</summary>
+    /// <summary>Whether it has just opened, so that a press may still be the second one of the double press that opened it.</summary>
     private protected bool IsNew { get; private set; }
 
-    /// <summary>Whether it keeps the player from what lies below; unless it does, that is in reach beside it.</summary>
+    /// <summary>Whether it blocks the screen below.</summary>
     private protected bool CoversInput { init => _blocker.BlocksInput = value; }
 
-    /// <summary>What the player hears when it comes up; nothing where the press that opened it says enough.</summary>
+    /// <summary>The sound of its opening; null if the press that opened it has a sound already.</summary>
     private protected virtual string? Sound => null;
 
-    /// <summary>Leaves what is above this height bright, and in reach of the player.</summary>
+    /// <summary>The part of the screen above this height stays bright, and can be pressed.</summary>
     private protected float ShadeFrom { set => _blocker.Place = Place.Fill(0, value, 0, 0); }
 
-    /// <summary>Closes it as if it had been answered elsewhere: no action of its own runs.</summary>
+    /// <summary>Closes it without running any of its actions.</summary>
     public void Close()
     {
         if (!IsOpen)
@@ -64,22 +67,22 @@ public abstract class Modal : Element
         LetGo();
         OnClosing();
         Guard.Raise(Closed);
-        // A listener or an action may have opened it again.
+        // A listener may have opened it again.
         if (!IsOpen)
             Leave();
     }
 
-    /// <summary>The player turns away from it.</summary>
+    /// <summary>Called when the player turns away from it.</summary>
     protected virtual void Dismiss() => Close();
 
-    /// <summary>The player taps beside it.</summary>
+    /// <summary>Called when the player taps beside it.</summary>
     protected virtual void DismissByTap()
     {
         this.PlaySfx(Sfx.Back);
         Dismiss();
     }
 
-    /// <summary>Escape, or a hand that draws it away.</summary>
+    /// <summary>Called by Escape, or when the player swipes it away.</summary>
     private protected void TurnAway()
     {
         if (!Stays)
@@ -89,22 +92,22 @@ public abstract class Modal : Element
     /// <summary>Called when it begins to close.</summary>
     private protected virtual void OnClosing() { }
 
-    /// <summary>How the panel comes in.</summary>
+    /// <summary>The animation with which the panel appears.</summary>
     private protected abstract Tween Enter(Pace pace);
 
-    /// <summary>Where the keyboard begins, if that isn't the primary button.</summary>
+    /// <summary>The element that gets the keyboard focus first, if it isn't the primary button.</summary>
     private protected virtual Element? FirstForKeys => null;
 
-    /// <summary>How the panel goes.</summary>
+    /// <summary>The animation with which the panel disappears.</summary>
     private protected abstract Tween Exit(Pace pace);
 
-    /// <summary>The hand has taken hold of the panel.</summary>
+    /// <summary>Stops the animation, because the player drags the panel.</summary>
     private protected void StopMoving() => _motion?.Kill();
 
-    /// <summary>Dims what lies below, from 0 to 1 for as much as usual.</summary>
+    /// <summary>Dims the screen below; 1 is the usual strength.</summary>
     private protected void Dim(float share) => _blocker.Opacity = share;
 
-    /// <summary>Puts it on the stage; closes it by itself when its owner hides.</summary>
+    /// <summary>Adds it to the stage. It closes when its owner is hidden.</summary>
     private protected void OpenIn(Element parent, Element? owner)
     {
         _motion?.Kill();
@@ -130,7 +133,7 @@ public abstract class Modal : Element
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));
     }
 
-    /// <summary>What is on its way out looks as before, but hears neither pointer nor keys and no longer follows its owner.</summary>
+    /// <summary>Makes it deaf to pointer, keyboard and owner while it disappears.</summary>
     private void LetGo()
     {
         BlocksInput = false;

@@ -2,7 +2,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Has Escape and all other keys do nothing while an element is shown.</summary>
+/// <summary>Makes Escape and all other keys do nothing while its element is visible.</summary>
 internal sealed class NoWayBack : Behaviour
 {
     private FocusScope? _focus;

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Overlays;
 
-/// <summary>Holds everything that lies over the screens. It outlives them and comes into being when it is first needed.</summary>
+/// <summary>The parent of everything that lies over the screens. It outlives them, and is created at the first use.</summary>
 public sealed class OverlayHost : UISingleton<OverlayHost>
 {
     public OverlayHost()
@@ -16,30 +16,30 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
             if (Instance is { } host)
                 return host;
             host = new OverlayHost();
-            // What ends with the program may still have something to say. Nobody sees it any more.
+            // After the end of the stage, a task may still want to show something. The host then stays without a parent, so nobody sees it.
             if (Stage.Current.Root.Exists)
                 Stage.Current.Root.Children.Add(host);
             return host;
         }
     }
 
-    /// <summary>Whether anything lies over the screens that keeps the player from them.</summary>
+    /// <summary>Whether something blocks the screens.</summary>
     public static bool IsCovering => Instance is { } host && (host.FindAll<Blocker>().Any() || host.FindAll<LoadingScreen>().Any());
 
-    /// <summary>Takes away all that is open, because the player leaves whom it was for. The screens come back without any of it.</summary>
+    /// <summary>Closes everything, because the player signs out.</summary>
     public static void CloseAll()
     {
-        // Those that wait go first, or each would have its turn.
+        // Waiting popups are closed first, or each would be shown when the one before it closes.
         foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray())
             modal.Close();
         Toast.CloseAll();
     }
 
     /// <summary>
-    /// Another screen comes: closes the sheets and menus that lie over this one, and the popup that it comes from. One that merely
-    /// happens to be open stays until it is answered.
+    /// Called when another screen opens: closes the sheets and menus over the present one, and the popup whose button has opened it. Other
+    /// popups stay until they are answered.
     /// </summary>
-    /// <param name="column">Where it comes, if what lies over the screen beside that is to stay.</param>
+    /// <param name="column">The column of the new screen; sheets over the other column then stay. Null closes all.</param>
     internal static void MakeWay(ScreenColumn? column = null)
     {
         if (Instance is not { } host)

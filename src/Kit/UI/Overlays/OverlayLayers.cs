@@ -1,28 +1,28 @@
 namespace Zarn.UI.Overlays;
 
-/// <summary>What lies above what, over all screens. Below these are the numbers that screens use for themselves.</summary>
+/// <summary>The order of everything above the screens. Screens use lower numbers for their own parts.</summary>
 public static class OverlayLayers
 {
     public const int Sheets = 100;
 
-    /// <summary>What leads through a lesson.</summary>
+    /// <summary>The guide of a lesson.</summary>
     public const int Lessons = 400;
 
-    /// <summary>Above what lessons light, so that a question is never out of reach.</summary>
+    /// <summary>Above the lessons, so that a question can always be answered.</summary>
     public const int Popups = 500;
 
     public const int Menus = 550;
 
     public const int Toasts = 600;
 
-    /// <summary>What flies from one place to another, wherever both lie.</summary>
+    /// <summary>Elements that fly from one place to another.</summary>
     public const int Flights = 650;
 
     public const int Waiting = 700;
 
     public const int Loading = 800;
 
-    /// <summary>What stops everything else, loading too.</summary>
+    /// <summary>Notices that interrupt everything, even loading.</summary>
     public const int Notices = 900;
 
     public const int Tooltips = 1000;

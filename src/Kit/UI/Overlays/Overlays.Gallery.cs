@@ -119,7 +119,7 @@ internal sealed class OverlayPictures : IPictures
 
     private static void Choose() => new Sheet(Texts.Menu_News, new Column { Children = [.. Enumerable.Range(1, 6).Select(i => new ListRow(Word($"Row {i}")))] }).Open();
 
-    /// <summary>Something on which the pointer rests.</summary>
+    /// <summary>A picture of an element on which the pointer rests.</summary>
     private static Picture Tooltip(string name, Func<Element> about) => new(name, () => new Element { Place = Place.Fill(), CatchesInput = true, Children = [new Row { Position = new(40, 40), Children = [about()] }] })
     {
         Size = new(720, 240),
@@ -133,7 +133,7 @@ internal sealed class OverlayPictures : IPictures
         },
     };
 
-    /// <summary>Something that lies over the frame of the main menu.</summary>
+    /// <summary>A picture of something over the main menu.</summary>
     internal static Picture Over(string name, Action open) => new(name, Menu) { AlsoLight = true, Then = (_, _) => open() };
 
     internal static Element Menu()

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>What a popup looks like: texts, whatever stands between them and the buttons, and a soft light on top.</summary>
+/// <summary>The panel of a popup: texts, content and buttons, with a soft light at the top.</summary>
 internal sealed class PopupPanel : ScrollingPanel
 {
     private const float PanelWidth = 920, CornerRadius = 24, Side = 56, TopSpace = 64, FromScreenEdge = 64;
@@ -23,7 +23,7 @@ internal sealed class PopupPanel : ScrollingPanel
     {
         _heading = new Row { Gap = 24, Children = [_alert, _title] };
         Texts = texts;
-        // What hangs below the last line must not be cut off when it scrolls.
+        // Leaves room for letters that reach below the last line, which would be cut off when the text scrolls.
         texts.Padding = new Insets(Side, TopSpace, Side, BelowTexts);
         texts.Gap = TextGap;
         texts.Children = [_heading, _message, _confirmation];
@@ -35,7 +35,7 @@ internal sealed class PopupPanel : ScrollingPanel
         Children.Insert(0, new Element { Place = Place.Fill(), Mask = Mask.Rounded(CornerRadius), Children = [light] });
     }
 
-    /// <summary>The texts, and what stands among them.</summary>
+    /// <summary>The texts, with the elements between them.</summary>
     public Column Texts { get; }
 
     public bool IsAlert { set => _alert.Active = value; }
@@ -47,17 +47,17 @@ internal sealed class PopupPanel : ScrollingPanel
         Say(_confirmation, confirmation);
     }
 
-    /// <summary>Puts a picture over the whole width, with a cross on it.</summary>
+    /// <summary>Adds a picture at the top, with a cross on it.</summary>
     public void SetBanner(Element picture, Action close)
     {
-        // Round at the top only: the lower corners of the mask lie below the picture.
+        // Only the upper corners are round: the lower ones of the mask lie below the picture.
         Element frame = new() { Place = Place.Fill(0, 0, 0, -CornerRadius), Mask = Mask.Rounded(CornerRadius), Children = [picture] };
         IconButton cross = new(MaterialIconKind.Close, IconButtonGround.OverPicture) { Position = new(CrossAt, CrossAt), Press = close };
         Top = new Element { Height = picture.Place.Size.Y, Children = [frame, cross] };
         Texts.Padding = Texts.Padding with { Top = BelowTexts };
     }
 
-    /// <summary>Puts a picture behind everything.</summary>
+    /// <summary>Adds a picture behind everything.</summary>
     public void SetBackground(Element picture) => Children.Insert(0, new Element
     {
         Place = Place.Fill(),
@@ -65,7 +65,7 @@ internal sealed class PopupPanel : ScrollingPanel
         Children = [picture, new Box(Palette.Default_2) { Place = Place.Fill(), Opacity = OverBackground }],
     });
 
-    /// <summary>Puts a cross beside the title, nearer to the edges than the texts.</summary>
+    /// <summary>Adds a cross beside the title, closer to the edges than the texts.</summary>
     public void AddCross(Action close)
     {
         _heading.Children.Add(new IconButton(MaterialIconKind.Close) { Press = close });
@@ -75,8 +75,8 @@ internal sealed class PopupPanel : ScrollingPanel
     }
 
     /// <summary>
-    /// Takes the buttons, the way on first. Of a question two stand side by side, the way back at the left, and the longer may take more
-    /// than its half; several ways on, or texts that don't fit beside each other, stand on top of each other.
+    /// Sets the buttons, the confirming one first. The two buttons of a question stand side by side, cancel on the left; the one with the longer
+    /// text may be wider. More buttons, or texts that are too long for that, stand below each other.
     /// </summary>
     public void SetButtons(List<Button> buttons, bool isQuestion)
     {

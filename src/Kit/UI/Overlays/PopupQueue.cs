@@ -1,11 +1,11 @@
 namespace Zarn.UI.Overlays;
 
-/// <summary>Shows one popup at a time, in the order in which they were opened, so that every question is seen and answered.</summary>
+/// <summary>Shows one popup at a time, in the order in which they were opened, so that the player answers each.</summary>
 public sealed class PopupQueue : Element
 {
     private readonly List<GenericModalPopup> _open = [];
 
-    /// <summary>Whether one lies over the screens.</summary>
+    /// <summary>Whether a popup is open.</summary>
     public bool AreOpen => _open.Count > 0;
 
     public void Add(GenericModalPopup popup)
@@ -15,7 +15,7 @@ public sealed class PopupQueue : Element
         ShowNext();
     }
 
-    /// <summary>Asks this one now; what it interrupts comes again afterwards.</summary>
+    /// <summary>Shows this popup now. The one that it interrupts is shown again afterwards.</summary>
     public void MoveToFront(GenericModalPopup popup)
     {
         if (!_open.Remove(popup))
@@ -30,7 +30,9 @@ public sealed class PopupQueue : Element
             ShowNext();
     }
 
-    /// <summary>One that was answered and waits for the outcome makes way, because that may be what the next one tells.</summary>
+    /// <summary>
+    /// Shows the first popup that isn't answered. One whose action is still running makes way, as the next may be about its result.
+    /// </summary>
     public void ShowNext()
     {
         GenericModalPopup? next = _open.Find(popup => !popup.IsAnswered) ?? _open.FirstOrDefault();

@@ -2,17 +2,17 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Lies for a moment where the player has pressed something away: the second press of whoever presses twice isn't meant for what was below.</summary>
+/// <summary>Catches the second press of a double press. The first one has closed something, and the second would hit what was below.</summary>
 internal sealed class PressShield : Blocker
 {
-    /// <summary>Farther away the next press is another one.</summary>
+    /// <summary>How far from the first press the second one may be. A press further away is meant for something else.</summary>
     private const float Reach = 20;
 
     private PressShield(Place place) => Place = place;
 
     /// <summary>
-    /// Lays one under a pointer that has just gone up. While it is down, its press is still to reach what it was meant for, and who closes
-    /// something by a key doesn't press there again.
+    /// Places a shield at the pointer if it was just released. If it is still down, its release must reach the pressed element; and if a key has
+    /// closed something, there was no press.
     /// </summary>
     public static void Raise()
     {
@@ -21,7 +21,7 @@ internal sealed class PressShield : Blocker
             Raise(Place.At(input.Pointer.X - Reach, input.Pointer.Y - Reach, 2 * Reach, 2 * Reach));
     }
 
-    /// <summary>Lays one over all the screen, where a press anywhere meant the same.</summary>
+    /// <summary>Places a shield over the whole screen, for things that a press anywhere closes.</summary>
     public static void RaiseEverywhere() => Raise(Place.Fill());
 
     private static void Raise(Place place)

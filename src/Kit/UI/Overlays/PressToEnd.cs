@@ -3,14 +3,14 @@ using Zarn.Engine.Input;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Lies over something that is celebrated, and ends it at a press anywhere, at Enter or Space: <c>new PressToEnd(Close)</c>
+/// Lies over a celebration, and ends it at a press anywhere, or at Enter or Space: <c>new PressToEnd(Close)</c>
 /// </summary>
 public sealed class PressToEnd : Blocker
 {
-    /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
+    /// <summary>The time in which a press counts as the second one of a double press, and is ignored.</summary>
     internal static readonly TimeSpan SecondPress = TimeSpan.FromSeconds(0.4);
 
-    /// <summary>Covers its parent, unseen unless it has a colour.</summary>
+    /// <summary>Covers its parent. Without a colour it is invisible.</summary>
     public PressToEnd(Action end, ColorSetting color = default) : base(color)
     {
         Tapped = () =>
@@ -20,13 +20,13 @@ public sealed class PressToEnd : Blocker
         };
     }
 
-    /// <summary>Whether there is nothing left to end, where what it lies over stays with its buttons. The keys are for those then.</summary>
+    /// <summary>Whether the celebration has ended, and its screen stays with its buttons. Enter and Space then belong to these.</summary>
     public Func<bool> IsOver { private get; init; } = static () => false;
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // What lies below keeps the keyboard for later, unseen. Beside another screen the player may be writing there.
+        // Keeps the focus ring off the hidden elements below. In a column beside another screen it doesn't, as the player may be typing there.
         if (FindAbove<ScreenColumn>() is not { HasNeighbour: true } && Get<FocusScope>() is null)
             Add(new FocusScope());
         Stage.Current.Input.KeyPressed += Listen;

@@ -1,20 +1,20 @@
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Decides when something may cover the main menu that the player hasn't asked for: one at a time, over the bare menu alone, and neither
-/// around a kick-off of his nor while the window is minimised. Toasts, rewards, what a press has brought and what must be known at once don't ask here.
+/// Decides when a popup may open by itself over the main menu: one at a time, only if nothing else is open, not around the kick-off of a game
+/// of the player, and not while the window is minimised. Toasts, rewards, urgent notices, and popups that the player has asked for don't need it.
 /// </summary>
 /// <example><code>_prompts.WhenFree(menu => new GiftPopup(gift).Open(menu));</code></example>
-/// <param name="nextKickoff">When the next game of the player begins, by the league's time; absent while he waits for none.</param>
+/// <param name="nextKickoff">The kick-off of the player's next game, by the league's time; null if there is none.</param>
 public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 {
-    /// <summary>Then one chooses and changes athletes.</summary>
+    /// <summary>In this time before a kick-off the player chooses and changes athletes.</summary>
     private static readonly TimeSpan _beforeKickoff = TimeSpan.FromMinutes(2);
 
-    /// <summary>The menu itself is to be seen first, and rewards, which come after a second.</summary>
+    /// <summary>Time for the player to see the menu, and for rewards, which come after a second.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1.25);
 
-    /// <summary>Who has waited for a kick-off is on the way to his game.</summary>
+    /// <summary>Time after a kick-off in which the player can go to the game.</summary>
     private static readonly TimeSpan _wayToTheGame = TimeSpan.FromSeconds(15);
 
     private static readonly TimeSpan _between = TimeSpan.FromSeconds(0.25);
@@ -27,8 +27,8 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 
     private bool IsKickoffNear => nextKickoff() - TimeUtils.ServerTime() is { } left && left > TimeSpan.Zero && left <= _beforeKickoff;
 
-    /// <summary>Shows something as soon as the player may be disturbed, after what waits already.</summary>
-    /// <param name="show">Opens it over the menu, or does nothing when there is no reason any more.</param>
+    /// <summary>Shows something as soon as the player may be disturbed, after those that wait already.</summary>
+    /// <param name="show">Opens it over the menu, or does nothing if there is no reason any more.</param>
     public void WhenFree(Action<Element> show)
     {
         _waiting.Enqueue(show);
@@ -61,7 +61,7 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
             if (free < look)
                 continue;
             (free, look) = (TimeSpan.Zero, _firstLook);
-            // One that shows nothing after all makes way for the next at once. One that asks again meanwhile has to wait for another round.
+            // If one shows nothing, the next has its turn at once. One that is added meanwhile waits for the next round.
             for (int due = _waiting.Count; due > 0 && IsFree; due--)
                 Guard.Call(_waiting.Dequeue(), one => one(Owner));
         }

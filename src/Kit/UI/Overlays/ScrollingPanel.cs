@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>A panel as high as what it holds. When that is more than there is room for, the middle scrolls between its top and its foot.</summary>
+/// <summary>A panel as high as its content. If there isn't enough room, the middle scrolls between a fixed top and a fixed bottom.</summary>
 internal class ScrollingPanel : Box
 {
     private readonly Element _content;
     private readonly Element _middle;
 
-    /// <summary>The content brings its own margins. One that scrolls by itself, such as a long list, does so here too.</summary>
+    /// <summary>The content has margins of its own. If it can scroll by itself, as a long list does, it isn't put into another scroll view.</summary>
     public ScrollingPanel(ColorSetting fill, float radius, Element content) : base(fill, radius)
     {
         _content = content;
@@ -17,11 +17,11 @@ internal class ScrollingPanel : Box
         _middle = content is ScrollView ? new Element { Children = [content] } : new ScrollView { Content = content, Elastic = false };
         CatchesInput = true;
         Children = [_middle];
-        // As wide as before, it would keep the height that it had in another window.
+        // The width may stay the same in another window, and then the height wouldn't be measured again by itself.
         Add(new FitsWindow(_ => InvalidateLayout()));
     }
 
-    /// <summary>What stays at the top.</summary>
+    /// <summary>The fixed part at the top.</summary>
     public Element? Top
     {
         get;
@@ -33,7 +33,7 @@ internal class ScrollingPanel : Box
         }
     }
 
-    /// <summary>What stays at the foot.</summary>
+    /// <summary>The fixed part at the bottom.</summary>
     public Element? Foot
     {
         get;
@@ -45,13 +45,13 @@ internal class ScrollingPanel : Box
         }
     }
 
-    /// <summary>Space around the foot; without a foot, only that below counts.</summary>
+    /// <summary>The space around the fixed part at the bottom. Without that part, only the lower space counts.</summary>
     public Insets FootSpace { get; set => InvalidateLayout(ref field, value); }
 
-    /// <summary>The least it takes.</summary>
+    /// <summary>The minimum height.</summary>
     public Func<float> LeastHeight { get; init; } = static () => 0;
 
-    /// <summary>The most it takes.</summary>
+    /// <summary>The maximum height.</summary>
     public Func<float> MostHeight { get; init; } = static () => Stage.Current.Canvas.Y;
 
     protected override Vector2 MeasureContent(float width)

@@ -6,7 +6,7 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// A panel from below, as high as its content; what doesn't fit is scrolled. The hand can draw it down again:
+/// A panel that moves up from the bottom, as high as its content, which scrolls if there isn't enough room. The player can swipe it down:
 /// <c>new Sheet(Texts.Notifications_Title, rows).Open(this)</c>
 /// </summary>
 public class Sheet : Modal
@@ -17,19 +17,19 @@ public class Sheet : Modal
     private readonly Draggable _swipe;
     private Throw _thrown;
 
-    /// <summary>With a title and a cross that closes it.</summary>
+    /// <summary>A sheet with a title and a cross that closes it.</summary>
     public Sheet(TextData title, Element content) : this(new Element { Height = BarHeight }, content) => _panel.Top!.Children =
     [
         new IconButton(MaterialIconKind.Close) { Place = Place.Left(24), Press = Close },
         new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(120, 0, ListRow.SideMargin, 0) },
     ];
 
-    /// <summary>With tabs or something else at its upper edge in place of a title.</summary>
+    /// <summary>A sheet with tabs or something else in place of the title.</summary>
     public Sheet(Element bar, Element content, bool shade = true) : base(shade ? Palette.Shade : Color.Clear)
     {
         _panel = new ScrollingPanel(Palette.Default_1, CornerRadius, content)
         {
-            // The lower corners lie below the edge of the screen.
+            // The lower corners are hidden below the edge of the screen.
             Place = Place.BottomCentre(-CornerRadius, UsualWidth),
             Top = bar,
             FootSpace = FootSpace(below: 48),
@@ -46,31 +46,34 @@ public class Sheet : Modal
         Add(new FitsWindow(Stand));
     }
 
-    /// <summary>How near its upper edge may come to that of the screen.</summary>
+    /// <summary>The smallest distance between its upper edge and that of the screen.</summary>
     public float HighestTop { get; init; } = 128;
 
-    /// <summary>Where its upper edge is although the content is lower than that.</summary>
+    /// <summary>The height of its upper edge if the content needs less room.</summary>
     public float? LowestTop { get; init; }
 
-    /// <summary>What stays at its foot while the content scrolls, such as the buttons.</summary>
+    /// <summary>The part at the bottom that doesn't scroll, such as the buttons.</summary>
     public Element Foot { init => _panel.Foot = value; }
 
-    /// <summary>How far that stands above the edge of the screen.</summary>
+    /// <summary>The space between that part and the edge of the screen.</summary>
     public float FootMargin { get; set => _panel.FootSpace = FootSpace(field = value); } = 48;
 
-    /// <summary>How it comes up and goes down over its height, where it isn't as other panels do. Then it hears the hand only when it has arrived.</summary>
+    /// <summary>The pace for a height, if it isn't that of other panels. The sheet can then be used only when it has arrived.</summary>
     public Func<float, Pace>? PaceOver { private get; init; }
 
-    /// <summary>Whether the screen below it stays in reach.</summary>
+    /// <summary>Whether the screen below can still be used.</summary>
     public bool LetsThrough { init => CoversInput = !value; }
 
-    /// <summary>What stands at its upper edge.</summary>
+    /// <summary>The part at the top, with the title.</summary>
     protected Element Bar => _panel.Top!;
 
-    /// <summary>The screen that it lies over; none where the scene has no columns.</summary>
+    /// <summary>The screen that it lies over; null if the scene has no columns.</summary>
     internal ScreenColumn? Column { get; private set; }
 
-    /// <summary>Shows it above the screens. With an owner it closes when that hides, and stands in that one's column; else in the one that was pressed last.</summary>
+    /// <summary>
+    /// Opens above the screens. With an owner it closes when that is hidden, and stands in the owner's column; without one, in the column
+    /// that was pressed last.
+    /// </summary>
     public void Open(Element? owner = null)
     {
         Column?.Moved -= Stand;
@@ -80,7 +83,7 @@ public class Sheet : Modal
         OpenIn(OverlayHost.Current.Sheets, owner);
     }
 
-    /// <summary>Called before it comes up; where is known already.</summary>
+    /// <summary>Called before it moves up, when its column is known.</summary>
     private protected virtual void OnOpening() { }
 
     protected override void OnDestroyed()
@@ -100,13 +103,13 @@ public class Sheet : Modal
         return _panel.MoveTo(0, CornerRadius, PaceOver(WayDown)).From(new(0, _panel.Height)).Then(() => _panel.BlocksInput = true);
     }
 
-    /// <summary>From under the hand it goes on as fast as that was.</summary>
+    /// <summary>After a swipe the sheet goes on at the speed of the finger.</summary>
     private protected override Tween Exit(Pace pace) => _panel.MoveTo(0, _panel.Height,
         _thrown == default ? PaceOver?.Invoke(WayDown) ?? pace : _thrown.Over(_panel.Height - _panel.Position.Y, pace with { Ease = Eases.Settle }));
 
     private void Stand() => Stand(new Columns(Stage.Current.Canvas.X));
 
-    /// <summary>At the foot of its screen, which may be one of two. Before the stadium alone it stands at the left.</summary>
+    /// <summary>Places the sheet over its screen, which may be one of two columns. In a scene with only the stadium it is on the left.</summary>
     private void Stand(Columns columns) =>
         Place = !columns.AreTwo || Column is { HasNeighbour: false } ? Place.Fill()
             : Column is null ? columns.PlaceAt(1)
@@ -125,7 +128,7 @@ public class Sheet : Modal
         _thrown = thrown;
         TurnAway();
         _thrown = default;
-        // It may wait for an answer.
+        // It stays open if it needs an answer.
         if (IsOpen)
             _swipe.ComeBack();
     }

@@ -8,8 +8,8 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Says something without stopping the player. It goes after a moment, or when it is swiped down or aside, and a press on it is meant for what
-/// lies below, unless it leads somewhere or asks something:
+/// A short message that doesn't interrupt the player. It disappears after a moment, or when it is swiped away. Unless it has a button or leads
+/// to a page, a press on it goes to the element below:
 /// <c>new Toast(Texts.Registration_Saved).Show()</c>
 /// </summary>
 public sealed class Toast : ButtonBase
@@ -29,7 +29,7 @@ public sealed class Toast : ButtonBase
     private Tween? _motion;
     private Routine? _leavingSoon;
 
-    /// <summary>What happened, and one more line about it.</summary>
+    /// <summary>A toast with a title and, if wanted, a second line.</summary>
     public Toast(TextData title, TextData detail = default)
     {
         _texts = (title, detail);
@@ -49,9 +49,7 @@ public sealed class Toast : ButtonBase
         });
     }
 
-    /// <summary>
-    /// What somebody writes, below the name. It makes no sound, and the next one takes its place at once.
-    /// </summary>
+    /// <summary>A chat message below its author's name. It makes no sound, and the next message replaces it at once.</summary>
     public Toast(Element avatar, string name, string words) : this(TextData.Literal(name), TextData.Literal(words))
     {
         IsMessage = true;
@@ -60,34 +58,34 @@ public sealed class Toast : ButtonBase
         _row.Children.Insert(0, avatar);
     }
 
-    /// <summary>Raised when it begins to go and leaves its place to the others.</summary>
+    /// <summary>Raised when it starts to disappear, so that others can take its place.</summary>
     public event Action<Toast>? Leaving;
 
-    /// <summary>What stands before the texts, 80 to 104 wide.</summary>
+    /// <summary>Stands before the texts, 80 to 104 wide.</summary>
     public Element Picture
     {
         init => _row.Children.Insert(0, new Row { Width = PictureWidth, Along = Align.Centre, Children = [value] });
     }
 
-    /// <summary>Whether it waits for the player: for an answer, or for a tap where it asks nothing.</summary>
+    /// <summary>Whether it stays until the player answers, or taps it if it has no buttons.</summary>
     public bool Stays { get; init; }
 
-    /// <summary>Whether it says that something can't be done, which is heard too.</summary>
+    /// <summary>Whether it tells that something can't be done. It has another sound then.</summary>
     public bool IsAlert { get; init; }
 
-    /// <summary>Whether what it tells has a sound of its own, which is heard just now.</summary>
+    /// <summary>Whether the event has a sound of its own, so that the toast makes none.</summary>
     public bool IsHeard { get; init; }
 
-    /// <summary>Whether it is what somebody writes.</summary>
+    /// <summary>Whether it is a chat message.</summary>
     internal bool IsMessage { get; }
 
     /// <summary>Whether it waits for an answer.</summary>
     internal bool Asks => Stays && _buttons.Active;
 
-    /// <summary>Whether there is nothing to do about it.</summary>
+    /// <summary>Whether the player can't do anything with it.</summary>
     private bool OnlyTells => !Stays && Press is null && !_buttons.Active;
 
-    /// <summary>Adds a small button; a press does what it says and ends the toast. From the third on they have a row of their own.</summary>
+    /// <summary>Adds a small button, which also closes the toast. Three or more buttons get a row of their own.</summary>
     public Toast AddAction(TextData label, Action? press = null, ButtonKind kind = ButtonKind.Secondary)
     {
         _buttons.Active = true;
@@ -101,13 +99,13 @@ public sealed class Toast : ButtonBase
         return this;
     }
 
-    /// <summary>Shows it above what lies at the foot of the screen, and above those that are there.</summary>
+    /// <summary>Shows it at the bottom of the screen, above other toasts.</summary>
     public void Show() => OverlayHost.Current.Toasts.Add(this);
 
-    /// <summary>Takes all of them away, because the player leaves whom they were for.</summary>
+    /// <summary>Closes all toasts, because the player signs out.</summary>
     public static void CloseAll()
     {
-        // Those that wait go first, or they would take the places of those that leave.
+        // Waiting toasts are removed first, or they would take the places of those that leave.
         foreach (Toast toast in OverlayHost.Current.FindAll<Toast>(withHidden: true).Reverse().ToArray())
         {
             if (toast.ActiveInTree)
@@ -117,14 +115,13 @@ public sealed class Toast : ButtonBase
         }
     }
 
-    /// <summary>Takes those away that lead somewhere, because the scene goes from which that can be reached.</summary>
+    /// <summary>Closes the toasts that lead to a page, because the next scene doesn't have these pages.</summary>
     public static void CloseWays()
     {
         foreach (Toast toast in OverlayHost.Current.FindAll<Toast>().Where(static toast => toast.Press is not null).ToArray())
             toast.Close();
     }
 
-    /// <summary>Takes it away.</summary>
     public void Close()
     {
         bool isSeen = ActiveInTree;
@@ -139,7 +136,7 @@ public sealed class Toast : ButtonBase
         _motion = new TweenSequence().Join(this.MoveBy(0, Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }
 
-    /// <summary>Whether another one says just the same. Then this one begins anew in its place.</summary>
+    /// <summary>Whether another toast has the same texts. This one is then shown anew in its place.</summary>
     internal bool Renew(Toast other)
     {
         if (_leaving || !OnlyTells || !other.OnlyTells || other._texts != _texts)
@@ -149,7 +146,7 @@ public sealed class Toast : ButtonBase
         return true;
     }
 
-    /// <summary>Takes the place of the message before it, if that is still there.</summary>
+    /// <summary>Takes the place of the previous chat message, if that is still visible.</summary>
     internal bool TakePlaceOf(Toast other)
     {
         if (!IsMessage || !other.IsMessage || other._leaving)
@@ -168,13 +165,13 @@ public sealed class Toast : ButtonBase
         Close();
         if (!isInTheWay)
             return;
-        // Nobody presses a sentence: what lies below is pressed, now that it can be reached.
+        // The player wanted to press the element below, which can be reached now. So the press is repeated.
         Vector2 at = Stage.Current.ToPixels(pointer.Position);
         Stage.Current.Input.PointerPressed(at.X, at.Y);
         Stage.Current.Input.PointerReleased(at.X, at.Y);
     }
 
-    /// <summary>A press does what it says or takes it away, unless it waits for an answer.</summary>
+    /// <summary>A press runs its action or closes it, unless it waits for one of its buttons.</summary>
     protected override bool HasListeners => base.HasListeners || !Stays || _buttons.Children.Count == 0;
 
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
@@ -219,7 +216,7 @@ public sealed class Toast : ButtonBase
         return true;
     }
 
-    /// <summary>Goes on from under the finger, evenly, until nothing of it is seen any more.</summary>
+    /// <summary>Goes on at the speed of the finger until it is out of the window.</summary>
     private void FlyOut(Throw thrown)
     {
         if (!Leave())
@@ -231,10 +228,12 @@ public sealed class Toast : ButtonBase
         _motion = this.MoveBy(thrown.Towards.X * way, thrown.Towards.Y * way, pace).Then(Destroy);
     }
 
-    /// <summary>It can't be drawn up, where others stand.</summary>
+    /// <summary>How far it can be dragged in a direction. It can't be dragged up, where other toasts are.</summary>
     private float WayOut(Vector2 towards) => towards.Y < 0 ? 0 : towards.Y > 0 ? Height : Width;
 
-    /// <summary>Its time stands still while the player has the pointer on it. One that merely lies there doesn't count.</summary>
+    /// <summary>
+    /// Closes it after a while. The time stands still while the player keeps the pointer on it; a pointer that hasn't moved doesn't count.
+    /// </summary>
     private IEnumerator<Wait> Last()
     {
         Vector2 resting = Stage.Current.Input.Pointer;
@@ -257,7 +256,7 @@ public sealed class Toast : ButtonBase
             Guard.Call(press);
     }
 
-    /// <summary>Its ground has a shadow, and the touch lies on it.</summary>
+    /// <summary>The ground of the toast, with its shadow and the colour of the touch.</summary>
     private sealed class Ground : Box
     {
         private readonly Toast _toast;

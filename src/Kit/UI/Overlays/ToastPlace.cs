@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>The room that a toast takes among others. It is as high as the toast, also while that is still on its way up.</summary>
+/// <summary>The place of a toast in the stack. It has the toast's height even while the toast is still moving there.</summary>
 internal sealed class ToastPlace : Element
 {
     public ToastPlace(Toast toast)

@@ -4,8 +4,8 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Where toasts stand over each other, above what lies at the foot of the screen that the player is on. What waits for an answer stands lowest,
-/// in a wide window on the screen beside, and never on a live game. Behind several of them the screen goes dark, so that they can be read.
+/// Stacks the toasts at the bottom of the current screen. Questions are lowest; in a wide window they are on the screen beside, and never on a
+/// live game. The screen is darkened behind several toasts, so that they are readable.
 /// </summary>
 public sealed class ToastStack : Element, ILateFrame
 {
@@ -19,7 +19,7 @@ public sealed class ToastStack : Element, ILateFrame
     };
     private readonly WaitingToasts _questions = new() { Place = Place.BottomCentre(0, ToastWidth) };
 
-    /// <summary>What stays, but asks nothing.</summary>
+    /// <summary>Toasts that stay but have no buttons.</summary>
     private readonly WaitingToasts _notices = new();
     private readonly Column _told;
     private readonly List<Element> _keptFree = [];
@@ -36,19 +36,21 @@ public sealed class ToastStack : Element, ILateFrame
         Children = [_dark, _questions, _told];
     }
 
-    /// <summary>Whether those that wait for an answer have to wait unseen.</summary>
+    /// <summary>Whether questions are hidden for now.</summary>
     public ILive<bool> HoldsQuestions => _holdsQuestions;
 
     private int ToldCount => _told.Children.Count(static place => place.Active);
 
-    /// <summary>Who learns can't answer others, and would find their questions over what he is to read.</summary>
+    /// <summary>Hides questions during a lesson: the player couldn't press them, and they would cover its texts.</summary>
     public void HoldForLesson(bool isTaught)
     {
         _isTaught = isTaught;
         Stand();
     }
 
-    /// <summary>Shows it now, or as soon as one of those before it has gone. One that says the same and is still there says it again instead.</summary>
+    /// <summary>
+    /// Shows a toast, or lets it wait until another one has gone. If one with the same texts is visible, that is shown anew instead.
+    /// </summary>
     public void Add(Toast toast)
     {
         if (FindAll<Toast>(withHidden: true).Any(shown => shown.Renew(toast)))
@@ -63,7 +65,7 @@ public sealed class ToastStack : Element, ILateFrame
         Stand();
     }
 
-    /// <summary>What they stand on changes while they are there.</summary>
+    /// <summary>Follows the screens, whose layout may change while toasts are visible.</summary>
     public void LateFrame()
     {
         if (Stage.Current.IsMoving && (_told.Children.Count > 1 || _notices.Count + _questions.Count > 0))
@@ -78,7 +80,7 @@ public sealed class ToastStack : Element, ILateFrame
             _keptFree.Remove(foot);
     }
 
-    /// <summary>The toast goes its own way, and the others move into its place.</summary>
+    /// <summary>Lets the others move into the place of a toast that leaves.</summary>
     private void CloseUp(Toast toast)
     {
         if (toast.Parent is not { } place)
@@ -101,7 +103,7 @@ public sealed class ToastStack : Element, ILateFrame
         Stand();
     }
 
-    /// <summary>Puts them where they belong by now.</summary>
+    /// <summary>Moves the toasts to their present places.</summary>
     private void Stand()
     {
         (float told, float asked, bool isHeld) = FindScreens();
@@ -121,7 +123,10 @@ public sealed class ToastStack : Element, ILateFrame
             _holdsQuestions.Value = isHeld;
     }
 
-    /// <summary>The middle of the screen for those that only tell something, and of that for questions, both from the middle of the window; and whether there is none for these.</summary>
+    /// <summary>
+    /// The middle of the screen for messages, and of that for questions, both measured from the middle of the window; and whether there is no
+    /// screen for questions.
+    /// </summary>
     private static (float Told, float Asked, bool AreHeld) FindScreens()
     {
         Columns columns = new(Stage.Current.Canvas.X);
@@ -142,7 +147,7 @@ public sealed class ToastStack : Element, ILateFrame
         return (0, 0, isAtGame);
     }
 
-    /// <summary>Whether a sheet lies there. What waits for an answer would cover its lowest rows for as long.</summary>
+    /// <summary>Whether there is a sheet. A question would cover its lowest rows until it is answered.</summary>
     private static bool IsUnderSheet(float middle)
     {
         foreach (Element sheet in OverlayHost.Current.Sheets.Children)
@@ -153,7 +158,7 @@ public sealed class ToastStack : Element, ILateFrame
         return false;
     }
 
-    /// <summary>How much of the window's foot is to stay free where toasts stand.</summary>
+    /// <summary>The height at the bottom of the window that toasts must leave free.</summary>
     private float HeightAtFoot(float middle)
     {
         float height = 0;
@@ -183,13 +188,13 @@ public sealed class ToastStack : Element, ILateFrame
         _darkening = new TweenSequence().Join(_dark.FadeTo(isDark ? 1 : 0, Motions.Panel)).Join(_dark.HeightTo(height, Motions.Panel));
     }
 
-    /// <summary>The way of something to where it stands, which may change meanwhile.</summary>
+    /// <summary>Moves an element to a target that may change on the way.</summary>
     private struct Glide
     {
         private Vector2 _to;
         private Tween? _motion;
 
-        /// <summary>Moves it there if that is seen, and else puts it there.</summary>
+        /// <summary>Moves the element there, in an animation if it is visible.</summary>
         public void Lead(Element element, Vector2 to, bool isSeen)
         {
             if (to == _to)

@@ -4,16 +4,15 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Something that says less than there is to know: an icon that stands alone, a number that was shortened.</summary>
+/// <summary>An element that doesn't show everything, such as an icon without a text or a shortened number.</summary>
 public interface IHasTip
 {
-    /// <summary>What can't be read there; empty when all can.</summary>
+    /// <summary>The text of the tip; empty for none.</summary>
     TextData Tip { get; }
 }
 
 /// <summary>
-/// Says what can't be read where the pointer rests: what an <see cref="IHasTip"/> tells, or the whole of a text that was cut.
-/// Nobody asks for it.
+/// Shows a tip when the pointer rests on an element: the text of an <see cref="IHasTip"/>, or the whole of a text that was cut off.
 /// </summary>
 internal sealed class Tooltips : Element, IEachFrame
 {
@@ -41,7 +40,7 @@ internal sealed class Tooltips : Element, IEachFrame
         Children = [_tip];
     }
 
-    /// <summary>Makes sure that somebody watches the pointer.</summary>
+    /// <summary>Creates the tooltips if they don't exist yet.</summary>
     public static void Prepare() => _ = OverlayHost.Current;
 
     public void EachFrame()
@@ -49,12 +48,12 @@ internal sealed class Tooltips : Element, IEachFrame
         InputState input = Stage.Current.Input;
         // A click may begin and end between two frames.
         bool isPressing = input.IsDown || input.PressedThisFrame;
-        // Screens make parts of themselves anew while one reads.
+        // Screens may replace the element by an equal one. The tip then stays.
         if (_about is { Exists: false } && Find() is var (same, text) && text == _text.TextData)
             _about = same;
         if (_about is { } about && (isPressing || !about.ActiveInTree || !about.Contains(input.Pointer)))
             Hide();
-        // A booster begins, a balance grows: there is something else to say.
+        // The text may change while it is shown, as when a balance grows.
         else if (_about?.Get<IHasTip>() is { } now && now.Tip != _text.TextData)
         {
             Hide();
@@ -68,7 +67,7 @@ internal sealed class Tooltips : Element, IEachFrame
         if (input.Pointer == _pointer)
             return;
         _pointer = input.Pointer;
-        // Who looks around doesn't have to wait again.
+        // If a tip is visible, the next one appears without a pause.
         if (_tip.Opacity > 0)
             ShowWhatIsHere();
         else if (_waiting is not { IsRunning: true })
@@ -102,7 +101,7 @@ internal sealed class Tooltips : Element, IEachFrame
         _watching = Every(_glance, HideWhenCovered);
     }
 
-    /// <summary>Something else may come over it while the pointer rests.</summary>
+    /// <summary>Hides the tip if something has covered its element while the pointer rested.</summary>
     private void HideWhenCovered()
     {
         if (_about is { Exists: true } about && Find()?.About != about)
@@ -122,7 +121,7 @@ internal sealed class Tooltips : Element, IEachFrame
         _fading = _tip.FadeTo(opacity, Motions.Quick);
     }
 
-    /// <summary>The innermost thing under the pointer that has something to add.</summary>
+    /// <summary>The innermost element with a tip under the pointer.</summary>
     private (Element About, TextData Text)? Find()
     {
         Stage.Current.LayOut();

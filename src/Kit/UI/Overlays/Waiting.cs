@@ -3,14 +3,14 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// A ring of lamps over the dimmed screen while the player waits for an answer. It goes with the block that it stands in:
-/// <c>using (Waiting.Show()) saved = await …</c> When that takes long, it says so.
+/// Dims and blocks the screen with a ring of lamps while the player waits for an answer:
+/// <c>using (Waiting.Show()) saved = await …</c> If it takes long, a text tells so.
 /// </summary>
 public sealed class Waiting : IDisposable
 {
     private const float Patience = 0.25f, WordsBelow = 120, WordsWidth = 880;
 
-    /// <summary>From here on one wonders whether anything still happens.</summary>
+    /// <summary>After this time the player may wonder whether anything still happens.</summary>
     private static readonly TimeSpan _long = TimeSpan.FromSeconds(5);
 
     private readonly Element _ring;
@@ -22,18 +22,18 @@ public sealed class Waiting : IDisposable
         _leave = leave;
         _ring = new NightLook { Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [_back] };
         OverlayHost.Current.Waiting.Children.Add(_ring);
-        // Another press in the same frame, as after a hitch, must not reach what it covers.
+        // Laid out at once, so that another press in the same frame, as after a hitch, can't reach the screen below.
         Stage.Current.LayOut();
-        // Most answers come so soon that a ring would only flicker.
+        // The ring appears only after a moment, as it would flicker if the answer is quick.
         _ring.FadeTo(1, Motions.Panel).From(0).Delay(Patience);
         _ring.After(_long, Explain);
     }
 
-    /// <summary>Keeps the player from pressing anything until it is disposed.</summary>
-    /// <param name="leave">What happens when the player doesn't want to wait any longer, for what can go on or end without them.</param>
+    /// <summary>Blocks the screen until the result is disposed.</summary>
+    /// <param name="leave">Called if the player doesn't want to wait any longer; null if they have to.</param>
     public static Waiting Show(Action? leave = null) => new(leave);
 
-    /// <summary>Lets the player go on.</summary>
+    /// <summary>Unblocks the screen.</summary>
     public void Dispose()
     {
         if (!_ring.Exists || !_ring.BlocksInput)
@@ -46,7 +46,7 @@ public sealed class Waiting : IDisposable
 
     private void Explain()
     {
-        // Whatever lies below may have words of its own there.
+        // The text has a panel, because there may be texts below it.
         Panel words = new()
         {
             Place = new(new(0.5f), new(0.5f), new(0.5f, 0), new(0, WordsBelow), new(WordsWidth, Place.Auto)),

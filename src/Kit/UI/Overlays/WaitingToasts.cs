@@ -3,7 +3,7 @@ using Material.Icons;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Toasts that stay until they are answered. One is seen at a time, at first the newest; arrows lead to the others.</summary>
+/// <summary>Toasts that stay until they are answered. One is visible at a time, at first the newest; arrows lead to the others.</summary>
 internal sealed class WaitingToasts : Column
 {
     private const float BarHeight = 80, BarWidth = 320;
@@ -29,7 +29,7 @@ internal sealed class WaitingToasts : Column
         Children = [_places, new Row { Along = Align.Centre, Children = [_bar] }];
     }
 
-    /// <summary>Whether they have to wait unseen.</summary>
+    /// <summary>Whether they are hidden for now.</summary>
     public bool AreHeld
     {
         get;
@@ -50,7 +50,7 @@ internal sealed class WaitingToasts : Column
         Show(_places.Children.Count - 1);
     }
 
-    /// <summary>One has gone, and the next takes its place.</summary>
+    /// <summary>Shows the next toast after one has gone.</summary>
     public void Refresh() => Show(_shown);
 
     private void SwapToNext(int direction) => Show(_shown + direction);

@@ -4,26 +4,26 @@ using Zarn.UI.Goods;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>What is in a bundle, standing together: the best pack in front, the others turned a little, money at their feet.</summary>
-/// <param name="Best">The best pack; none in a bundle of money.</param>
-/// <param name="Second">The next one, at its left.</param>
-/// <param name="Third">One more, at its right.</param>
-/// <param name="Left">Money at the left.</param>
-/// <param name="Middle">Money in the middle, or at the right when there are only two packs.</param>
-/// <param name="Right">Money at the right.</param>
-/// <param name="IsLarge">Whether it is wide enough for all the writing on the packs.</param>
+/// <summary>The contents of a bundle: the best pack in front, the others turned a little, money at the bottom.</summary>
+/// <param name="Best">The best pack; null in a bundle of money.</param>
+/// <param name="Second">The second pack, on its left.</param>
+/// <param name="Third">The third pack, on its right.</param>
+/// <param name="Left">Money on the left.</param>
+/// <param name="Middle">Money in the middle, or on the right if there are only two packs.</param>
+/// <param name="Right">Money on the right.</param>
+/// <param name="IsLarge">Whether the packs are large enough for all their details.</param>
 public sealed record BundleDrawing(
     PackLook? Best, PackLook? Second = null, PackLook? Third = null, Heap? Left = null, Heap? Middle = null, Heap? Right = null, bool IsLarge = true) : Artwork
 {
     private const float Foot = 560, HeapWidth = 232, SmallFoot = 520, SmallHeapWidth = 290;
 
-    /// <summary>Where a pack of three stands: its middle, its width, and by how many degrees it is turned.</summary>
+    /// <summary>The places of three packs: the middle, the width, and by how many degrees each is turned.</summary>
     private static readonly Spot _second = new(187, 302, 296, -9), _third = new(764, 356, 232, 12), _best = new(459, 264, 336, 3);
 
-    /// <summary>With fewer packs there is more room for each.</summary>
+    /// <summary>The places of two packs, or of one. They are larger.</summary>
     private static readonly Spot _left = new(257, 271, 340, -6), _front = new(603, 270, 360, 6), _alone = new(420, 264, 360, 3);
 
-    /// <summary>Where money stands, from left to right.</summary>
+    /// <summary>The places of the money, from left to right.</summary>
     private static readonly float[] _money = [116, 567, 750], _smallMoney = [204, 600, 600];
 
     public override SKSize Box => new(840, 600);

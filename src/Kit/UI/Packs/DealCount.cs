@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>Which of the cards in a pack one sees: a stroke is lit for each, and of very many the number is said.</summary>
+/// <summary>Counts the dealt cards of a pack: a stroke is lit for each. For very many cards it shows the number.</summary>
 internal sealed class DealCount : Element
 {
     private const int MostStrokes = 20;
@@ -20,7 +20,7 @@ internal sealed class DealCount : Element
             Children = [_number = new Label(TextStyle.Number)];
     }
 
-    /// <summary>The card that one sees, from 1.</summary>
+    /// <summary>The number of the visible card, from 1.</summary>
     public int At
     {
         get;

@@ -6,7 +6,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A card that was just dealt: to be looked at, turned over, and flung away to whatever side.</summary>
+/// <summary>A card that was just dealt. The player can look at it, turn it over, and throw it away to any side to get the next one.</summary>
 internal sealed class DealtCard : CardButton
 {
     public const float CardWidth = 680;
@@ -27,7 +27,7 @@ internal sealed class DealtCard : CardButton
         Card.Prepare(face, CardWidth, back: true);
     }
 
-    /// <summary>It was flung away, and is still on its way out.</summary>
+    /// <summary>Called when the card was thrown away, while it still flies.</summary>
     public required Action Left { get; init; }
 
     public override bool IsNextThing => true;
@@ -36,7 +36,7 @@ internal sealed class DealtCard : CardButton
 
     private Vector2 Offset { get => Position - new Vector2(0, Top); set => Position = value + new Vector2(0, Top); }
 
-    /// <summary>Comes into the light, with more ceremony the rarer it is. Gives the seconds until it is seen.</summary>
+    /// <summary>Shows the card, with more effects the rarer it is. Returns the seconds until it is visible.</summary>
     public float Come()
     {
         float seenAt = Kind switch { CardKind.Legendary => PostsRise, CardKind.Unique => BowlLightsUp, _ => 0 };
@@ -58,10 +58,10 @@ internal sealed class DealtCard : CardButton
         return seenAt;
     }
 
-    /// <summary>Flies out of the picture, on from under the hand if that has flung it.</summary>
+    /// <summary>Throws the card out of the picture, at the speed of the player's swipe.</summary>
     public void FlyOff(Throw thrown)
     {
-        // A key may have flung it while the hand still held it, or swiped beside it.
+        // It may fly already, if the player has used the keyboard while dragging it.
         if (!BlocksInput)
             return;
         BlocksInput = false;
@@ -71,7 +71,10 @@ internal sealed class DealtCard : CardButton
         Left();
     }
 
-    /// <summary>The arrows fling it away too. So does Enter once it was turned, or a hurry would turn it for ever.</summary>
+    /// <summary>
+    /// The arrow keys throw the card away too. So does Enter after the card was turned, or repeated presses would only turn it again and
+    /// again.
+    /// </summary>
     public override bool KeyDown(Key key, KeyModifiers modifiers)
     {
         if (key is not (Key.Up or Key.Down or Key.Left or Key.Right) && !(key is Key.Enter && _wasTurned))

@@ -2,7 +2,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>What a pack is wrapped in: how it shines, its colour, how it looks in the shade, and the colour of what is written on it.</summary>
+/// <summary>The wrapping of a pack: its colour in the light, its ordinary colour, that in the shade, and the colour of texts on it.</summary>
 public sealed record Foil(Color Light, Color Base, Color Dark, Color Writing)
 {
     /// <summary>Classic packs.</summary>
@@ -14,7 +14,7 @@ public sealed record Foil(Color Light, Color Base, Color Dark, Color Writing)
     /// <summary>Dynasty packs.</summary>
     public static Foil Gold { get; } = new(Color.Rgb(0xFFF3C4), Color.Rgb(0xF2B62E), Color.Rgb(0x8A5606), Palette.Ink);
 
-    /// <summary>The pack that every beginner gets.</summary>
+    /// <summary>The starter pack, which every new player gets.</summary>
     public static Foil Starter { get; } = new(Color.Rgb(0xC9F7DB), Color.Rgb(0x2E9A65), Color.Rgb(0x0D4630), Palette.Chalk);
 
     /// <summary>The reward for a new level.</summary>
@@ -23,7 +23,7 @@ public sealed record Foil(Color Light, Color Base, Color Dark, Color Writing)
     /// <summary>The gift of the day.</summary>
     public static Foil Daily { get; } = new(Color.Rgb(0xB9C6DF), Color.Rgb(0x33415F), Color.Rgb(0x121A2C), Palette.Chalk);
 
-    /// <summary>The welcome of the player's own team, in its colours.</summary>
+    /// <summary>The welcome pack of the player's own team, in its colours.</summary>
     public static Foil Welcome(TeamLook team) =>
         new(team.Home.Mix(Color.White, 0.72f), team.Home.Mix(Color.White, 0.1f), team.Home.Mix(Palette.Ink, 0.6f), Palette.Chalk);
 }

@@ -6,20 +6,20 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A pack of cards. Torn open, it lets the light out.</summary>
+/// <summary>A pack of cards. When it is torn open, light comes out of it.</summary>
 public sealed class Pack : Art
 {
     /// <summary>Width of a pack as a share of its height.</summary>
     public const float WidthToHeight = PackDrawing.Width / PackDrawing.Height;
 
-    /// <summary>Where the tear begins and ends, in units of a pack 600 wide.</summary>
+    /// <summary>The ends of the tear, in units of a pack 600 wide.</summary>
     internal const float TearLeft = 28, TearRight = 572;
 
     private const float LeastLarge = 232;
     private const float TearStep = 16, TearHalfHeight = 5;
     private const float BeamHeight = 620, BeamSpread = 140, Beyond = 40;
 
-    /// <summary>Degrees that the strip has turned when it comes off, and turns while it flies.</summary>
+    /// <summary>By how many degrees the torn strip is turned when it comes off, and by how many it turns while it flies.</summary>
     private const float StripTurn = 62, StripSpin = 120;
 
     private static readonly Vector2 _stripGoal = new(750, -583);
@@ -32,7 +32,7 @@ public sealed class Pack : Art
     private readonly bool _isLarge;
     private int _revision;
 
-    /// <summary>A closed pack of this width. From 232 on it shows more detail, and can be torn.</summary>
+    /// <summary>A closed pack. From a width of 232 on it shows more detail, and can be torn open.</summary>
     public Pack(PackLook look, float width)
     {
         Place = Place.At(0, 0, width);
@@ -42,7 +42,7 @@ public sealed class Pack : Art
             Overhang = width * BeamHeight / PackDrawing.Width;
     }
 
-    /// <summary>How far it is torn, from the left edge at 0 to the pylon at 1.</summary>
+    /// <summary>How far it is torn: 0 at the left edge, 1 at the pylon.</summary>
     public float Tear
     {
         get;
@@ -61,10 +61,10 @@ public sealed class Pack : Art
     /// <summary>How far the torn strip has flown, from 0 to 1.</summary>
     private float Flight { get; set => Redraw(ref field, value); }
 
-    /// <summary>Has a pack made as it is once its tear has begun, which is without the line that shows the way.</summary>
+    /// <summary>Draws a pack in advance as it looks from the start of the tear, without the dashed line.</summary>
     internal static void PrepareTear(PackLook look, float width) => ArtworkCache.Prepare(new PackDrawing(look, width >= LeastLarge, HasTearLine: false), width);
 
-    /// <summary>Tears what is still closed; then the strip flies off.</summary>
+    /// <summary>Tears the rest of the pack open. Then the strip flies away.</summary>
     public TweenSequence Open() => new TweenSequence()
         .Append(this.Animate(() => Tear, tear => Tear = tear, 1, new Pace(0.2f * (1 - Tear), Eases.Linear)))
         .Append(this.Animate(() => Flight, flight => Flight = flight, 1, _flying));
@@ -105,7 +105,7 @@ public sealed class Pack : Art
         canvas.DrawRect(TearLeft, line - 14, end - TearLeft, 22, Brush.Fill(Color.White));
     }
 
-    /// <summary>Everything below the tear, and what isn't torn yet.</summary>
+    /// <summary>Draws everything except the torn part of the strip.</summary>
     private void DrawBody(SKCanvas canvas, SKPath edge, float end)
     {
         const float right = PackDrawing.Width + Beyond, foot = PackDrawing.Height + Beyond;
@@ -140,7 +140,7 @@ public sealed class Pack : Art
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Foil tears in teeth.</summary>
+    /// <summary>The jagged edge of the torn foil.</summary>
     private static SKPath TornEdge(float end)
     {
         using SKPathBuilder edge = new();

@@ -4,7 +4,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>The slanting band round a pack, which says what is inside.</summary>
+/// <summary>The slanting band around a pack, which shows its contents.</summary>
 public abstract record PackBand
 {
     /// <summary>The middle of the band, in units of a pack 600 wide.</summary>
@@ -15,11 +15,11 @@ public abstract record PackBand
     /// <summary>The lines along both edges.</summary>
     internal virtual Color Edge => Palette.Accent.GetColor();
 
-    /// <summary>Draws ground and sign. The sign is a little larger on a large pack.</summary>
+    /// <summary>Draws the ground and the sign. The sign is a little larger on a large pack.</summary>
     internal abstract void Draw(SKCanvas canvas, bool large);
 }
 
-/// <summary>Athletes of any team: the game's name.</summary>
+/// <summary>For athletes of any team: the game's name.</summary>
 public sealed record LeagueBand : PackBand
 {
     internal override void Draw(SKCanvas canvas, bool large)
@@ -30,9 +30,9 @@ public sealed record LeagueBand : PackBand
     }
 }
 
-/// <summary>Athletes of one team.</summary>
-/// <param name="Team">Whose emblem it is.</param>
-/// <param name="OnInk">On ink instead of the team's colour, for foils that have that colour already.</param>
+/// <summary>For athletes of one team: its emblem.</summary>
+/// <param name="Team">The team.</param>
+/// <param name="OnInk">Whether the ground is dark instead of the team's colour, for foils that have this colour already.</param>
 public sealed record TeamBand(TeamLook Team, bool OnInk = false) : PackBand
 {
     internal override Color Edge => Team.Accent;
@@ -44,7 +44,7 @@ public sealed record TeamBand(TeamLook Team, bool OnInk = false) : PackBand
     }
 }
 
-/// <summary>Athletes of both teams of a game.</summary>
+/// <summary>For athletes of the two teams of a game.</summary>
 public sealed record TwoTeamsBand(TeamLook Home, TeamLook Away) : PackBand
 {
     private static readonly SKPath _guests = Sketch.Path("M350 321L600 250V560L264 655Z"), _slash = Sketch.Path("M336 325L366 316L280 651L250 659Z");
@@ -61,9 +61,9 @@ public sealed record TwoTeamsBand(TeamLook Home, TeamLook Away) : PackBand
     }
 }
 
-/// <summary>Words on ink: a position, or the level that was reached.</summary>
+/// <summary>A text on a dark ground: a position, or the level that was reached.</summary>
 /// <param name="Text">A few letters or digits.</param>
-/// <param name="Athlete">Whose shadow stands behind them.</param>
+/// <param name="Athlete">The pose of the athlete whose shadow stands behind the text.</param>
 public sealed record WordBand(string Text, AthletePose? Athlete = null) : PackBand
 {
     private const float Widest = 420;

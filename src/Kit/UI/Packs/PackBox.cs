@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A carton in the colours of both teams of a game, with three to five packs looking out.</summary>
+/// <summary>An open box in the colours of a game's two teams, with three to five packs in it.</summary>
 public sealed record PackBox(TeamLook Home, TeamLook Away, Foil Foil, int Packs) : Artwork
 {
     private const float PackWidth = 196, Inset = 44, Step = 16;

@@ -4,12 +4,12 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A closed pack. A large one shows its folds, its seams and the line along which it can be torn.</summary>
+/// <summary>A closed pack. A large one has folds, seams and the dashed line along which it is torn open.</summary>
 internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine = true) : Artwork
 {
     public const float Width = 600, Height = 840;
 
-    /// <summary>How far down it is torn.</summary>
+    /// <summary>The distance of the tear from the top.</summary>
     public const float TearLine = 112;
 
     public static readonly SKPath Outline = Sketch.Path("M20 24L60 0L100 24L140 0L180 24L220 0L260 24L300 0L340 24L380 0L420 24L460 0L500 24L540 0L580 24L572 120L580 720L580 816L540 840L500 816L460 840L420 816L380 840L340 816L300 840L260 816L220 840L180 816L140 840L100 816L60 840L20 816L20 720L28 120Z");
@@ -78,7 +78,7 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
             DrawTearLine(canvas, Look, from: 0);
     }
 
-    /// <summary>The yard marks right of a point, which is as far as the pack is torn.</summary>
+    /// <summary>Draws the dashed line to the right of a point, up to which the pack is torn.</summary>
     public static void DrawTearLine(SKCanvas canvas, PackLook look, float from)
     {
         SKPaint paint = Brush.Fill(look.Foil.Writing.Fade(0.55f));

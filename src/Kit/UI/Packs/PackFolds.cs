@@ -29,7 +29,7 @@ internal sealed record PackFolds : Artwork
         }
     }
 
-    /// <summary>Wedges that fade out from a seam.</summary>
+    /// <summary>Draws wedges that fade out from a seam.</summary>
     private static void Fold(SKCanvas canvas, string wedges, float from, float to, Color color)
     {
         using SKPath shape = Sketch.Path(wedges);

@@ -1,13 +1,13 @@
 namespace Zarn.UI.Packs;
 
-/// <summary>What a pack looks like.</summary>
-/// <param name="Foil">Its wrapping.</param>
-/// <param name="Band">What is inside.</param>
-/// <param name="Cards">How many cards; null where it isn't written on it.</param>
-/// <param name="Strength">Strokes that count it among others of its kind, from 0 to 3.</param>
+/// <summary>The looks of a pack.</summary>
+/// <param name="Foil">The wrapping.</param>
+/// <param name="Band">The band, which shows the contents.</param>
+/// <param name="Cards">The number of cards; null if it isn't printed on the pack.</param>
+/// <param name="Strength">The number of strokes that show its quality, from 0 to 3.</param>
 public sealed record PackLook(Foil Foil, PackBand Band, int? Cards = null, int Strength = 0)
 {
-    /// <summary>The same on a large pack, where the teams of a game stand alone.</summary>
+    /// <summary>The number on a large pack. There is none beside the two teams of a game.</summary>
     public int? CardsOnLarge => Band is TwoTeamsBand ? null : Cards;
 
     /// <summary>A bronze pack, the first of three strengths.</summary>

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>The light on every large pack: two reflections and a bright rim.</summary>
+/// <summary>The light on every large pack: two reflections and bright edges.</summary>
 internal sealed record PackShine : Artwork
 {
     private static readonly SKPath _wide = Sketch.Path("M150 0L230 0L60 840H-20Z"), _narrow = Sketch.Path("M262 0L282 0L112 840H92Z");

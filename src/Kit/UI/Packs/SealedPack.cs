@@ -8,7 +8,7 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A pack that waits to be torn open. It does so wherever it is swiped or pressed; the arrow shows the way to the pylon.</summary>
+/// <summary>A closed pack that the player tears open by a swipe or a press anywhere. An arrow shows the direction, up to the pylon.</summary>
 internal sealed class SealedPack : ButtonBase
 {
     private const float PackWidth = 720, PackTop = 404, PackLeft = -PackWidth / 2, Scale600 = PackWidth / PackDrawing.Width;
@@ -44,10 +44,10 @@ internal sealed class SealedPack : ButtonBase
         Add(new Draggable(() => new(Torn * TearLength, 0), at => Torn = at.Length() / TearLength) { Way = _ => _opening is null ? TearLength : 0, Taken = BeginTear, GoesOn = _ => Open() });
     }
 
-    /// <summary>The pack lies open, and has sunk out of the picture.</summary>
+    /// <summary>Called when the pack is open and has moved out of the picture.</summary>
     public required Action Opened { get; init; }
 
-    /// <summary>Told how far it is torn, from 0 to 1.</summary>
+    /// <summary>Called with how far it is torn, from 0 to 1.</summary>
     public required Action<float> Tearing { get; init; }
 
     public override bool IsNextThing => true;
@@ -66,7 +66,7 @@ internal sealed class SealedPack : ButtonBase
         }
     }
 
-    /// <summary>How far it has risen to the pointer.</summary>
+    /// <summary>How far it has risen because the player points at it, from 0 to 1.</summary>
     private float Risen
     {
         get;
@@ -77,7 +77,7 @@ internal sealed class SealedPack : ButtonBase
         }
     }
 
-    /// <summary>Tears it. Whoever is in a hurry and does so again has it open at once.</summary>
+    /// <summary>Tears the pack open. A second call skips the animation, for players in a hurry.</summary>
     public void Open()
     {
         if (_opening is { } opening)
@@ -96,7 +96,7 @@ internal sealed class SealedPack : ButtonBase
 
     public override void DrawFocus(SKCanvas canvas)
     {
-        // Its place is empty once it sinks.
+        // An open pack moves away, so a focus ring would surround nothing.
         if (_opening is null)
             base.DrawFocus(canvas);
     }
@@ -108,7 +108,7 @@ internal sealed class SealedPack : ButtonBase
         After(_patience, ShowTheWay);
     }
 
-    /// <summary>It rises and sinks instead.</summary>
+    /// <summary>Nothing, as the pack moves instead of changing its colour.</summary>
     protected override void DrawTouch(SKCanvas canvas) { }
 
     protected override void OnStateChanged()
@@ -145,7 +145,7 @@ internal sealed class SealedPack : ButtonBase
         _pylon.FadeTo(0, Motions.Flight);
     }
 
-    /// <summary>The arrow runs to the pylon once, and stands at its place again.</summary>
+    /// <summary>Moves the arrow to the pylon once, and then shows it at its start again.</summary>
     private void ShowTheWay()
     {
         if (Torn > 0 || _opening is not null)

@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A pack with a card of every kind, from the first look to the last card.</summary>
+/// <summary>Pictures of a pack with a card of each kind, from the closed pack to the last card.</summary>
 internal sealed class UnpackingPictures : IPictures
 {
     private static readonly Vector2 _middle = new(540, 1000);
@@ -51,7 +51,7 @@ internal sealed class UnpackingPictures : IPictures
 
     private static Unpacking Build() => new(PackLook.Dynasty(new TeamBand(TeamExamples.Kites), 8), Texts.DynastyTeamPack, _cards, static () => { });
 
-    /// <summary>Goes to a card at once.</summary>
+    /// <summary>Skips to a card.</summary>
     private static void Deal(Unpacking unpacking, int card)
     {
         SealedPack pack = unpacking.Find<SealedPack>()!;

@@ -9,12 +9,12 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A pack is torn open on the stage, and its cards are dealt one by one. Escape skips all that is still to come.</summary>
+/// <summary>Lets the player tear a pack open, and deals its cards one by one. Escape skips the rest.</summary>
 public sealed class Unpacking : NightLook
 {
     private const float KindTop = 1520, CountTop = 54, SkipMargin = 24, SkipTop = 32, HintsAboveFoot = 72, HintIcon = 48;
 
-    /// <summary>Width of a card among others, which is what comes next.</summary>
+    /// <summary>The width of a card in the overview that comes next.</summary>
     private const float CardWidthInRow = 312;
 
     private readonly IReadOnlyList<CardFace> _cards;
@@ -32,10 +32,10 @@ public sealed class Unpacking : NightLook
     private Vector2 _swiped;
     private int _dealt;
 
-    /// <param name="look">What the pack looks like.</param>
-    /// <param name="name">What it is called.</param>
-    /// <param name="cards">What is in it, in the order in which the cards are dealt.</param>
-    /// <param name="ended">Called when the last card is on its way out, or the player wants to see no more. It fades by itself then.</param>
+    /// <param name="look">The looks of the pack.</param>
+    /// <param name="name">The name of the pack.</param>
+    /// <param name="cards">The cards in the pack, in the order in which they are dealt.</param>
+    /// <param name="ended">Called when the last card flies away, or when the player skips the rest. The element then fades out by itself.</param>
     public Unpacking(PackLook look, TextData name, IReadOnlyList<CardFace> cards, Action ended)
     {
         (_cards, _ended) = (cards, ended);
@@ -55,16 +55,16 @@ public sealed class Unpacking : NightLook
         _stage.ShowPack((look.Band as TeamBand)?.Team);
         _hurry = Add(new BackAction(Skip));
         _focus = Add(new FocusScope { Asks = true });
-        // A hand that is quicker than the cards, or misses them, would else swipe the whole page away.
+        // Catches swipes that miss the card or come too early. Otherwise they would swipe the whole page away.
         Add(new Draggable(() => _swiped, at => _swiped = at) { Way = static _ => DealtCard.CardWidth, GoesOn = Hurry });
     }
 
-    /// <summary>Whether it can be skipped before it is open, for those who open several.</summary>
+    /// <summary>Whether the player can skip the pack before it is open, because others follow.</summary>
     public bool IsOneOfMany { init => _skip.Active = value; }
 
     private bool HasEnded => !BlocksInput;
 
-    /// <summary>What is seen only while cards are dealt.</summary>
+    /// <summary>The elements that are visible only while cards are dealt.</summary>
     private Element[] Aids => [_hints, _count, _skip];
 
     protected override void OnStarted()
@@ -86,7 +86,7 @@ public sealed class Unpacking : NightLook
             return;
         bool hasKeyboard = Stage.Current.Input.Selected == _pack;
         _pack.Destroy();
-        // Each for itself: together they would take a picture as large as the window.
+        // Each fades on its own: a common fade would need a layer as large as the window.
         foreach (Element aid in Aids.Where(static aid => !aid.Active))
         {
             aid.Active = true;
@@ -147,14 +147,14 @@ public sealed class Unpacking : NightLook
         BlocksInput = false;
         Remove(_hurry);
         Remove(_focus);
-        // What is written there would be read across what comes.
+        // Texts are hidden at once, because they would mix with those of the next screen.
         foreach (Element text in (Element[])[_kind, .. Aids])
             text.Active = false;
         _ended();
         this.FadeTo(0, Motions.Panel).Then(Destroy);
     }
 
-    /// <summary>Cards and nights take a while to be drawn, so they are begun while one looks at the card before.</summary>
+    /// <summary>Draws the next card and its background in advance, while the player looks at the present one.</summary>
     private void PrepareNext()
     {
         if (_dealt > 0)

@@ -1,13 +1,14 @@
 namespace Zarn.UI.Panels;
 
-/// <summary>The dark in which the rows of a list are cut off at its top or foot, as long as there are more of them.</summary>
+/// <summary>Darkens the top or the bottom of a list where rows are cut off, as long as there are more in that direction.</summary>
 public sealed class CutRows : Fade, ILateFrame
 {
     private const float FadeHeight = 56;
 
     private readonly ScrollView _list;
 
-    /// <summary>Over a list that fills its parent.</summary>
+    /// <param name="list">The list, which fills its parent.</param>
+    /// <param name="atTop">Whether it is for the top of the list.</param>
     public CutRows(ScrollView list, bool atTop = false) : base(Palette.BackGround)
     {
         _list = list;

@@ -2,12 +2,11 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Panels;
 
-/// <summary>Room under a row for what belongs to it. It unfolds and folds up; open it is as high as what is in it, whatever that does.</summary>
+/// <summary>A place below a row that unfolds to show details. It follows the height of its content.</summary>
 public sealed class Drawer : Element
 {
     private Tween? _folding;
 
-    /// <summary>Folded up and empty.</summary>
     public Drawer()
     {
         Place = Place.Top(height: 0);
@@ -15,7 +14,7 @@ public sealed class Drawer : Element
         Active = false;
     }
 
-    /// <summary>What is in it. Another thing takes its place at once, and null folds it up.</summary>
+    /// <summary>The details. Other details replace them at once; null folds the drawer up.</summary>
     public Element? Content
     {
         get;

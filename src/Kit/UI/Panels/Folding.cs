@@ -2,7 +2,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Panels;
 
-/// <summary>A head that unfolds what belongs to it, and folds it up again. Several stand in <see cref="FoldingRows"/>.</summary>
+/// <summary>A head with a body that unfolds below it. Put several into <see cref="FoldingRows"/>.</summary>
 public abstract class Folding : Column
 {
     private readonly Element _window = new() { Place = Place.Top(height: 0), Mask = Mask.Rectangle, Active = false };
@@ -10,7 +10,7 @@ public abstract class Folding : Column
     private Element? _body;
     private Tween? _folding;
 
-    /// <summary>Folded up. The body is made when it is first seen.</summary>
+    /// <summary>The body is folded up at first, and made when it is first shown.</summary>
     private protected Folding(Func<Element> body)
     {
         _makeBody = body;
@@ -20,7 +20,7 @@ public abstract class Folding : Column
     /// <summary>Raised with the new state at every change.</summary>
     public event Action<bool>? Toggled;
 
-    /// <summary>Whether the body is seen.</summary>
+    /// <summary>Whether the body is unfolded.</summary>
     public bool Opened
     {
         get;
@@ -36,15 +36,15 @@ public abstract class Folding : Column
         }
     }
 
-    /// <summary>What is seen all the time.</summary>
+    /// <summary>The part that is always visible.</summary>
     private protected Element Head { init => Children = [value, _window]; }
 
-    /// <summary>Whether anything of the body is seen, also on its way.</summary>
+    /// <summary>Whether any part of the body is visible, also during the animation.</summary>
     private protected bool IsAnyBodySeen => _window.Active;
 
     private FoldingRows? List => FindAbove<FoldingRows>();
 
-    /// <summary>Called before it begins to move.</summary>
+    /// <summary>Called before the animation starts.</summary>
     private protected virtual void OnToggled() { }
 
     private void Fold()
@@ -60,7 +60,7 @@ public abstract class Folding : Column
             _folding = _window.HeightTo(Opened ? _body.Measure(Width).Y : 0, Motions.Panel).OnUpdate(() => List?.Hold()).Then(Rest);
     }
 
-    /// <summary>Open it is as high as the body, whatever that does.</summary>
+    /// <summary>Ends the animation. From now on an open body can change its height.</summary>
     private void Rest()
     {
         _window.Height = Opened ? Place.Auto : 0;

@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Zarn.UI.Panels;
 
-/// <summary>A panel of which one sees only the head, such as the band of a game, until that is pressed.</summary>
+/// <summary>A panel of which only the head is visible, such as the band of a game, until the player presses that.</summary>
 public class FoldingPanel : Folding
 {
     private readonly PictureButton _head;
 
-    /// <summary>Folded up. The body is made when it is first seen.</summary>
+    /// <summary>The body is folded up at first, and made when it is first shown.</summary>
     public FoldingPanel(Element head, Func<Element> body) : base(body)
     {
         Mask = Mask.Rounded(Panel.Radius);
         Head = _head = new PictureButton(head, Panel.Radius) { Height = head.Place.Size.Y, Press = () => Opened = !Opened };
     }
 
-    /// <summary>Keeps it open: the head can't be pressed any more.</summary>
+    /// <summary>Opens the body for good: the head can't be pressed any more.</summary>
     public void StayOpen()
     {
         Opened = true;

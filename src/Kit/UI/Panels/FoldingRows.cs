@@ -4,8 +4,8 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Panels;
 
 /// <summary>
-/// A list of <see cref="FoldingRow"/>s or <see cref="FoldingPanel"/>s, and whatever stands between them, of which one at a time is unfolded. The one that was pressed
-/// stays where it is on the screen while the other folds, and is then brought into sight.
+/// A list of <see cref="FoldingRow"/>s or <see cref="FoldingPanel"/>s, possibly with other elements between them, of which only one is
+/// unfolded at a time. The pressed row stays in its place on the screen while the other one folds up. Then its body is scrolled into view.
 /// </summary>
 public sealed class FoldingRows : Column
 {
@@ -14,7 +14,7 @@ public sealed class FoldingRows : Column
 
     private ScrollView? View => FindAbove<ScrollView>();
 
-    /// <summary>A row begins to fold or to unfold.</summary>
+    /// <summary>Called when a row starts to fold or unfold.</summary>
     internal void Begin(Folding row)
     {
         if (!row.Opened && row != _open)
@@ -27,7 +27,7 @@ public sealed class FoldingRows : Column
             other?.Opened = false;
     }
 
-    /// <summary>Its height has changed, and with it the place of everything below.</summary>
+    /// <summary>Called when the height of a row has changed. Scrolls so that the pressed row stays in its place.</summary>
     internal void Hold()
     {
         if (View is not { } view || _held is not { Exists: true } row)
@@ -37,7 +37,7 @@ public sealed class FoldingRows : Column
         view.Shift(Vector2.Clamp(wanted, Vector2.Zero, view.Range) - view.Offset);
     }
 
-    /// <summary>It is unfolded: its end comes into sight, or as much of it as there is room for.</summary>
+    /// <summary>Called when a row has unfolded. Scrolls to its end, or as far as its head stays visible.</summary>
     internal void End(Folding row)
     {
         if (View is not { } view || row != _held || !row.Opened)

@@ -1,11 +1,12 @@
 namespace Zarn.UI.Panels;
 
-/// <summary>The dark in which a list ends above the bar at the foot of the screen.</summary>
+/// <summary>Darkens the end of a list above the bar at the bottom of the screen.</summary>
 public sealed class ListEnd : Fade
 {
     private const float FadeHeight = 56;
 
-    /// <summary>So far above the foot of its parent, in the colour of what the list lies on.</summary>
+    /// <param name="above">The distance from the bottom of its parent.</param>
+    /// <param name="ground">The colour behind the list.</param>
     public ListEnd(float above = 0, ColorSetting? ground = null) : base(ground ?? Palette.BackGround)
     {
         Upwards = true;

@@ -8,15 +8,15 @@ using Zarn.UI.Overlays;
 namespace Zarn.UI.Panels;
 
 /// <summary>
-/// One thing in a list: a picture, its name over something about it, and whatever belongs at the right. It takes the whole
-/// width of its list. With a <see cref="Pressable.Press"/> it can be pressed.
+/// A row of a list: a picture, a name with a second line, and other elements on the right. It takes the whole width of its list. With a
+/// <see cref="Pressable.Press"/> it can be pressed.
 /// </summary>
 public sealed class ListRow : ButtonBase, IListed
 {
-    /// <summary>Space that a list keeps free at both sides.</summary>
+    /// <summary>The space on both sides of a list.</summary>
     public const float SideMargin = 40;
 
-    /// <summary>Its height unless set, or unless the name takes two lines; menus have 112.</summary>
+    /// <summary>Its height unless another one is set, or the name needs two lines. In menus it is 112.</summary>
     public const float UsualHeight = 152;
 
     private const float PictureGap = 28, IconSize = 56, UsualTextGap = 22, RightGap = 24, Ends = 28;
@@ -31,7 +31,7 @@ public sealed class ListRow : ButtonBase, IListed
     private readonly TwoWayButton? _switch;
     private Row? _heading;
 
-    /// <summary>A name alone, or over a second line.</summary>
+    /// <summary>A row with a name and, if wanted, a second line.</summary>
     public ListRow(TextData title, TextData detail = default)
     {
         _title = new LocalizedText(title, TextStyle.Lead) { MaxLines = 2 };
@@ -43,7 +43,7 @@ public sealed class ListRow : ButtonBase, IListed
         OnStateChanged();
     }
 
-    /// <summary>Raised with the id of a link that is pressed in one of the texts.</summary>
+    /// <summary>Raised with the id of a link that the player presses in one of the texts.</summary>
     public event Action<string>? LinkPressed
     {
         add
@@ -61,7 +61,7 @@ public sealed class ListRow : ButtonBase, IListed
     /// <summary>The name.</summary>
     public TextData Title { get => _title.TextData; set => _title.TextData = value; }
 
-    /// <summary>The second line; an empty one leaves the name alone in the middle.</summary>
+    /// <summary>The second line. If it is empty, the name stands in the middle.</summary>
     public TextData Detail
     {
         get => _detail.TextData;
@@ -72,7 +72,7 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>What stands before the texts, 88 to 96 wide.</summary>
+    /// <summary>Stands before the texts, 88 to 96 wide.</summary>
     public Element? Picture
     {
         get;
@@ -95,7 +95,7 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>What stands right after the name, such as a captain's mark. It stays in sight however long the name is.</summary>
+    /// <summary>Stands right after the name, such as a captain's mark. It stays visible however long the name is.</summary>
     public Element? Mark
     {
         get;
@@ -117,7 +117,7 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>Whether who or what it shows isn't there any more; only what stands at the right is as clear as ever.</summary>
+    /// <summary>Whether the person or thing in the row doesn't exist any more. The elements on the right aren't faint.</summary>
     public bool IsFaint
     {
         set
@@ -127,7 +127,7 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>What stands at the right end: a number, a countdown, buttons, a switch.</summary>
+    /// <summary>The elements at the right end: a number, a countdown, buttons, a switch.</summary>
     public ElementList Right
     {
         set
@@ -137,7 +137,7 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>A switch at the right end. All of the row turns it.</summary>
+    /// <summary>A switch at the right end. A press anywhere on the row switches it.</summary>
     public TwoWayButton Switch
     {
         init
@@ -149,13 +149,13 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>Whether an arrow at the right end says that a press leads on.</summary>
+    /// <summary>Whether there is an arrow at the right end, which shows that a press opens a page.</summary>
     public bool LeadsOn { get => _arrow.Active; set => _arrow.Active = value; }
 
-    /// <summary>Puts the small line above the name, as in notifications.</summary>
+    /// <summary>Puts the second line above the name, as in notifications.</summary>
     public bool DetailFirst { init => _texts.Children.Insert(value ? 0 : 1, _detail); }
 
-    /// <summary>Colour of the name, where it isn't the usual one: red ends something.</summary>
+    /// <summary>The name's colour, if it isn't the usual one. Red is for rows that end something.</summary>
     public ColorSetting? Color
     {
         get;
@@ -166,13 +166,13 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
-    /// <summary>Space at both sides; none in popups, which have their own.</summary>
+    /// <summary>The space on both sides; 0 in popups, which have their own.</summary>
     public float Margin
     {
         init
         {
             _row.Place = Place.Fill(value, 0, value, 0);
-            // The hand touches it from edge to edge all the same.
+            // Without a margin the colour of the touch still reaches the edges of the popup.
             _beside = value == 0 ? SideMargin : 0;
         }
     }
@@ -180,13 +180,13 @@ public sealed class ListRow : ButtonBase, IListed
     /// <summary>Space between the name and the second line.</summary>
     public float TextGap { init => _texts.Gap = value; }
 
-    /// <summary>Draws a line under the row from the text on, as sheets have it.</summary>
+    /// <summary>Whether there is a line below the row, starting at the text, as on sheets.</summary>
     public bool HasLine { get; init; }
 
-    /// <summary>Whether it lies on a lighter ground from edge to edge, because it is opened or the next one.</summary>
+    /// <summary>Whether the row has a lighter ground from edge to edge, because it is open or the next one.</summary>
     public bool Opened { get; set => Redraw(ref field, value); }
 
-    /// <summary>Whether it is the player's own among others'.</summary>
+    /// <summary>Whether the row shows the player, among others.</summary>
     public bool IsOwn { get; set => Redraw(ref field, value); }
 
     protected override Outline Outline => new(EdgeToEdge(this, _beside), 0);
@@ -195,14 +195,14 @@ public sealed class ListRow : ButtonBase, IListed
 
     protected internal override bool IsThing => true;
 
-    /// <summary>Draws the ground of what is opened in a list, from edge to edge and one step above that of its screen or sheet.</summary>
+    /// <summary>Draws the ground of an open row, from edge to edge and one step lighter than the screen or sheet.</summary>
     internal static void DrawOpened(SKCanvas canvas, Element row)
     {
         Area area = EdgeToEdge(row, beside: 0);
         canvas.DrawRect(area.Left, 0, area.Width, row.Height, Brush.Fill(row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
     }
 
-    /// <summary>In wide windows a list keeps its width, but its rows reach the edges of the screen, sheet or panel that they lie on.</summary>
+    /// <summary>The area of a row that reaches the edges of its screen, sheet or panel, even if the list is narrower than that.</summary>
     private static Area EdgeToEdge(Element row, float beside)
     {
         for (Element? above = row.Parent; above is not null; above = above.Parent)

@@ -1,11 +1,11 @@
 namespace Zarn.UI.Panels;
 
-/// <summary>Something that is offered at the top of a list as long as there is reason to. Without any it takes no room.</summary>
+/// <summary>An offer at the top of a list that is visible only as long as there is a reason for it.</summary>
 public sealed class Offered : Column
 {
     private readonly Func<ButtonBase?> _find;
 
-    /// <param name="find">Makes what is offered now, with a <see cref="ButtonBase.Subject"/> that says what it is.</param>
+    /// <param name="find">Makes the button for the present offer, with its <see cref="ButtonBase.Subject"/>; null if there is none.</param>
     public Offered(Func<ButtonBase?> find)
     {
         _find = find;
@@ -13,7 +13,7 @@ public sealed class Offered : Column
         Active = false;
     }
 
-    /// <summary>Looks whether there is something else by now. What is hidden can't follow anything, so whoever shows it says when.</summary>
+    /// <summary>Looks for another offer. It can't notice that by itself while it is hidden, so call it when the list appears.</summary>
     public void Refresh()
     {
         ButtonBase? now = _find();

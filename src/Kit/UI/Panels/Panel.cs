@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Zarn.UI.Panels;
 
-/// <summary>A ground for things that belong together, which stand on it below each other.</summary>
+/// <summary>A ground for elements that belong together. They stand below each other.</summary>
 public class Panel : Column
 {
-    /// <summary>Radius of its corners. Pictures that reach them need <c>Mask = Mask.Rounded(Panel.Radius)</c></summary>
+    /// <summary>The radius of its corners. A picture that reaches them needs <c>Mask = Mask.Rounded(Panel.Radius)</c></summary>
     public const float Radius = 16;
 
     private const float Space = 32;
 
-    /// <summary>With space inside its edges; <c>Padding = 0</c> for rows and pictures, which reach them.</summary>
+    /// <summary>The panel has a padding. Set it to 0 for rows and pictures that reach the edges.</summary>
     public Panel() => Padding = new Insets(Space);
 
     protected override void Draw(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));

@@ -5,10 +5,10 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.UI.Panels;
 
-/// <summary>A manager among others: the place, who it is, and how many points. A list may use the same row for one after another.</summary>
+/// <summary>A manager in a ranking: the rank, the name and the points. A list may reuse the row for another manager.</summary>
 public sealed class PlaceRow : Element
 {
-    /// <summary>Its height among the members of a club.</summary>
+    /// <summary>The height of a row in the list of a club's members.</summary>
     public const float UsualHeight = 120;
 
     private const float PictureGap = 28, TickSide = 64, TickRadius = 16, TickIcon = 44, LeftIcon = 36, LeftGap = 16;
@@ -36,7 +36,7 @@ public sealed class PlaceRow : Element
     };
     private bool _isOwn;
 
-    /// <param name="hasPodium">Whether it is a ranking of any length, whose first three have the colours of their medals.</param>
+    /// <param name="hasPodium">Whether the first three ranks have the colours of medals.</param>
     public PlaceRow(bool hasPodium = false)
     {
         _hasPodium = hasPodium;
@@ -56,13 +56,13 @@ public sealed class PlaceRow : Element
         Children = [_row];
     }
 
-    /// <summary>Where a press leads; without it the row only tells.</summary>
+    /// <summary>Called when the row is pressed. Without it the row can't be.</summary>
     public Action? Press { init => _row.Pressed += value; }
 
-    /// <summary>Whether an arrow says that a press leads on.</summary>
+    /// <summary>Whether an arrow shows that a press opens a page.</summary>
     public bool LeadsOn { init => _row.LeadsOn = value; }
 
-    /// <summary>The place, from 1.</summary>
+    /// <summary>The rank, from 1.</summary>
     public int Rank
     {
         set
@@ -78,22 +78,22 @@ public sealed class PlaceRow : Element
     /// <summary>The manager's picture.</summary>
     public AvatarLook Avatar { set => _avatar.Show(value); }
 
-    /// <summary>The pennant on the picture of a club mate; absent for others.</summary>
+    /// <summary>The club's pennant on the picture of a fellow member; null for others.</summary>
     public PennantLook? Pennant { set => _pennant.Children = value is null ? null : [new Pennant(value, PennantHeight)]; }
 
     /// <summary>The manager's name.</summary>
     public TextData Title { get => _row.Title; set => _row.Title = value; }
 
-    /// <summary>What stands below the name, such as the level.</summary>
+    /// <summary>The second line, such as the level.</summary>
     public TextData Detail { set => _row.Detail = value; }
 
-    /// <summary>What stands after the name of whom it honours; absent for others.</summary>
+    /// <summary>Stands after the name, such as a captain's mark; null for none.</summary>
     public Element? Mark { set => _row.Mark = value; }
 
-    /// <summary>What the manager has earned.</summary>
+    /// <summary>The manager's points.</summary>
     public TextData Points { set => _points.TextData = value; }
 
-    /// <summary>Whether it is the player.</summary>
+    /// <summary>Whether the row shows the player.</summary>
     public bool IsOwn
     {
         set
@@ -103,7 +103,7 @@ public sealed class PlaceRow : Element
         }
     }
 
-    /// <summary>Whether the player has chosen it, which is said in place of the points.</summary>
+    /// <summary>Whether the player has ticked the row. The tick takes the place of the points.</summary>
     public bool IsTicked
     {
         get;
@@ -114,7 +114,7 @@ public sealed class PlaceRow : Element
         }
     }
 
-    /// <summary>Whether the manager has gone meanwhile, which is said in place of the points.</summary>
+    /// <summary>Whether the manager has left the club meanwhile. A note takes the place of the points.</summary>
     public bool HasLeft
     {
         get;

@@ -1,11 +1,10 @@
 namespace Zarn.UI.Panels;
 
-/// <summary>The title over a part of a screen, and what belongs to it at the right: a countdown, a number, a link.</summary>
+/// <summary>The title of a part of a screen, with an element on the right: a countdown, a number, a link.</summary>
 public class SectionHeader : Row
 {
     private readonly LocalizedText _title;
 
-    /// <summary>Set in <see cref="TextStyle.Head"/> unless told otherwise.</summary>
     public SectionHeader(TextData title, Element? right = null, TextStyle? style = null)
     {
         _title = new LocalizedText(title, style ?? TextStyle.Head) { Grow = 1 };

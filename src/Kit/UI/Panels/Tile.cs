@@ -7,10 +7,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Panels;
 
-/// <summary>Something to buy or to open: a picture, its name and its price on a panel, a third of the width.</summary>
+/// <summary>A panel for something to buy or open: a picture, a name and a price. It takes a third of the width.</summary>
 public sealed class Tile : ButtonBase
 {
-    /// <summary>Width of a tile when three stand side by side.</summary>
+    /// <summary>The width of a tile when three stand side by side.</summary>
     public const float UsualWidth = 317;
 
     private const float Radius = 16, TopSpace = 40, TopSpaceWithFlag = 88, Gap = 28, Foot = 32, PriceHeight = 32;
@@ -30,10 +30,10 @@ public sealed class Tile : ButtonBase
         Children = [new LocalizedText(Texts.Shop_NotAvailable, TextStyle.Small, Palette.TextDiamond3)],
     };
 
-    /// <summary>A thing with a name; its picture is 168 wide.</summary>
+    /// <summary>A tile with a picture 168 wide, and a name.</summary>
     public Tile(Element picture, TextData name, Element? price = null) : this(picture, new LocalizedText(name, TextStyle.Label), price, TopSpace, Gap) { }
 
-    /// <summary>Money, with how much it is.</summary>
+    /// <summary>A tile with money, and its amount.</summary>
     public Tile(Heap heap, TextData amount, Element? price = null)
         : this(new Art(heap, HeapSize), new LocalizedText(amount, TextStyle.Head), price, TopSpaceOfHeap, GapBelowHeap) => _isHeap = true;
 
@@ -53,7 +53,7 @@ public sealed class Tile : ButtonBase
         Children = [_content];
     }
 
-    /// <summary>Says what is special about it, from its left edge; empty for what is like the others.</summary>
+    /// <summary>A text on a flag at the left edge, for special offers; empty for none.</summary>
     public TextData Flag
     {
         set
@@ -63,16 +63,16 @@ public sealed class Tile : ButtonBase
             if (_flag is null)
                 return;
             Children.Add(_flag);
-            // A heap has air above it anyway.
+            // Above money there is enough space already.
             if (!_isHeap)
                 InRowWithFlag = true;
         }
     }
 
-    /// <summary>Keeps as much space at the top as a neighbour's flag takes.</summary>
+    /// <summary>Whether a tile beside it has a flag. Then this one leaves the same space at the top.</summary>
     public bool InRowWithFlag { set => _content.Padding = _content.Padding with { Top = value ? TopSpaceWithFlag : TopSpace }; }
 
-    /// <summary>False when it can't be had now. It says so in place of the price, and can't be pressed.</summary>
+    /// <summary>False if it isn't available now. A text then takes the place of the price, and the tile can't be pressed.</summary>
     public bool IsAvailable
     {
         get => !_notAvailable.Active;
@@ -90,7 +90,7 @@ public sealed class Tile : ButtonBase
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
 
-    /// <summary>Says when it can be had again, in place of "Not available".</summary>
+    /// <summary>Shows when it is available again, in place of "Not available".</summary>
     public void ShowWhenAgain(DateTime time, Action again)
     {
         Countdown left = new(time, TextStyle.Number, Palette.TextDiamond3);

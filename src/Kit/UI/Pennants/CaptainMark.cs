@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Pennants;
 
-/// <summary>Stands after the name of a club's captain, with a mark for each full year that the player's own club has been there.</summary>
+/// <summary>The sign after the name of a club's captain, with a stroke for each full year that the player's own club has existed.</summary>
 public sealed class CaptainMark : Element
 {
     private const float StarSize = 36, MarksAt = 46, MarkWidth = 5, MarkHeight = 20, MarkStep = 11;
@@ -11,7 +11,7 @@ public sealed class CaptainMark : Element
 
     private readonly int _years;
 
-    /// <param name="years">Full years of the own club; 0 in those of others.</param>
+    /// <param name="years">The full years of the player's own club; 0 for other clubs.</param>
     public CaptainMark(int years = 0)
     {
         _years = Math.Clamp(years, 0, MostYears);

@@ -3,7 +3,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Pennants;
 
-/// <summary>What a players' club hangs out: short beside other things, long with its name where it is the subject.</summary>
+/// <summary>The pennant of a players' club: a short one beside other things, a long one with the club's name on its own page.</summary>
 public sealed class Pennant : Art
 {
     private readonly PennantLook _look;
@@ -11,7 +11,7 @@ public sealed class Pennant : Art
     private readonly bool _isRowEnd;
     private Color _hem;
 
-    /// <summary>A short one: 72 high in the chat, 88 in rows and toasts, 120 in popups.</summary>
+    /// <summary>A short pennant: 72 high in the chat, 88 in rows and toasts, 120 in popups.</summary>
     public Pennant(PennantLook look, float height)
     {
         _look = look;
@@ -19,7 +19,7 @@ public sealed class Pennant : Art
         Place = Place.At(0, 0, height * Artwork!.Box.Width / Artwork.Box.Height, height);
     }
 
-    /// <summary>A long one with the club's name, 1000 wide unless its place says otherwise.</summary>
+    /// <summary>A long pennant with the club's name, 1000 wide unless its place says otherwise.</summary>
     public Pennant(PennantLook look, string name)
     {
         (_look, _name) = (look, name);
@@ -27,7 +27,7 @@ public sealed class Pennant : Art
         Place = Place.At(0, 0, Artwork!.Box.Width);
     }
 
-    /// <summary>The left end of a club's row, 184 wide and 168 high.</summary>
+    /// <summary>A pennant for the left end of a club's row, 184 wide and 168 high.</summary>
     public Pennant(PennantLook look)
     {
         (_look, _isRowEnd) = (look, true);
@@ -42,7 +42,7 @@ public sealed class Pennant : Art
         base.Draw(canvas);
     }
 
-    /// <summary>The hem has the colour of texts, so it changes with the theme.</summary>
+    /// <summary>Draws it again, as the hem has the colour of texts and changes with the theme.</summary>
     private void Print()
     {
         _hem = Palette.TextDiamond1.GetColor();

@@ -1,15 +1,15 @@
 namespace Zarn.UI.Pennants;
 
-/// <summary>Pictures that are found in one room at home, the first of which stands for the room.</summary>
+/// <summary>A group of pictures, named after a room at home. The first picture stands for the group.</summary>
 public sealed record PennantRoom(TextData Name, params IReadOnlyList<string> Pictures);
 
-/// <summary>What pennants are made of: pictures from home, and cloth in eight colours with four tints each.</summary>
+/// <summary>The choices for a pennant: pictures of things at home, and cloth in eight colours with four tints each.</summary>
 public static class PennantCatalog
 {
-    /// <summary>The picture of a new club, and of one whose picture isn't known.</summary>
+    /// <summary>The picture of a new club, and of a club whose picture this version doesn't know.</summary>
     public const string UsualPicture = "sofa";
 
-    /// <summary>All pictures by room, under the names that clubs store.</summary>
+    /// <summary>All pictures by room, with the names that the league stores.</summary>
     public static IReadOnlyList<PennantRoom> Rooms { get; } =
     [
         new(Texts.Club_Emblem_Couch, "sofa", "lava-lamp", "headphones", "boombox", "sunglasses", "hat-fedora", "alarm", "umbrella"),
@@ -33,7 +33,7 @@ public static class PennantCatalog
         Tints(0xDF55B4, 0xF081C1, 0xFAAACF, 0xC29AAF),
     ];
 
-    /// <summary>The tint that stands for a colour.</summary>
+    /// <summary>The tint that represents a colour.</summary>
     public static Color MainTint(IReadOnlyList<Color> cloth) => cloth[1];
 
     /// <summary>Whether clubs may choose this picture.</summary>

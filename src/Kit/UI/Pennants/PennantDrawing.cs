@@ -3,14 +3,14 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Pennants;
 
-/// <summary>Bright felt with an ink print of something from home.</summary>
+/// <summary>A pennant of bright felt with a dark print.</summary>
 internal abstract record PennantDrawing(PennantLook Look, Color Hem) : Artwork
 {
     private const float LeastLuminanceUnderInk = 0.17f;
 
     protected abstract SKPath Outline { get; }
 
-    /// <summary>How thick the cloth is.</summary>
+    /// <summary>The thickness of the cloth.</summary>
     protected abstract float Thickness { get; }
 
     protected abstract float HemWidth { get; }
@@ -51,7 +51,7 @@ internal sealed record ShortPennant(PennantLook Look, Color Hem) : PennantDrawin
     }
 }
 
-/// <summary>The pennant where the club is what it is about, with its name running away with the cloth.</summary>
+/// <summary>The pennant on a club's own page, with its name in perspective like the cloth.</summary>
 internal sealed record LongPennant(PennantLook Look, Color Hem, string Name) : PennantDrawing(Look, Hem)
 {
     private const float Length = 1000, Height = 240, HeightAtEnd = 148;
@@ -79,7 +79,7 @@ internal sealed record LongPennant(PennantLook Look, Color Hem, string Name) : P
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Lays the flat field on the cloth, whose end is further away and so lower.</summary>
+    /// <summary>The perspective: the end of the cloth is further away, and so lower.</summary>
     private static SKMatrix RunningAway
     {
         get
@@ -90,7 +90,7 @@ internal sealed record LongPennant(PennantLook Look, Color Hem, string Name) : P
     }
 }
 
-/// <summary>The cloth at the left end of a club's row, whose panel is as high.</summary>
+/// <summary>The pennant at the left end of a club's row, as high as the row.</summary>
 internal sealed record RowPennant(PennantLook Look, Color Hem) : PennantDrawing(Look, Hem)
 {
     private static readonly SKPath _outline = Sketch.Path("M0 16Q0 0 16 0H184L160 84L184 168H16Q0 168 0 152Z");

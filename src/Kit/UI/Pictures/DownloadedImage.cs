@@ -3,7 +3,7 @@ using Zarn.Storage;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>A picture from an address, which covers its place. What it has shown it lets go of.</summary>
+/// <summary>A picture from an address, which fills its place. It disposes pictures that it doesn't show any more.</summary>
 public sealed class DownloadedImage : Image
 {
     private readonly ImageHelper _images;
@@ -16,7 +16,7 @@ public sealed class DownloadedImage : Image
         Fit = Fit.Cover;
     }
 
-    /// <summary>Shows another picture, and says whether it could be had. The wait is cancelled when it isn't wanted any more.</summary>
+    /// <summary>Shows another picture. False if it can't be loaded. The task is cancelled if yet another one is shown meanwhile.</summary>
     public async Task<bool> Show(Uri address)
     {
         Clear();
@@ -30,7 +30,6 @@ public sealed class DownloadedImage : Image
         return picture is not null;
     }
 
-    /// <summary>Shows nothing.</summary>
     public void Clear()
     {
         _loading?.Cancel();

@@ -3,10 +3,10 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>A film in a screen. The game is silent for as long as it runs.</summary>
+/// <summary>A film in a screen. The game's own sounds are muted while it runs.</summary>
 public sealed class Film : VideoPlayer
 {
-    /// <summary>Opens the film if it must and lets it run. False when it can't be played; the wait always ends.</summary>
+    /// <summary>Opens the film if necessary, and plays it. False if it can't be played.</summary>
     public async Task<bool> PrepareAndPlay(CancellationToken stop = default)
     {
         if (!await Prepare(stop))

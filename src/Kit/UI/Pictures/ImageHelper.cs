@@ -7,27 +7,27 @@ using Zarn.Storage;
 namespace Zarn.UI.Pictures;
 
 /// <summary>
-/// Pictures by their addresses. Each is fetched once and then kept on the device, and however many show it, its pixels are in memory
-/// once. Main thread only.
+/// Loads pictures from addresses. Each is downloaded once and then stored on the device. If several elements show the same one, its pixels
+/// are in memory only once. Main thread only.
 /// </summary>
 public sealed class ImageHelper(FileDownloads downloads, PersistentStorageManager storage)
 {
     private readonly LimitedFolder _files = new(".images");
     private readonly Dictionary<(Uri, string), SharedPicture> _inUse = [];
 
-    /// <summary>The picture at an address; null when it can't be had. Whoever gets it disposes it.</summary>
-    /// <param name="uri">Where it is.</param>
-    /// <param name="fileName">What the device keeps it as. Under one that isn't a plain file name it isn't kept.</param>
-    /// <param name="reDownload">Fetches it although it is here.</param>
-    /// <param name="stop">It isn't wanted any more.</param>
+    /// <summary>The picture at an address; null if it can't be loaded. The caller disposes it.</summary>
+    /// <param name="uri">The address.</param>
+    /// <param name="fileName">The name of the stored file. If it isn't a plain file name, the picture isn't stored.</param>
+    /// <param name="reDownload">Whether to download it even if it is stored.</param>
+    /// <param name="stop">Cancelled when the picture isn't needed any more.</param>
     public Task<Sprite?> LoadImage(Uri uri, string fileName, bool reDownload = false, CancellationToken stop = default) =>
         Load(uri, fileName, reDownload, KeptPixels.Decode, stop);
 
-    /// <summary>The same for compressed ones.</summary>
+    /// <summary>Like <see cref="LoadImage"/>, for pictures in the compressed format of graphics cards.</summary>
     public Task<Sprite?> LoadBinaryImage(Uri uri, string fileName, bool reDownload = false, CancellationToken stop = default) =>
         Load(uri, fileName, reDownload, KeptPixels.ParseTextureASTC, stop);
 
-    /// <summary>Deletes all that the device has kept.</summary>
+    /// <summary>Deletes all stored pictures.</summary>
     public void DeleteLocalImages() => _files.Clear();
 
     private static string GetSavePath(string fileName) => $"image_{fileName}";
@@ -68,7 +68,7 @@ public sealed class ImageHelper(FileDownloads downloads, PersistentStorageManage
         }
     }
 
-    /// <summary>What is damaged counts as not there.</summary>
+    /// <summary>Reads a stored picture; null if it isn't there or is damaged.</summary>
     private KeptPixels? LoadLocalTexture(string fileName)
     {
         if (storage.LoadJsonFromFile<ImageMetadata>(GetSavePath(fileName)) is not { } metadata || _files.Find(fileName) is not { } path
@@ -96,6 +96,6 @@ public sealed class ImageHelper(FileDownloads downloads, PersistentStorageManage
             PersistentStorageManager.DeleteFile(GetSavePath(gone));
     }
 
-    /// <summary>What a file of pixels doesn't say itself.</summary>
+    /// <summary>Describes a stored picture, as its file has only the pixels.</summary>
     private sealed record ImageMetadata(string FileName, int Width, int Height, string TextureFormat);
 }

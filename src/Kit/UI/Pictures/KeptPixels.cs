@@ -3,25 +3,25 @@ using Zarn.Engine.Pictures;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>How the pixels of a picture are written down. The names stand in files on the device.</summary>
+/// <summary>The format of a picture's pixels. The names are used in files on the device.</summary>
 internal enum TextureFormat
 {
-    /// <summary>Four bytes each, line after line.</summary>
+    /// <summary>Four bytes for each pixel, line after line.</summary>
     RGBA32,
 
-    /// <summary>Compressed in blocks that only some graphics cards read.</summary>
+    /// <summary>Compressed blocks, which only some graphics cards can read.</summary>
     ASTC_8x8,
 }
 
-/// <summary>A picture as the device keeps it: its pixels, without anything around them, so that nothing has to be decoded again.</summary>
+/// <summary>The pixels of a stored picture, in a form that needs no decoding.</summary>
 internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, SKData Pixels) : IDisposable
 {
-    /// <summary>Larger ones find no place on a graphics card.</summary>
+    /// <summary>Graphics cards can't hold larger pictures.</summary>
     private const int LongestSide = 8192;
 
     private const int AstcHeader = 16, AstcBlock = 8, AstcBlockBytes = 16;
 
-    /// <summary>Whether there are as many as there should be.</summary>
+    /// <summary>Whether the number of bytes fits the size and the format.</summary>
     public bool AreWhole => Width is > 0 and <= LongestSide && Height is > 0 and <= LongestSide && Pixels.Size == Format switch
     {
         TextureFormat.RGBA32 => 4L * Width * Height,
@@ -31,7 +31,7 @@ internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, S
 
     private SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    /// <summary>Reads png, jpg or webp; null when it is none of them, or only a part of one.</summary>
+    /// <summary>Reads a png, jpg or webp file; null if it has another format or is incomplete.</summary>
     public static KeptPixels? Decode(byte[] file)
     {
         using SKData data = SKData.CreateCopy(file);
@@ -42,7 +42,7 @@ internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, S
         return picture.If(codec.GetPixels(picture.Info, picture.Pixels.Data) == SKCodecResult.Success);
     }
 
-    /// <summary>Reads an ASTC file; null when it is none. Its blocks are taken as 8 by 8.</summary>
+    /// <summary>Reads an ASTC file; null if it isn't one. Its blocks are assumed to be 8 by 8.</summary>
     public static KeptPixels? ParseTextureASTC(byte[] file)
     {
         if (file.Length < AstcHeader)
@@ -53,7 +53,7 @@ internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, S
         static int Number(ReadOnlySpan<byte> bytes) => bytes[0] | bytes[1] << 8 | bytes[2] << 16;
     }
 
-    /// <summary>The picture itself if it is good. Otherwise nothing, and it lets go of its memory, which may be a lot.</summary>
+    /// <summary>Returns the picture if it is good. If not, it frees the memory, which may be a lot, and returns null.</summary>
     public KeptPixels? If(bool isGood)
     {
         if (isGood)
@@ -62,7 +62,7 @@ internal sealed record KeptPixels(int Width, int Height, TextureFormat Format, S
         return null;
     }
 
-    /// <summary>Compressed pixels can't be read here, so such a picture is as large as it should be, and blank.</summary>
+    /// <summary>Makes a sprite. Compressed pixels can't be read here, so such a picture is blank, in the right size.</summary>
     public Sprite ToSprite() => new BitmapSprite(Format == TextureFormat.RGBA32
         ? SKImage.FromPixels(Info, Pixels, Info.RowBytes)
         : SKImage.Create(Info));

@@ -4,13 +4,12 @@ using SkiaSharp;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>An address for the camera of a phone. It is dark on light by day and by night, as cameras want it.</summary>
+/// <summary>A QR code with an address, for phones. It is dark on light in both looks, because cameras need that.</summary>
 public sealed class QrCode : Element
 {
     private readonly SKPath _modules;
     private readonly int _inRow;
 
-    /// <summary>As large as its place, which is a square.</summary>
     public QrCode(string address)
     {
         using QRCodeData code = QRCodeGenerator.GenerateQrCode(address, QRCodeGenerator.ECCLevel.M);

@@ -4,16 +4,16 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>A picture that the league may have. Until it is here, and where there is none, our own drawing stands for it.</summary>
+/// <summary>A picture of the league. The game's own drawing takes its place until it is loaded, or if there is none.</summary>
 public class RemoteArt : Art
 {
     private string _name = "";
     private Sprite? _sprite;
 
-    /// <summary>As wide as told, and as high as the drawing makes it.</summary>
+    /// <summary>The height follows from the drawing.</summary>
     public RemoteArt(float width) => Place = Place.At(0, 0, width);
 
-    /// <summary>Shows something else. What was still on its way for the former is no longer wanted.</summary>
+    /// <summary>Shows another picture. If the previous one is still being loaded, that is cancelled.</summary>
     public void Show(string name, Artwork drawing)
     {
         Artwork = drawing;
@@ -26,7 +26,7 @@ public class RemoteArt : Art
             Forget(Fetch(name));
     }
 
-    /// <summary>Whatever its shape, a picture covers the place of the drawing.</summary>
+    /// <summary>The picture fills the place of the drawing, whatever its shape.</summary>
     protected override void Draw(SKCanvas canvas)
     {
         if (_sprite is not { } sprite)

@@ -3,8 +3,8 @@ using Zarn.Engine.Pictures;
 namespace Zarn.UI.Pictures;
 
 /// <summary>
-/// Pictures that the league may have for what the game otherwise draws: athletes, events, avatars. However many ask for one,
-/// it is fetched and decoded once. Main thread only.
+/// Loads the league's pictures of things that the game otherwise draws: athletes, events, avatars. Each is loaded and decoded only once,
+/// however many elements ask for it. Main thread only.
 /// </summary>
 public static class RemoteSprites
 {
@@ -30,13 +30,13 @@ public static class RemoteSprites
         FindFile = FindNothing;
     });
 
-    /// <summary>Gives the path of the file with a name, once it is on this machine; null when there is none to be had.</summary>
+    /// <summary>Loads the file of a picture by its name, and returns its path; null if the league has none.</summary>
     public static Func<string, Task<string?>> FindFile { get; set; } = FindNothing;
 
-    /// <summary>Where the file of a picture is that has been fetched already.</summary>
+    /// <summary>The path of a picture's file if it was loaded already; null otherwise.</summary>
     public static string? FindPath(string name) => _files.GetValueOrDefault(name);
 
-    /// <summary>The same once it is here, for drawings that read it themselves; null when there is none to be had.</summary>
+    /// <summary>Loads the file of a picture for drawings that read it themselves, and returns its path; null if there is none.</summary>
     public static Task<string?> FetchFile(string name)
     {
         if (FindPath(name) is { } path)
@@ -51,10 +51,10 @@ public static class RemoteSprites
         return fetching;
     }
 
-    /// <summary>A picture that is here already.</summary>
+    /// <summary>A picture that was loaded already; null otherwise.</summary>
     public static Sprite? Find(string name) => _loaded.GetValueOrDefault(name);
 
-    /// <summary>The picture of that name; null when the league has none or can't be reached. Then it may be asked for again later.</summary>
+    /// <summary>Loads a picture by its name; null if the league has none or can't be reached. A later call then tries again.</summary>
     public static Task<Sprite?> LoadSpriteAsset(string name)
     {
         if (string.IsNullOrWhiteSpace(name))
@@ -101,7 +101,7 @@ public static class RemoteSprites
             _failures[name] = Time.Real;
         else
         {
-            // Elements keep the pictures that they show. Forgotten ones are only read again when somebody else asks.
+            // Elements hold their pictures themselves, so forgetting one only means that the next element has to load it again.
             if (_loaded.Count >= MostKept)
                 _loaded.Clear();
             _loaded[name] = sprite;

@@ -4,7 +4,7 @@ using Zarn.Engine.Pictures;
 
 namespace Zarn.UI.Pictures;
 
-/// <summary>A picture that several show at once. It is loaded for the first who asks, and goes with the last who has it. Main thread only.</summary>
+/// <summary>A picture that several elements show. It is loaded for the first one, and disposed after the last one. Main thread only.</summary>
 internal sealed class SharedPicture
 {
     private readonly CancellationTokenSource _unwanted = new();
@@ -12,15 +12,15 @@ internal sealed class SharedPicture
     private readonly Action<SharedPicture> _over;
     private int _users;
 
-    /// <param name="load">Beside the frames.</param>
-    /// <param name="over">Called when it has gone, or never came.</param>
+    /// <param name="load">Loads the picture. Called on a background thread.</param>
+    /// <param name="over">Called when the picture was disposed, or couldn't be loaded.</param>
     public SharedPicture(Func<CancellationToken, Task<Sprite?>> load, Action<SharedPicture> over)
     {
         _over = over;
         _loading = Task.Run(() => load(_unwanted.Token));
     }
 
-    /// <summary>Gives a hold on it that is to be disposed; null when it can't be had.</summary>
+    /// <summary>Returns the picture for one more element, which has to dispose it; null if it can't be loaded.</summary>
     public async Task<Sprite?> Borrow(CancellationToken stop)
     {
         _users++;

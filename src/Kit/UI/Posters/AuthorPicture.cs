@@ -6,8 +6,8 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Posters;
 
-/// <summary>Who speaks in the feed: a thing on a colour, such as a club's. Feed cards cut it round.</summary>
-/// <param name="Picture">"zarn" for the game itself, "whistle" for a coach, else a picture of the pennants.</param>
+/// <summary>The picture of an author in the feed: a thing on a colour. Feed cards cut it round.</summary>
+/// <param name="Picture">"zarn" for the game itself, "whistle" for a coach, else the name of a pennant's picture.</param>
 public sealed record AuthorPicture(string Picture, Color Ground) : Artwork
 {
     private const float Side = 160;

@@ -4,7 +4,7 @@ using Zarn.UI.Cards;
 namespace Zarn.UI.Posters;
 
 /// <summary>
-/// Three cards, of which the one in the middle is what it is about. Made on the main thread, because that alone reads texts; drawn on any.
+/// Three cards; the poster is about the one in the middle. Make it on the main thread, since only that may read texts. It is drawn on any.
 /// </summary>
 public sealed record CardsPoster(CardFace Left, CardFace Middle, CardFace Right) : Poster
 {

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Posters;
 
-/// <summary>An athlete of each side under the floodlights, the home side on the left.</summary>
+/// <summary>An athlete of each team under the floodlights, the home team's on the left.</summary>
 public sealed record GamePoster(TeamLook Home, TeamLook Away) : Poster
 {
     private const float AthleteWidth = 520, AthleteTop = 96;
@@ -18,11 +18,11 @@ public sealed record GamePoster(TeamLook Home, TeamLook Away) : Poster
         new AthleteFigure(new Kit(Away, OnTheRoad: true), NumberOf(Away), AthleteLight.Stadium).DrawAt(canvas, Size.Width + 28 - AthleteWidth, AthleteTop, AthleteWidth);
     }
 
-    /// <summary>Nobody in particular, but not the same for all.</summary>
+    /// <summary>A number for the athlete, so that the posters of different teams differ.</summary>
     private static string NumberOf(TeamLook team) => (80 + team.Index % 10).ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>The board that comes down between the two and tells how it stood.</summary>
+/// <summary>The scoreboard between the two athletes.</summary>
 /// <param name="Quarter">Such as "Q3"; null at the end.</param>
 public sealed record ScorePlate(TeamLook Home, TeamLook Away, int HomePoints, int AwayPoints, string? Quarter) : Artwork
 {
@@ -40,7 +40,7 @@ public sealed record ScorePlate(TeamLook Home, TeamLook Away, int HomePoints, in
         canvas.Text(Quarter ?? "–", _quarter, Width / 2, 138, Palette.Chalk.Fade(0.7f));
     }
 
-    /// <summary>Once it is over, only the winner still shines.</summary>
+    /// <summary>Draws a team and its points. At the end the loser's are faint.</summary>
     private void DrawSide(SKCanvas canvas, TeamLook team, int points, bool leads, float x)
     {
         bool fades = Quarter is null && !leads && HomePoints != AwayPoints;

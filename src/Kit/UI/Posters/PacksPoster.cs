@@ -3,8 +3,8 @@ using Zarn.UI.Packs;
 
 namespace Zarn.UI.Posters;
 
-/// <summary>Three packs, silver, gold and bronze, for the top of a popup.</summary>
-/// <param name="Band">Whose athletes are in them.</param>
+/// <summary>A silver, a gold and a bronze pack, for the top of a popup.</summary>
+/// <param name="Band">The band of the packs, which shows their contents.</param>
 public sealed record PacksPoster(PackBand Band) : Poster
 {
     private const float SideWidth = 250, MiddleWidth = 270, Lean = 8;

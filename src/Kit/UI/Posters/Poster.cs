@@ -9,12 +9,12 @@ public abstract record Poster : Artwork
 {
     private static readonly Bowl _bowl = new(4, 75, 620, 470, 52, 1, 8);
 
-    /// <summary>Fills the foot of a feed card.</summary>
+    /// <summary>The size of the lower part of a feed card.</summary>
     public static SKSize Size => new(1000, 560);
 
     public override SKSize Box => Size;
 
-    /// <summary>Where the floodlight on the left stands; the other one mirrors it.</summary>
+    /// <summary>The floodlight on the left; the right one is its mirror image.</summary>
     private protected static Floodlight Light { get; } = Floodlight.Mast(new(56, 40), -34, columns: 4) with { BeamLength = 760 };
 
     public override void Draw(SKCanvas canvas)
@@ -23,7 +23,7 @@ public abstract record Poster : Artwork
         _bowl.Draw(canvas, Box.Width / 2, lit: 1);
     }
 
-    /// <summary>Puts something before the stadium, turned about its middle.</summary>
+    /// <summary>Draws something in front of the stadium, turned around its middle.</summary>
     private protected static void Put(SKCanvas canvas, Artwork artwork, SKPoint middle, float width, float degrees)
     {
         int saved = canvas.Save();

@@ -3,7 +3,7 @@ using Zarn.UI.Avatars;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>The top of the main menu: who one is, what one has, and the bell.</summary>
+/// <summary>The header of the main menu: the player's avatar, the balances, and the bell for notifications.</summary>
 public class BalanceHeader : Element
 {
     /// <summary>Its height.</summary>
@@ -14,7 +14,7 @@ public class BalanceHeader : Element
     private readonly AvatarFrame _avatar = new(AvatarSize);
     private readonly IconButton _bell;
 
-    /// <summary>With these balances, from left to right.</summary>
+    /// <param name="balances">The balances, from left to right.</param>
     public BalanceHeader(params ReadOnlySpan<Balance> balances)
     {
         _bell = new IconButton(MaterialIconKind.Bell) { Press = () => Guard.Raise(BellPressed) };
@@ -32,24 +32,24 @@ public class BalanceHeader : Element
         Children = [Profile, right];
     }
 
-    /// <summary>The player wants to see the own profile.</summary>
+    /// <summary>Raised when the player presses the avatar.</summary>
     public event Action? ProfilePressed;
 
-    /// <summary>The player wants to see what is new.</summary>
+    /// <summary>Raised when the player presses the bell.</summary>
     public event Action? BellPressed;
 
-    /// <summary>The player's picture, to be pressed.</summary>
+    /// <summary>The button with the player's avatar.</summary>
     public Element Profile { get; }
 
-    /// <summary>The player's avatar; null before it is known.</summary>
+    /// <summary>The player's avatar; null until it is known.</summary>
     public Element? Avatar { set => _avatar.Picture = value; }
 
-    /// <summary>The player's level; 0 before it is known.</summary>
+    /// <summary>The player's level; 0 until it is known.</summary>
     public int Level { get => _avatar.Level; set => _avatar.Level = value; }
 
-    /// <summary>How many notifications are new.</summary>
+    /// <summary>The number of new notifications.</summary>
     public int News { get => _bell.Badge; set => _bell.Badge = value; }
 
-    /// <summary>Whether there are notifications at all; without any the bell is greyed.</summary>
+    /// <summary>Whether there are any notifications. If not, the bell is disabled.</summary>
     public bool HasNotifications { get => _bell.Interactable; set => _bell.Interactable = value; }
 }

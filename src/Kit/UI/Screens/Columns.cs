@@ -1,24 +1,27 @@
 namespace Zarn.UI.Screens;
 
-/// <summary>Where screens stand in a window. In a wide one that's two columns before the stadium, together in its middle.</summary>
-/// <param name="Window">Width of the window, in canvas units.</param>
+/// <summary>The places of screens in a window. A wide window has two columns in its middle, in front of the stadium.</summary>
+/// <param name="Window">The window's width, in canvas units.</param>
 public readonly record struct Columns(float Window)
 {
-    /// <summary>How far a column throws its shadow.</summary>
+    /// <summary>The width of a column's shadow.</summary>
     public const float Shadow = 80;
 
     private const float Gap = 40, Widest = 1280;
 
-    /// <summary>Whether there are two.</summary>
+    /// <summary>Whether the window is wide enough for two columns.</summary>
     public bool AreTwo => Window >= Stage.WideCanvas;
 
-    /// <summary>Width of each.</summary>
+    /// <summary>The width of a column.</summary>
     public float Width => Math.Min((Window - Gap) / 2, Widest);
 
-    /// <summary>Where the right one begins.</summary>
+    /// <summary>The left edge of the right column.</summary>
     public float Right => (Window + Gap) / 2;
 
-    /// <summary>Where a screen is that has been moved so many places to the left: 0 is the right column, 1 the left one; -1 and 2 lie outside the window.</summary>
+    /// <summary>
+    /// The left edge of a screen in a place, counted from the right: 0 is the right column, 1 the left one; -1 and 2 are outside of the
+    /// window. Fractions are on the way between two.
+    /// </summary>
     public float At(float place)
     {
         ReadOnlySpan<float> places = [Window + Shadow, Right, (Window - Gap) / 2 - Width, -Width - Shadow];
@@ -27,9 +30,9 @@ public readonly record struct Columns(float Window)
         return float.Lerp(places[passed], places[passed + 1], way - passed);
     }
 
-    /// <summary>The same as a place in the window, from its upper edge to its foot.</summary>
+    /// <summary>The whole column at a place, from the top of the window to the bottom.</summary>
     public Place PlaceAt(float place) => PlaceAt(place, Width);
 
-    /// <summary>The same for something that is less wide, and stands in the middle of the column.</summary>
+    /// <summary>A narrower place in the middle of such a column.</summary>
     public Place PlaceAt(float place, float width) => new(default, new(0, 1), default, new(At(place) + (Width - width) / 2, 0), new(width, 0));
 }

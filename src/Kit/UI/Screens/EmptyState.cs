@@ -5,21 +5,21 @@ using Zarn.UI.Stadium;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// Stands in the middle of a place that has nothing to show, and leads to where there is something. Where a whole tab or page is
-/// empty, the unlit stadium stands behind it, with one light on the button.
+/// Takes the place of content that doesn't exist yet, and leads to where the player gets some. If it fills a whole tab or page, the dark
+/// stadium is behind it, with one light on the button.
 /// </summary>
 public class EmptyState : Element
 {
     private const float IconSize = 88, IconFromTop = 880;
 
-    /// <summary>The least part of the screen's height that counts as all of it: a tab between its bars.</summary>
+    /// <summary>From this share of the screen's height on, it counts as a whole tab or page. Bars take the rest.</summary>
     private const float Whole = 0.7f;
 
     private readonly Column _column;
     private readonly EmptyStadium _stadium;
     private LocalizedText? _detail;
 
-    /// <summary>What is missing, and a button that says where to go.</summary>
+    /// <summary>An icon, a text about the missing content, and a button that leads to where the player gets it.</summary>
     public EmptyState(MaterialIconKind icon, TextData text, Button? way = null) : this(icon, Palette.Default_5, text, way, isLit: true) { }
 
     private protected EmptyState(MaterialIconKind icon, ColorSetting color, TextData text, Button? way, bool isLit)
@@ -53,7 +53,7 @@ public class EmptyState : Element
         base.Arrange();
     }
 
-    /// <summary>One more sentence below, where that helps.</summary>
+    /// <summary>A second sentence below the text.</summary>
     public TextData Detail
     {
         set
@@ -65,13 +65,13 @@ public class EmptyState : Element
     }
 }
 
-/// <summary>Stands in the middle of a place whose content did not come, and tries again.</summary>
+/// <summary>Takes the place of content that couldn't be loaded, with a button to try again.</summary>
 public sealed class BrokenState : EmptyState
 {
-    /// <summary>What went wrong, and what a press on "Try again" does.</summary>
+    /// <summary>An icon, a text about the error, and the action of "Try again".</summary>
     public BrokenState(MaterialIconKind icon, TextData text, Action tryAgain)
         : base(icon, Palette.Negative, text, new Button(Texts.Button_TryAgain, ButtonKind.Primary, ButtonSize.Small) { Press = tryAgain }, isLit: false) { }
 
-    /// <summary>The league did not answer.</summary>
+    /// <summary>For content that couldn't be loaded because the league didn't answer.</summary>
     public BrokenState(Action tryAgain) : this(MaterialIconKind.WifiOff, Texts.Nothing_NoAnswer, tryAgain) { }
 }

@@ -5,15 +5,15 @@ using Zarn.UI.Overlays;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// A place for what must be fetched first: it waits, shows it, says that there is nothing, or that nothing came and offers another try.
-/// It fetches anew whenever it comes into sight, also with the whole window; what is there already stays meanwhile, and also when nothing newer is to be had.
+/// Content that has to be loaded first. It shows that it is loading, then the content, or that there is none, or an error with a button to try
+/// again. It loads again whenever it appears, also when the window is restored. Meanwhile, and after an error, the old content stays visible.
 /// </summary>
 /// <example><code>
 /// new Fetched&lt;PlayerNewsList&gt;(content.FetchLeagueNews, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
 /// </code></example>
 public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
 {
-    /// <summary>Most answers are here before anybody wonders where they are.</summary>
+    /// <summary>The time before the lamps appear. Most answers are quicker than this.</summary>
     private static readonly TimeSpan _soon = TimeSpan.FromSeconds(0.2);
 
     private readonly Func<CancellationToken, Task<OnlineAsyncResult<T>>> _fetch;
@@ -25,8 +25,8 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     private bool _isFilled;
     private TimeSpan _came;
 
-    /// <param name="fetch">Asks for it.</param>
-    /// <param name="show">Puts what came into the content, and says whether there is anything to see.</param>
+    /// <param name="fetch">Loads the data.</param>
+    /// <param name="show">Shows the data in the content, and returns whether there is any.</param>
     public Fetched(Func<CancellationToken, Task<OnlineAsyncResult<T>>> fetch, Func<T, bool> show)
     {
         (_fetch, _show) = (fetch, show);
@@ -34,7 +34,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
         Children = [_content, _nothing, _state];
     }
 
-    /// <summary>What is always something once it came.</summary>
+    /// <summary>For data that is never empty.</summary>
     public Fetched(Func<CancellationToken, Task<OnlineAsyncResult<T>>> fetch, Action<T> show) : this(fetch, result =>
     {
         show(result);
@@ -43,22 +43,25 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     {
     }
 
-    /// <summary>What shows it.</summary>
+    /// <summary>The element that shows the data.</summary>
     public required Element Content { init => _content.Children = [value]; }
 
-    /// <summary>Stands there when there is nothing, and leads to where there is something.</summary>
+    /// <summary>Shown if there is no data, usually an <see cref="EmptyState"/>.</summary>
     public Element Nothing { init => _nothing.Children = [value]; }
 
-    /// <summary>What is said when nothing came, where that isn't simply that the league did not answer.</summary>
+    /// <summary>The text after an error, if it isn't simply that the league didn't answer.</summary>
     public TextData Failure { private get; init; } = Texts.Nothing_NoAnswer;
 
-    /// <summary>Whether what is shown is so new that coming into sight is no reason to ask again. Whoever wants to know still can.</summary>
+    /// <summary>Whether the data is so new that it needn't be loaded again when the element appears.</summary>
     public Func<bool> IsNew { private get; init; } = static () => false;
 
-    /// <summary>After how long it is asked for again while one looks at it, for what goes on by itself. Whoever comes back sooner finds it as it was.</summary>
+    /// <summary>
+    /// How often the data is loaded again while it is visible, for things that change by themselves. Data older than this is also loaded again
+    /// when the element appears, even if <see cref="IsNew"/>.
+    /// </summary>
     public TimeSpan? GetsOldIn { private get; init; }
 
-    /// <summary>What was fetched has changed since, or was known before: says whether there is anything to see.</summary>
+    /// <summary>Call it when the content shows data that wasn't loaded here, with whether there is any.</summary>
     public void ShowKnown(bool isAny)
     {
         _isFilled = true;
@@ -66,10 +69,10 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
         (_content.Active, _nothing.Active) = (isAny, !isAny);
     }
 
-    /// <summary>Fetches it anew because something has changed.</summary>
+    /// <summary>Loads the data again because something has changed.</summary>
     public void Renew() => Forget(Fetch(isWanted: false));
 
-    /// <summary>Fetches it anew because the player wants it, who is also told when nothing came.</summary>
+    /// <summary>Loads the data again because the player wants it. The player is then also told about an error.</summary>
     public void Refresh() => Forget(Fetch(isWanted: true));
 
     protected override void OnEnabled()
@@ -104,7 +107,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
         bool came = false;
         try
         {
-            // Who asks again meanwhile gets the same answer.
+            // If it is loading already, this call waits for the same answer.
             bool isFirst = _fetching is not { IsCompleted: false };
             if (isFirst)
                 _fetching = _fetch(Gone);
@@ -120,7 +123,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
         }
         finally
         {
-            // An exception goes on to the log, but the player's wait ends here.
+            // An exception still reaches the log, but the player shouldn't wait any longer.
             if (!came && Exists)
                 ShowFailure(isWanted);
         }

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Screens;
 
-/// <summary>Lets an element stand differently in a wide window: told how screens stand there when it comes into sight, and whenever that changes.</summary>
+/// <summary>Adapts an element to the width of the window. Called with the columns when the element appears, and whenever they change.</summary>
 public sealed class FitsWindow(Action<Columns> stand) : Behaviour
 {
     protected override void OnEnabled()

@@ -3,29 +3,29 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>How a scene stands in a window that has a picture and something to read: below the picture, and in a wide window in the half beside it.</summary>
-/// <param name="Window">Width of the window, in canvas units.</param>
+/// <summary>The layout of a scene with a picture and texts. The texts stand below the picture, or in a wide window in the half beside it.</summary>
+/// <param name="Window">The window's width, in canvas units.</param>
 internal readonly record struct Halves(float Window)
 {
-    /// <summary>Width of what one reads.</summary>
+    /// <summary>The width of the texts.</summary>
     public const float TextWidth = 1000;
 
-    /// <summary>In narrower halves pictures are smaller.</summary>
+    /// <summary>The width of a half from which on pictures have their full size.</summary>
     private const float Usual = 1706;
 
-    /// <summary>Whether both have a half of the window.</summary>
+    /// <summary>Whether picture and texts stand side by side.</summary>
     public bool AreTwo => new Columns(Window).AreTwo;
 
-    /// <summary>What the picture stands round.</summary>
+    /// <summary>The middle of the picture.</summary>
     public float PictureMiddle => AreTwo ? Window / 4 : Window / 2;
 
-    /// <summary>Where the picture ends. Beside texts it has faded there, from the middle of the window on.</summary>
+    /// <summary>The right end of the picture. Beside texts it fades out from the middle of the window to here.</summary>
     public float PictureEnd => AreTwo ? 0.75f * Window - TextWidth / 2 : Window;
 
-    /// <summary>How large pictures are for want of room, from 0 to 1.</summary>
+    /// <summary>The scale of pictures, which is below 1 if the half is too narrow.</summary>
     public float Room => AreTwo ? Math.Min(1, Window / 2 / Usual) : 1;
 
-    /// <summary>Lets a picture beside texts pass into the ink on which they stand.</summary>
+    /// <summary>Fades a picture into the dark ground of the texts beside it.</summary>
     public void FadeOut(SKCanvas canvas, float height)
     {
         SKRect place = new(Window / 2, 0, PictureEnd, height);

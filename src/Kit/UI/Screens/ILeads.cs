@@ -1,14 +1,14 @@
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// The ground of a scene that leads the player through its pages. They don't answer Escape and can't be swiped away, and who goes back from
-/// the first of them leaves it all.
+/// A scene that leads the player through its pages one after the other. Escape and swipes don't close these pages, and going back from the
+/// first one leaves the scene.
 /// </summary>
 public interface ILeads
 {
-    /// <summary>Whether it does so just now. Else its pages are like all others.</summary>
+    /// <summary>Whether it leads the player at the moment. If not, its pages behave like all others.</summary>
     bool IsLeading { get; }
 
-    /// <summary>Leaves it all, after a question. Absent while there is no way out, or nothing that would be lost.</summary>
+    /// <summary>Asks the player, and leaves the scene. Null if the player can't leave, or would lose nothing by it.</summary>
     Action? LeaveAll { get; }
 }

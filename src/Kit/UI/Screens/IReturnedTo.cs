@@ -1,11 +1,11 @@
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// Does something whenever the player comes back to its screen from a page. In a narrow window it's shown again then, and knows by
-/// <c>OnEnabled</c>; in a wide one it has stood in sight beside that page.
+/// Gets a call when the player returns to its screen from a page. It is needed in a wide window, where the screen was visible beside the page
+/// all the time. In a narrow window the screen was hidden, and <c>OnEnabled</c> is called instead.
 /// </summary>
 public interface IReturnedTo
 {
-    /// <summary>The page beside it was closed.</summary>
+    /// <summary>Called when the page beside the screen was closed.</summary>
     void ReturnedTo();
 }

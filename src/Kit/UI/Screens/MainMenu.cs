@@ -9,8 +9,8 @@ using Zarn.UI.Tabs;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// Where everything begins: five tabs, what the player has, and what is new. Each area adds what is its own: the panel of a tab, and behaviours
-/// for what comes by itself. A tab without a panel says so and leads on to another.
+/// The main menu: five tabs, the header with the player's balances, and the notifications. Each area of the game adds the panel of its tab, and
+/// behaviours for things that happen by themselves. A tab without a panel tells so, and leads to another one.
 /// </summary>
 public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 {
@@ -36,7 +36,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     private readonly List<(Button Way, MainMenuSubMenus LeadsTo)> _waysOn = [];
     private readonly TabBar _tabBar = new(_tabs.Select(tab => new TabBarButton(tab.Icon, tab.Name, (int)tab.Menu)));
 
-    /// <param name="header">What the player has.</param>
+    /// <param name="header">The header with the player's balances.</param>
     public MainMenu(BalanceHeader header)
     {
         Header = header;
@@ -53,38 +53,38 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         _tabBar.OnSwapToMenu((int)CurrentSubMenu);
     }
 
-    /// <summary>Who the player is, what he has, and the bell.</summary>
+    /// <summary>The header with the player's avatar, the balances and the bell.</summary>
     public BalanceHeader Header { get; }
 
-    /// <summary>Makes what a tab shows, when it is first seen.</summary>
+    /// <summary>Makes the panel of each tab when it is first shown.</summary>
     public IDictionary<MainMenuSubMenus, Func<Element>> Panels { get; } = new Dictionary<MainMenuSubMenus, Func<Element>>();
 
-    /// <summary>The tab that the player is on.</summary>
+    /// <summary>The current tab.</summary>
     public MainMenuSubMenus CurrentSubMenu { get; private set; } = MainMenuSubMenus.Events;
 
     /// <summary>Whether swipes change the tab.</summary>
     public bool Swipes { get; init; }
 
-    /// <summary>Whether the way out of the game begins with a question.</summary>
+    /// <summary>Whether the player is asked before the game is closed.</summary>
     public bool AsksBeforeLeaving { get; init; } = true;
 
-    /// <summary>What that question says, where it isn't the usual.</summary>
+    /// <summary>The text of that question, if it isn't the usual one.</summary>
     public Func<TextData>? DescribeLeaving { get; init; }
 
-    /// <summary>Tells of a weak connection where it matters.</summary>
+    /// <summary>Tells the player about a weak connection in the shop.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
-    /// <summary>Opened with a tab, it begins there.</summary>
+    /// <summary>If the scene is opened with a tab, the menu begins there.</summary>
     public void Receive(object? data)
     {
         if (data is MainMenuSubMenus tab)
             Show(tab);
     }
 
-    /// <summary>Leads the player to a tab, from whatever page they are on.</summary>
+    /// <summary>Closes all pages, and shows a tab.</summary>
     public void Show(MainMenuSubMenus tab) => Forget(Pages.LeaveAll(() => Change(tab)));
 
-    /// <summary>Leads the player to a certain place of a tab.</summary>
+    /// <summary>Closes all pages, shows a tab, and goes to a place in its panel.</summary>
     public void Show<TPanel>(MainMenuSubMenus tab, Action<TPanel> go) where TPanel : Element => Forget(Pages.LeaveAll(() =>
     {
         Change(tab);
@@ -104,11 +104,13 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         _panels.Show((int)tab);
     }
 
-    /// <summary>Says at a tab how many things are new behind it; <see cref="Badge.Dot"/> for a dot, 0 for nothing. The tab that one is on needs no mark.</summary>
+    /// <summary>
+    /// Shows the number of new things on a tab; <see cref="Badge.Dot"/> for a dot, 0 for nothing. The current tab never has a mark.
+    /// </summary>
     public void Mark(MainMenuSubMenus tab, int news) =>
         ((TabBarButton)_tabBar.SubMenuButtons[(int)tab]).News = tab == CurrentSubMenu ? 0 : news;
 
-    /// <summary>Takes a tab out of use, because what it shows is switched off, or back into it. Who is on it then is led to the events.</summary>
+    /// <summary>Enables or disables a tab whose feature can be switched off. A player who is on a disabled tab is led to the events.</summary>
     public void SetInUse(MainMenuSubMenus tab, bool isInUse)
     {
         _tabBar.SubMenuButtons[(int)tab].Interactable = isInUse;
@@ -122,7 +124,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
             Show(MainMenuSubMenus.Events);
     }
 
-    /// <summary>Makes room for a panel that fills the whole screen, or takes it back.</summary>
+    /// <summary>Hides header and tabs for a panel that fills the whole screen, or shows them again.</summary>
     public void SetActiveHeaderAndFooter(bool active)
     {
         Header.Active = _tabBar.Active = active;
@@ -160,7 +162,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         return true;
     }
 
-    /// <summary>Whoever buys should know why it takes long. Panels where points arrive live ask for it themselves.</summary>
+    /// <summary>Tells about a weak connection in the shop only. Pages with live points do it themselves.</summary>
     private void TellWeakConnection() => ConnectionNotices?.TellWeakConnection(this, CurrentSubMenu == MainMenuSubMenus.Shop);
 
     private Element MakePanel(MainMenuSubMenus tab) =>

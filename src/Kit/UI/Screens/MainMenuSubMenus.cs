@@ -1,6 +1,6 @@
 namespace Zarn.UI.Screens;
 
-/// <summary>The tabs of the main menu, from left to right. Analytics knows them by these names.</summary>
+/// <summary>The tabs of the main menu, from left to right. Analytics uses these names.</summary>
 public enum MainMenuSubMenus
 {
     Shop = 0,

@@ -1,11 +1,11 @@
 namespace Zarn.UI.Screens;
 
-/// <summary>The menu's own column: the left one in a wide window, until a second page pushes it out.</summary>
+/// <summary>The column of the main menu. In a wide window it is the left one, until a second page pushes it out.</summary>
 internal sealed class MenuColumn : ScreenColumn
 {
     public MenuColumn(params ReadOnlySpan<Element> screen) : base(screen) => Add(new FitsWindow(Stand));
 
-    /// <summary>How many pages have come beside it.</summary>
+    /// <summary>How many pages stand to its right.</summary>
     public float Pushed
     {
         private get;
@@ -18,7 +18,7 @@ internal sealed class MenuColumn : ScreenColumn
         }
     }
 
-    /// <summary>The menu has behaviours of its own.</summary>
+    /// <summary>The whole menu, because it has behaviours of its own.</summary>
     protected override Element Screen => Parent!;
 
     private void Stand(Columns columns)

@@ -1,49 +1,55 @@
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// A full screen that comes over the one before and goes back to it. It builds itself like any element and brings its own bar; its
-/// ground, its motion, Escape and the swipe back it has from <see cref="Pages"/>.
+/// A full screen that covers the previous one and leads back to it. It has a bar of its own. The ground, the animation, Escape and the swipe
+/// back come from <see cref="Pages"/>.
 /// </summary>
 public abstract class Page : Element
 {
-    /// <summary>As large as the window.</summary>
     protected Page() => Place = Place.Fill();
 
     /// <summary>
-    /// Whether it's a scene, such as an opened pack: it takes the whole of a wide window, on both columns. Others needn't know how wide the
-    /// window is, but take their width from the place that they have.
+    /// Whether the page is a scene, such as an opened pack, and fills the whole of a wide window instead of a column. Other pages adapt to the
+    /// width of their place, and needn't know the window.
     /// </summary>
     public virtual bool IsScene => false;
 
-    /// <summary>Whether what waits for an answer never stands on it: there is no time for that in a live game, and a scene is read down to its foot.</summary>
+    /// <summary>
+    /// Whether toasts with a question never cover it: in a live game there is no time for them, and a scene has texts at the bottom.
+    /// </summary>
     public virtual bool KeepsQuestionsAway => IsScene;
 
     /// <summary>
-    /// Whether something is on there that the player wants to come back to, such as a game. In a wide window what he opens beside it comes over
-    /// it, and what leads him to the menu leaves it where it is. Only one waits like that.
+    /// Whether something is running on the page to which the player wants to return, such as a game. In a wide window, pages that are opened beside
+    /// it cover it instead of closing it, and buttons that lead to the menu leave it open. Only one page can wait like that.
     /// </summary>
     public virtual bool GoesOn => false;
 
-    /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
+    /// <summary>
+    /// Closes the page, after <see cref="MayClose"/> has agreed. For the button at the top left: <c>new ScreenBar(title, Close)</c>
+    /// </summary>
     public void Close() => Forget(PageStack.Leave(this, asks: true));
 
-    /// <summary>What it does next by itself follows from it, and not from what the player may have pressed beside it meanwhile.</summary>
+    /// <summary>Makes the next page open from this one, even if the player has pressed something on the other column meanwhile.</summary>
     protected void GoOnFromHere() => FindAbove<ScreenColumn>()?.CountAsPressed();
 
-    /// <summary>Says that it shows another thing than it was opened for. The screen beside it lights what a page came from, by its <see cref="ButtonBase.Subject"/>.</summary>
+    /// <summary>
+    /// Call it when the page shows another thing than the one it was opened for. The screen beside it then marks the button whose
+    /// <see cref="ButtonBase.Subject"/> is this thing.
+    /// </summary>
     protected static void ShowsNow(object subject)
     {
         foreach (ScreenColumn column in Stage.Current.Root.FindAll<ScreenColumn>())
             column.Light(subject);
     }
 
-    /// <summary>The screen that it comes from, and that waits for it.</summary>
+    /// <summary>The screen from which the page was opened.</summary>
     internal Element? Opener { get; set; }
 
-    /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
+    /// <summary>Whether <see cref="MayClose"/> is running. The page may be covered by others then.</summary>
     internal bool IsAsking { get; private set; }
 
-    /// <summary>Whether it may go; a page with something unsaved asks the player first, and stays where it is until they answer.</summary>
+    /// <summary>Whether the page may be closed. A page with unsaved changes asks the player first.</summary>
     protected virtual Task<bool> MayClose() => Task.FromResult(true);
 
     internal async Task<bool> Ask()
@@ -54,13 +60,13 @@ public abstract class Page : Element
     }
 }
 
-/// <summary>A page that finds something out: <c>Card? chosen = await Pages.Open(new CardChoice(cards))</c></summary>
+/// <summary>A page on which the player chooses something: <c>Card? chosen = await Pages.Open(new CardChoice(cards))</c></summary>
 public abstract class Page<TAnswer> : Page
 {
-    /// <summary>What the player has answered.</summary>
+    /// <summary>The player's answer.</summary>
     internal TAnswer? Given { get; private set; }
 
-    /// <summary>Goes back with an answer, and asks nothing more.</summary>
+    /// <summary>Closes the page with an answer, without asking <see cref="Page.MayClose"/>.</summary>
     protected void Answer(TAnswer answer)
     {
         Given = answer;

@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>What every page has: the ground it stands on, the dark over what it covers, and the ways back.</summary>
+/// <summary>The common parts of all pages: the ground, the shade over the screen below, and the ways back.</summary>
 internal sealed class PageFrame : Element
 {
     private const float Darkness = 0.6f;
@@ -17,11 +17,11 @@ internal sealed class PageFrame : Element
     private readonly Behaviour[] _waysBack;
     private Tween? _motion;
 
-    /// <param name="stack">Where it stands.</param>
-    /// <param name="page">What it shows.</param>
-    /// <param name="opener">The screen that it comes from, and that waits for it.</param>
-    /// <param name="leads">What leads the player here, if anything; then he goes back by what the page offers alone.</param>
-    /// <param name="takesKeyboard">False when it has come by itself while the player is busy beside it.</param>
+    /// <param name="stack">The stack of pages.</param>
+    /// <param name="page">The page.</param>
+    /// <param name="opener">The screen from which the page was opened.</param>
+    /// <param name="leads">The scene that leads the player through its pages, if any. Then only the page's own buttons lead back.</param>
+    /// <param name="takesKeyboard">False if the page opens by itself while the player uses the other column.</param>
     public PageFrame(PageStack stack, Page page, Element opener, ILeads? leads, bool takesKeyboard = true)
     {
         (_stack, Page, _opener) = (stack, page, opener);
@@ -36,7 +36,7 @@ internal sealed class PageFrame : Element
             Add(new BackAction(page.Close)),
             Add(new Draggable(() => new((1 - Share) * Way, 0), at => Share = 1 - at.X / Way)
             {
-                // The left one of two never goes alone.
+                // The left one of two columns can't be swiped away alone.
                 Way = towards => towards.X > 0 && !Column.IsAside ? Way : 0,
                 Taken = () => _motion?.Kill(),
                 GoesOn = SwipeAway,
@@ -46,23 +46,23 @@ internal sealed class PageFrame : Element
 
     public Page Page { get; }
 
-    /// <summary>What the page stands on. It moves, while the frame keeps the player from what is below.</summary>
+    /// <summary>The column with the page. It moves, while the frame stays and blocks the screen below.</summary>
     public ScreenColumn Column { get; }
 
-    /// <summary>How many screens lie between it and the menu, itself counted. In a wide window one takes the place of another that has as many.</summary>
+    /// <summary>The number of screens from the menu to this page. In a wide window a page replaces another one with the same depth.</summary>
     public required int Depth { get; set; }
 
-    /// <summary>What was pressed before it opened.</summary>
+    /// <summary>The element that was pressed before the page opened.</summary>
     public required Element? Source { get; init; }
 
     public TimeSpan Opened { get; } = Time.Real;
 
-    /// <summary>Ends when the player leaves the page.</summary>
+    /// <summary>Completes when the player leaves the page.</summary>
     public Task Left => _left.Task;
 
     public bool IsLeaving { get; private set; }
 
-    /// <summary>How much of the way it has come: 0 beside the window, 1 at rest.</summary>
+    /// <summary>The progress of the animation: 0 outside of the window, 1 in its place.</summary>
     public float Share
     {
         get;
@@ -73,10 +73,10 @@ internal sealed class PageFrame : Element
         }
     }
 
-    /// <summary>How far it has to go from where it rests until it is out of sight.</summary>
+    /// <summary>The distance from its place to the outside of the window.</summary>
     private float Way { get; set; }
 
-    /// <summary>Comes from the right, or back from where it is; but a page may have closed itself as soon as it was there.</summary>
+    /// <summary>Moves the page in from the right. Does nothing if the page has closed itself right away.</summary>
     public void Come()
     {
         if (IsLeaving)
@@ -85,7 +85,7 @@ internal sealed class PageFrame : Element
         _motion = this.Animate(() => Share, value => Share = value, 1, Motions.Screen);
     }
 
-    /// <summary>Goes to the right, and is heard no more.</summary>
+    /// <summary>Moves the page out to the right. It takes no input any more.</summary>
     public void Go(Throw thrown = default)
     {
         LetGo();
@@ -94,28 +94,28 @@ internal sealed class PageFrame : Element
         _motion = this.Animate(() => Share, value => Share = value, 0, pace).Then(Destroy);
     }
 
-    /// <summary>Stands where it is until another has covered it, and is heard no more.</summary>
+    /// <summary>Closes the page, but keeps it visible until another one has covered it. It takes no input any more.</summary>
     public void Stay()
     {
         LetGo();
         _motion?.Kill();
     }
 
-    /// <summary>Stands over the whole window, its page so far from the left edge.</summary>
+    /// <summary>Places the frame over the whole window, and the page at this distance from the left edge.</summary>
     public void StandOver(float x)
     {
         (Place, Mask, Way) = (Place.Fill(), Mask.None, Width);
         Put(x, isBeside: false, isCovering: true);
     }
 
-    /// <summary>Stands in a column of a wide window.</summary>
+    /// <summary>Places the frame in a column of a wide window.</summary>
     /// <param name="columns">The columns.</param>
-    /// <param name="place">Which one, or how far it is on its way from one to the next.</param>
-    /// <param name="shift">How far it gives way to what covers the window.</param>
-    /// <param name="isCovering">Whether another page stands there, and this one comes over it.</param>
+    /// <param name="place">The place as in <see cref="Columns.At"/>, with a fraction on the way between two.</param>
+    /// <param name="shift">By how much it is moved aside by a scene that covers the window.</param>
+    /// <param name="isCovering">Whether it covers another page in the same column.</param>
     public void StandIn(in Columns columns, float place, float shift, bool isCovering)
     {
-        // What comes over the left one of two stays off the other.
+        // A page that covers the left column must not overlap the right one while it moves.
         bool staysInside = isCovering && place >= 1;
         Place at = columns.PlaceAt(place);
         (Place, Mask) = (at with { Position = at.Position + new System.Numerics.Vector2(shift, 0) }, staysInside && Share < 1 ? Mask.Rectangle : Mask.None);
@@ -141,7 +141,7 @@ internal sealed class PageFrame : Element
         Column.TellMoved();
     }
 
-    /// <summary>It goes on from under the hand, unless there is something to ask first.</summary>
+    /// <summary>Closes the page at the speed of the player's swipe. If the page asks first, it returns to its place.</summary>
     private void SwipeAway(Throw thrown)
     {
         Forget(PageStack.Leave(Page, asks: true, thrown));

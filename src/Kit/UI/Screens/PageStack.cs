@@ -7,14 +7,14 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// Holds the pages of a scene, above the screen that it began with, and goes with them when the scene does. In a narrow window one covers
-/// the other; in a wide one the last two screens stand side by side, and a page that was opened at the left takes the place of that at the right.
+/// Holds the pages of a scene above its first screen, and closes them when the scene ends. In a narrow window each page covers the previous
+/// one. In a wide window the last two screens stand side by side, and a page that is opened from the left one replaces the right one.
 /// </summary>
 internal sealed class PageStack : UISingleton<PageStack>
 {
     private const float GivesWay = 0.25f;
 
-    /// <summary>The place at the left of both columns.</summary>
+    /// <summary>The place outside of the window, to the left of both columns.</summary>
     private const float OutOfSight = 2;
 
     private readonly Element? _ground;
@@ -29,7 +29,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         Place = Place.Fill();
     }
 
-    /// <summary>The one of this scene, which comes into being when it is first needed.</summary>
+    /// <summary>The stack of the present scene, created at the first use.</summary>
     public static PageStack Current
     {
         get
@@ -45,10 +45,10 @@ internal sealed class PageStack : UISingleton<PageStack>
         }
     }
 
-    /// <summary>The page that the player is on.</summary>
+    /// <summary>The uppermost page.</summary>
     public PageFrame? Top => _frames.FindLast(frame => !frame.IsLeaving);
 
-    /// <summary>The page from which another has come; none where that was the screen that all began with.</summary>
+    /// <summary>The page from which another one was opened; null if that was the scene's first screen.</summary>
     public PageFrame? Below(PageFrame frame)
     {
         for (int i = _frames.Count - 1; i >= 0; i--)
@@ -57,16 +57,19 @@ internal sealed class PageStack : UISingleton<PageStack>
         return null;
     }
 
-    /// <summary>What a page has come from.</summary>
+    /// <summary>The column from which a page was opened.</summary>
     private ScreenColumn? Below(Page page) => page.Opener?.FindAbove<ScreenColumn>() ?? _menu;
 
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 
-    /// <summary>Whether the player has a choice between two screens, and the last press tells which one he means. A scene is over both.</summary>
+    /// <summary>Whether the player can use two screens, so that it matters which one was pressed last. A scene covers both.</summary>
     private bool IsBeside => IsWide && Top is not { Page.IsScene: true };
 
-    /// <summary>Opens a page over the one that the player is on. In a wide window it comes beside the screen that it follows, which is the one pressed last unless told.</summary>
+    /// <summary>
+    /// Opens a page over the uppermost one. In a wide window it opens beside the screen of <paramref name="after"/>, by default the one that was
+    /// pressed last.
+    /// </summary>
     public Task Open(Page page, Element? after = null)
     {
         PageFrame? before = Top;
@@ -79,7 +82,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         return beside.Length == 0 ? Show(page, depth) : Exchange(beside, page, depth);
     }
 
-    /// <summary>Opens a page that has come by itself, over the one that it belongs to. In a wide window the player may be busy beside that.</summary>
+    /// <summary>Opens a page by itself over the one that it belongs to. In a wide window the player may be using the screen beside that.</summary>
     public Task OpenOver(Page below, Page page)
     {
         if (!IsWide || below.FindAbove<PageFrame>() is not { IsLeaving: false } frame)
@@ -87,7 +90,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         return Show(page, frame.Depth, frame);
     }
 
-    /// <summary>Leaves a page, if it may go. One that others cover is gone unseen.</summary>
+    /// <summary>Closes a page if it may be closed. If others cover it, it disappears without an animation.</summary>
     public static async Task Leave(Page page, bool asks, Throw thrown = default)
     {
         if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame)
@@ -97,7 +100,7 @@ internal sealed class PageStack : UISingleton<PageStack>
             leaveAll();
             return;
         }
-        // The left one of two never goes alone, but leaves what waits beneath the right one.
+        // The left page of two takes the right one along, except for a page that waits below that.
         PageFrame[] beside = IsWide && frame.ActiveInTree ? [.. stack.From(frame.Depth + 1).Where(static other => !IsWaiting(other))] : [];
         PageFrame[] asked = asks ? [.. beside, frame] : beside;
         if (asked.Length > 0 && !await stack.Ask(asked))
@@ -110,7 +113,9 @@ internal sealed class PageStack : UISingleton<PageStack>
             frame.Destroy();
     }
 
-    /// <summary>Leaves all pages, because a button leads to a tab of the menu. One in the menu itself changes only that, where the player sees both.</summary>
+    /// <summary>
+    /// Closes all pages, because a button leads to a tab of the menu. If the menu is visible and the button is in it, the pages stay open.
+    /// </summary>
     public async Task LeaveAll(Action unseen)
     {
         if (IsBeside && _menu is { ActiveInTree: true } && ScreenColumn.Pressed == _menu)
@@ -123,7 +128,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (!await Ask(left))
             return;
         TakeAway(left);
-        // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
+        // In this frame the waiting page still covers the menu. A page that opens now must count as opened from the menu.
         _isBackAtMenu = Top is not null;
         if (_isBackAtMenu)
             PressShield.Raise();
@@ -131,7 +136,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         _isBackAtMenu = false;
     }
 
-    /// <summary>Takes all pages away, whatever they hold.</summary>
+    /// <summary>Closes all pages without asking them.</summary>
     public void TakeAway() => TakeAway(From(0));
 
     private void TakeAway(PageFrame[] all)
@@ -148,13 +153,13 @@ internal sealed class PageStack : UISingleton<PageStack>
             Leave(top);
     }
 
-    /// <summary>Counts a page no longer.</summary>
+    /// <summary>Removes a page that was destroyed.</summary>
     public void Forget(PageFrame frame)
     {
         _frames.Remove(frame);
         if (!Exists)
             return;
-        // One that was left, but stayed for this one to cover it, would stay for good, and deaf.
+        // A closed page that stayed visible only to be covered by this one would otherwise stay for good.
         if (_frames is [.., { IsLeaving: true, Exists: true } left])
             left.Go();
         SetOut();
@@ -172,7 +177,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         SetOut();
     }
 
-    /// <summary>Puts each page where its share says, and hides what is covered.</summary>
+    /// <summary>Places each page according to its animation, and hides those that are covered.</summary>
     public void SetOut()
     {
         _isOutOfDate = true;
@@ -181,7 +186,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         _isSettingOut = true;
         try
         {
-            // What is hidden or ends by it may take other pages along.
+            // Hiding or destroying a page may close others, and then everything must be placed again.
             while (_isOutOfDate)
             {
                 _isOutOfDate = false;
@@ -195,7 +200,8 @@ internal sealed class PageStack : UISingleton<PageStack>
     {
         Columns columns = new(Width);
         PageFrame? top = Top;
-        // How much of the window those above cover, and how many places they push the others to the left; the last of these is still being counted.
+        // The share of the window that is covered by the pages above, and how many places they push the others to the left. The pages with the
+        // present depth aren't counted in that yet.
         float covered = 0, pushed = 0, taken = 0;
         int depth = int.MaxValue;
         for (int i = _frames.Count - 1; i >= 0 && !_isOutOfDate; i--)
@@ -236,12 +242,12 @@ internal sealed class PageStack : UISingleton<PageStack>
             frame.Destroy();
     }
 
-    /// <summary>The pages that the player hasn't left, from the uppermost down to a depth.</summary>
+    /// <summary>The open pages from the uppermost down to a depth.</summary>
     private PageFrame[] From(int depth) => [.. _frames.Where(frame => !frame.IsLeaving && frame.Depth >= depth).Reverse()];
 
     private static bool IsWaiting(PageFrame frame) => frame.Page.GoesOn && !frame.ActiveInTree;
 
-    /// <summary>Leaves what goes on there beneath the page that comes in its column.</summary>
+    /// <summary>Lets a page with a running game and the like stay below the new page in its column, instead of closing it.</summary>
     private static bool LetWait(PageFrame frame, int depth)
     {
         if (frame.Page.GoesOn)
@@ -249,7 +255,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         return frame.Page.GoesOn;
     }
 
-    /// <summary>Another takes the place of what was waiting.</summary>
+    /// <summary>Destroys the waiting page, because only one can wait.</summary>
     private void EndWaiting()
     {
         foreach (PageFrame frame in From(0))
@@ -262,7 +268,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (IsWide && page.GoesOn)
             EndWaiting();
         OverlayHost.MakeWay(over?.Column);
-        // One that was left in this very frame for the next stays until that has covered it. A column never covers a scene.
+        // A page that was closed in this frame stays visible until the new one has covered it. A column can't cover a scene.
         foreach (PageFrame before in _frames)
             if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
                 before.Stay();
@@ -271,7 +277,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
         _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);
-        // What is below must not hear another press, not even one in the same frame.
+        // Laid out at once, so that another press in the same frame can't reach the screen below.
         Stage.Current.LayOut();
         if (over is null)
             Below(page)?.LightPressed();
@@ -279,10 +285,13 @@ internal sealed class PageStack : UISingleton<PageStack>
         return opened.Left;
     }
 
-    /// <summary>The player has opened something else at the left. Where the pages at the right have something unsaved that stays, the new one counts as closed.</summary>
+    /// <summary>
+    /// Replaces the right pages by a new one that was opened from the left. If they have unsaved changes and stay, the new page counts as
+    /// closed.
+    /// </summary>
     private async Task Exchange(PageFrame[] beside, Page page, int depth)
     {
-        // Many press twice, and only mean one.
+        // The second press of a double press would otherwise replace the page by the same one.
         bool isSecondPress = beside[^1].Source is { } source && source == ScreenColumn.Pressed?.LastThing && Time.Real < beside[^1].Opened + PressToEnd.SecondPress;
         if (isSecondPress || !await Ask(beside))
         {
@@ -297,7 +306,10 @@ internal sealed class PageStack : UISingleton<PageStack>
         await left;
     }
 
-    /// <summary>That of the last page with one of its own, else that of the screen below, or of what it shows just now. In a narrow window they begin as they come into sight.</summary>
+    /// <summary>
+    /// Plays the music of the uppermost page that has its own, else that of the screen below. In a narrow window the music starts by itself when
+    /// a page appears.
+    /// </summary>
     private void PlayMusic()
     {
         if (!IsWide)
@@ -311,17 +323,17 @@ internal sealed class PageStack : UISingleton<PageStack>
         frame.Go(thrown);
         if (Top is { } next && IsWaiting(next))
             Below(frame.Page)?.PutOut();
-        // From page to page one may be in a hurry, always by the same arrow.
+        // Only for the way back to the first screen: a player may quickly go back through several pages, always by the same arrow.
         if (Top is null)
             PressShield.Raise();
         PlayMusic();
-        // One that stayed for this page to cover it goes too.
+        // A closed page that waited to be covered by this one goes too.
         foreach (PageFrame before in _frames)
             if (before.IsLeaving && before != frame)
                 before.Go(thrown);
     }
 
-    /// <summary>One page after the other may ask, the uppermost first. While one does, no other way out is heard.</summary>
+    /// <summary>Asks one page after the other whether it may be closed, the uppermost first. False if they are being asked already.</summary>
     private async Task<bool> Ask(PageFrame[] frames)
     {
         if (_isAsking)

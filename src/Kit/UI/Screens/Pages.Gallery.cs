@@ -6,7 +6,7 @@ using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>How pages come and go.</summary>
+/// <summary>Pictures of pages that open and close.</summary>
 internal sealed class PagePictures : IPictures
 {
     public IEnumerable<Strip> Strips =>

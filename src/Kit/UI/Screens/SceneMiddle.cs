@@ -1,6 +1,8 @@
 namespace Zarn.UI.Screens;
 
-/// <summary>Holds what one reads and presses in a scene. Its ground reaches from edge to edge of a wide window, this no further than on a single screen.</summary>
+/// <summary>
+/// Holds the texts and buttons of a scene. In a wide window they are only as wide as a single screen, while the ground fills the window.
+/// </summary>
 public sealed class SceneMiddle : Element
 {
     public SceneMiddle() => Add(new FitsWindow(columns => Place = columns.AreTwo ? Place.FillCentre(Stage.WidestOfOneScreen) : Place.Fill()));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// What one reads and presses in a scene with a picture. In a narrow window each thing has the place that it names, below the picture. In a
-/// wide one they stand together in the half beside it, one below the other and all at the left; what stands out of the layout keeps its place there too.
+/// The texts and buttons of a scene with a picture. In a narrow window each has its own place below the picture. In a wide window they stand
+/// below each other in the half beside it, aligned on the left. Elements outside of the layout always keep their own place.
 /// </summary>
 public sealed class SceneTexts : LayoutGroup
 {
@@ -13,7 +13,7 @@ public sealed class SceneTexts : LayoutGroup
     private readonly Dictionary<Element, float> _gaps = [];
     private bool _areBeside;
 
-    /// <param name="things">Each with its distance from the one above, where they stand together.</param>
+    /// <param name="things">The elements, each with its distance from the one above in a wide window.</param>
     public SceneTexts(params ReadOnlySpan<(float Above, Element Thing)> things)
     {
         foreach ((float above, Element thing) in things)
@@ -40,7 +40,7 @@ public sealed class SceneTexts : LayoutGroup
             Vector2 size = thing.Measure(Halves.TextWidth);
             if (y > top)
                 y += GapAbove(thing);
-            // The place below a picture isn't meant here.
+            // The element's own position is for narrow windows, so it is subtracted.
             Put(thing, left - thing.Position.X, y - thing.Position.Y, size.X, size.Y);
             y += size.Y;
         }

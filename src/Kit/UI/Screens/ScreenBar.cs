@@ -3,18 +3,18 @@ using Material.Icons;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>The top of a full screen: the way back, its title, and what belongs at the right.</summary>
+/// <summary>The bar at the top of a full screen: the way back, the title, and other elements on the right.</summary>
 public sealed class ScreenBar : Element
 {
     /// <summary>Its height.</summary>
     public const float BarHeight = 112;
 
-    /// <summary>Space beside what stands at the right. Buttons have air of their own; anything else needs more.</summary>
+    /// <summary>The space beside the elements on the right. It fits buttons, which have space of their own; other elements need more.</summary>
     public const float RightMargin = 24;
 
     private const float ButtonsAt = 24, BesideButton = 120, SideMargin = 40, SignSize = 44;
 
-    /// <summary>What stands below it on a wider screen is so wide, in the middle.</summary>
+    /// <summary>From this width on, the content below is narrower than the bar, and centred.</summary>
     private const float WideFrom = 1240, ContentWidth = 1000;
 
     private readonly TitleButton _title = new();
@@ -23,7 +23,7 @@ public sealed class ScreenBar : Element
     private readonly Icon _sign = new(MaterialIconKind.WifiOff, Palette.TextDiamond3, SignSize) { Active = false };
     private readonly LocalizedText _waiting = new(Texts.Notice_Reconnecting, TextStyle.Small, Palette.TextDiamond3) { Active = false };
 
-    /// <summary>With an arrow that goes back, or a cross that closes; without either where only what the screen offers leads on.</summary>
+    /// <summary>A bar with an arrow back, or a cross that closes. With null there is neither, and only the screen's own buttons lead on.</summary>
     public ScreenBar(TextData title, Action? back, MaterialIconKind icon = MaterialIconKind.ArrowLeft)
     {
         Title = title;
@@ -33,25 +33,28 @@ public sealed class ScreenBar : Element
         Children = back is null ? [_row] : [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
     }
 
-    /// <summary>How far from its left edge the title begins.</summary>
+    /// <summary>The left edge of the title.</summary>
     public float TitleAt => IsOverGrid || Width <= WideFrom ? _usualTitleAt : (Width - ContentWidth) / 2;
 
-    /// <summary>Whether what stands below it reaches to the edges of a wide screen, as a grid does. Otherwise the title begins where that begins.</summary>
+    /// <summary>
+    /// Whether the content below reaches the edges of a wide screen, as a grid does. If not, the title begins where the content does.
+    /// </summary>
     public bool IsOverGrid { private get; init; }
 
-    /// <summary>What the screen is.</summary>
     public TextData Title { get => _title.Text.TextData; set => _title.Text.TextData = value; }
 
-    /// <summary>How the title is set: <see cref="TextStyle.Lead"/> where it names the event that is on.</summary>
+    /// <summary>The style of the title: <see cref="TextStyle.Lead"/> if it is the name of a running event.</summary>
     public TextStyle TitleStyle { init => _title.Text.Style = value; }
 
-    /// <summary>Shows what the screen could be about instead. As long as there is something, an arrow beside the title says that it can be pressed.</summary>
+    /// <summary>
+    /// Shows other things that the screen could be about, such as other games. If it is set, the title can be pressed, and has an arrow.
+    /// </summary>
     public Action? Unfold { set => _title.Unfold = value; }
 
-    /// <summary>Whether what the screen shows may be old, because the league can't be reached.</summary>
+    /// <summary>Whether the data on the screen may be out of date, because the league can't be reached.</summary>
     public bool IsCutOff { set => _sign.Active = _waiting.Active = value; }
 
-    /// <summary>Buttons, balances or facts at the right.</summary>
+    /// <summary>Buttons, balances or texts on the right.</summary>
     public ElementList Right { init => _row.Children.Add(new Row { Gap = 8, Children = value }); }
 
     protected override void OnResized()

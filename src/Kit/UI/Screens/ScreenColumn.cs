@@ -5,8 +5,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// What a screen of the menu or a page stands on: a ground of its own, with the light over it. In a wide window two of them stand side by
-/// side, and each knows what was pressed on it last: what that opens comes beside it.
+/// The ground of the main menu or of a page, with the light at its top. In a wide window two columns stand side by side. Each remembers the
+/// element that was pressed last, because the next page opens beside its column.
 /// </summary>
 internal class ScreenColumn : Element, IStandsBeside
 {
@@ -17,54 +17,54 @@ internal class ScreenColumn : Element, IStandsBeside
     private ButtonBase? _pressed, _lit;
     private object? _subject;
 
-    /// <summary>As large as its place, with all of a screen on it.</summary>
+    /// <param name="screen">The parts of the screen, above the ground.</param>
     public ScreenColumn(params ReadOnlySpan<Element> screen)
     {
         Place = Place.Fill();
         Overhang = Columns.Shadow;
-        // What only has something to say, and can't be pressed, is found by the pointer through what it stands on.
+        // Makes the pointer find texts and the like, which take no input themselves but may have tips.
         CatchesInput = true;
         Children = [new Element { Place = Place.Fill(), Mask = Mask.Rectangle, Children = [new Box(Palette.BackGround) { Place = Place.Fill() }, new TopGlow(), .. screen] }];
     }
 
-    /// <summary>Raised when it stands somewhere else.</summary>
+    /// <summary>Raised when its place has changed.</summary>
     public event Action? Moved;
 
-    /// <summary>When the player has pressed something on it, or on what lies over it.</summary>
+    /// <summary>When the player pressed something on the column, or on a sheet over it.</summary>
     public TimeSpan LastPressed { get; private set; }
 
-    /// <summary>What that was.</summary>
+    /// <summary>The element that was pressed then.</summary>
     public Element? LastThing { get; private set; }
 
-    /// <summary>Whether it's the screen that the player is on. In a narrow window no other is seen.</summary>
+    /// <summary>Whether it is the uppermost screen. In a narrow window no other is visible.</summary>
     public bool IsInFront { get => _isInFront; set => Change(ref _isInFront, value); }
 
-    /// <summary>Whether it stands before the stadium, beside another or where another may come.</summary>
+    /// <summary>Whether it is a column of a wide window, with another one beside it or room for one.</summary>
     public bool HasNeighbour { get => _hasNeighbour; set => Change(ref _hasNeighbour, value); }
 
-    /// <summary>How far its shadow reaches to the left, where it must not fall on the column beside it.</summary>
+    /// <summary>The width of its shadow on the left. It must not fall on the other column.</summary>
     public float ShadowAtLeft { get; set => Redraw(ref field, value); } = Columns.Shadow;
 
-    /// <summary>Whether it stands beside the screen that the player is on.</summary>
+    /// <summary>Whether it stands beside the uppermost screen.</summary>
     public bool IsAside => HasNeighbour && !IsInFront;
 
-    /// <summary>All that belongs to the screen.</summary>
+    /// <summary>The element with everything that belongs to the screen.</summary>
     protected virtual Element Screen => this;
 
-    /// <summary>The one that something belongs to, also through a sheet; a toast belongs to the screen that the player is on.</summary>
+    /// <summary>The column that an element belongs to, also through a sheet. Toasts belong to the uppermost screen.</summary>
     public static ScreenColumn? Of(Element element) =>
         element.FindAbove<ScreenColumn>() ?? element.FindAbove<Sheet>()?.Column ?? (element.FindAbove<Toast>() is null ? null : InFront);
 
-    /// <summary>How wide the screen is that something belongs to. The window may hold two.</summary>
+    /// <summary>The width of the screen that an element belongs to, which may be only a half of the window.</summary>
     public static float WidthAround(Element element) => element.FindAbove<ScreenColumn>()?.Width ?? Stage.Current.Canvas.X;
 
-    /// <summary>The one that the player is on; none in scenes that have no columns.</summary>
+    /// <summary>The column of the uppermost screen; null in scenes without columns.</summary>
     public static ScreenColumn? InFront => Stage.Current.Root.FindAll<ScreenColumn>().LastOrDefault(static column => column.IsInFront);
 
-    /// <summary>The one on which something was pressed last.</summary>
+    /// <summary>The column on which something was pressed last.</summary>
     public static ScreenColumn? Pressed => Stage.Current.Root.FindAll<ScreenColumn>().MaxBy(static column => column.LastPressed);
 
-    /// <summary>Lights what the player has pressed on it, because a page came from there. When that is left, it goes out by itself.</summary>
+    /// <summary>Marks the pressed button, because it has opened a page. The mark disappears when that page is closed.</summary>
     public void LightPressed()
     {
         _lit?.IsLit = false;
@@ -72,7 +72,7 @@ internal class ScreenColumn : Element, IStandsBeside
         ShowLit();
     }
 
-    /// <summary>Lights nothing any more, because the page that stands beside it now came from elsewhere.</summary>
+    /// <summary>Removes the mark, because the page beside the column was opened from elsewhere.</summary>
     public void PutOut()
     {
         _lit?.IsLit = false;
@@ -80,7 +80,7 @@ internal class ScreenColumn : Element, IStandsBeside
         Redraw();
     }
 
-    /// <summary>The page that came from there shows another thing now: what stands for that here is lit instead.</summary>
+    /// <summary>Marks the button with another subject, because the page beside the column shows that now.</summary>
     public void Light(object subject)
     {
         if (!IsAside)
@@ -90,7 +90,7 @@ internal class ScreenColumn : Element, IStandsBeside
         ShowLit();
     }
 
-    /// <summary>Something stands for another thing now, which may be the one that is lit.</summary>
+    /// <summary>Called when the subject of a button has changed. The mark moves to the button that has the marked subject now.</summary>
     public void Recognise(ButtonBase thing)
     {
         if (_subject is null)
@@ -102,10 +102,10 @@ internal class ScreenColumn : Element, IStandsBeside
         thing.IsLit = thing == _lit && IsAside;
     }
 
-    /// <summary>What happens next belongs to it, as if the player had pressed something on it.</summary>
+    /// <summary>Counts as a press on the column, so that the next page opens beside it.</summary>
     public void CountAsPressed() => LastPressed = Time.Real;
 
-    /// <summary>Tells what lies over it that it has moved.</summary>
+    /// <summary>Tells the sheets over the column that it has moved.</summary>
     public void TellMoved() => Guard.Raise(Moved);
 
     protected override void OnEnabled()
@@ -128,7 +128,7 @@ internal class ScreenColumn : Element, IStandsBeside
         paint.MaskFilter = _blur ??= SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Columns.Shadow / 2);
         int saved = canvas.Save();
         canvas.ClipRect(new SKRect(-ShadowAtLeft, 0, Width + Columns.Shadow, Height));
-        // It goes on beyond the window, where it would fade.
+        // The shadow is drawn longer than the window, because it fades at its ends.
         canvas.DrawRect(0, -Columns.Shadow, Width, Height + 2 * Columns.Shadow, paint);
         paint.MaskFilter = null;
         canvas.RestoreToCount(saved);
@@ -141,7 +141,7 @@ internal class ScreenColumn : Element, IStandsBeside
         const float around = 12;
         Area place = lit.AreaIn(this);
         int saved = canvas.Save();
-        // Masks cut the line off where they cut the thing itself, but not because that begins where they do.
+        // The mark is cut off only at edges where a mask also cuts off the button.
         for (Element above = lit.Parent!; above != this; above = above.Parent!)
         {
             if (!above.Mask.Cuts)
@@ -160,7 +160,7 @@ internal class ScreenColumn : Element, IStandsBeside
         if (Of(pressed) != this)
             return;
         (LastPressed, LastThing) = (Time.Real, pressed);
-        // What is pressed on a sheet belongs to what has opened that.
+        // A press on a sheet doesn't change the marked button, which is below the sheet.
         if (pressed.FindAbove<ScreenColumn>() != this)
             return;
         Element? thing = pressed;
@@ -172,7 +172,7 @@ internal class ScreenColumn : Element, IStandsBeside
     private void ShowLit()
     {
         _lit?.IsLit = IsAside;
-        // A window that is narrow for a while hides it, but the page is still there.
+        // The column can also be hidden for a while, because the window is narrow. The mark is then kept.
         if (IsInFront)
             (_lit, _subject) = (null, null);
     }

@@ -4,14 +4,14 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// The light over the screens of the main menu, on their ground. It is kept as an image: so large a gradient takes longer to draw than all
-/// that lies on it.
+/// The light at the top of the main menu's screens. It is kept as an image, because drawing such a large gradient takes longer than everything
+/// else on the screen.
 /// </summary>
 public sealed class TopGlow : Art
 {
     private const float AboveTop = 80, RadiusX = 900, RadiusY = 620;
 
-    /// <summary>At the top of the screen, to be the first of its children.</summary>
+    /// <summary>Add it as the first child of a screen.</summary>
     public TopGlow() => Place = Place.Top(height: RadiusY - AboveTop);
 
     protected override void OnEnabled()

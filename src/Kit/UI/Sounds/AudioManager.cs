@@ -2,8 +2,8 @@ using Zarn.Online;
 
 namespace Zarn.UI.Sounds;
 
-/// <summary>Silences the game while an advertisement or a video has the word.</summary>
-/// <param name="staysSilent">Whether the league has switched all sound off; then nothing brings it back.</param>
+/// <summary>Mutes the game while an advertisement or a film runs.</summary>
+/// <param name="staysSilent">Whether the league has switched off all sound. Then nothing unmutes it.</param>
 public sealed class AudioManager(Func<bool> staysSilent) : IOnlineManager
 {
     private const string MuteEvent = "MuteAll";
@@ -11,7 +11,7 @@ public sealed class AudioManager(Func<bool> staysSilent) : IOnlineManager
 
     static AudioManager() => Statics.OnReset(static () => Current = null);
 
-    /// <summary>The one that listens, for whoever has a film to show.</summary>
+    /// <summary>The manager of the player who is signed in, for films.</summary>
     internal static AudioManager? Current { get; private set; }
 
     public void Init() => Current = this;
@@ -22,7 +22,7 @@ public sealed class AudioManager(Func<bool> staysSilent) : IOnlineManager
             Current = null;
     }
 
-    /// <summary>Once online, the league's wish about sound is known.</summary>
+    /// <summary>Sets the sound again, as the league's setting is known only now.</summary>
     public void OnlineChange(bool online)
     {
         if (online)

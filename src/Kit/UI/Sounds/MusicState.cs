@@ -1,6 +1,6 @@
 namespace Zarn.UI.Sounds;
 
-/// <summary>The music of a screen, from when it is shown: <c>screen.Add(MusicState.Credits())</c></summary>
+/// <summary>The music of a screen. It starts when the screen appears: <c>screen.Add(MusicState.Credits())</c></summary>
 public class MusicState : Behaviour
 {
     private const string Group = "Music_State";
@@ -12,16 +12,16 @@ public class MusicState : Behaviour
 
     private protected MusicState(string shown, string? hidden = null) => (_shown, _hidden) = (shown, hidden);
 
-    /// <summary>What is played now; it differs only where one state is not enough.</summary>
+    /// <summary>The state to play now. Overridden for music that isn't always the same.</summary>
     private protected virtual string Shown => _shown;
 
     /// <summary>From the logo to the main menu.</summary>
     public static MusicState Intro() => new("Intro_play");
 
-    /// <summary>The main menu, and all that has no music of its own.</summary>
+    /// <summary>The main menu, and all screens without music of their own.</summary>
     public static MusicState Menu() => new(Roaming);
 
-    /// <summary>The first launch, which speaks for itself.</summary>
+    /// <summary>The first launch, which has only the music of its scenes.</summary>
     public static MusicState Ftue() => new(Silence, Roaming);
 
     public static MusicState Credits() => new("Credit_Play", Roaming);
@@ -30,7 +30,7 @@ public class MusicState : Behaviour
 
     protected override void OnEnabled() => Play();
 
-    /// <summary>Plays it again, because a page that had its own has gone beside it.</summary>
+    /// <summary>Starts the music again after a page beside the screen has played its own.</summary>
     internal void Play() => Set(Shown);
 
     protected override void OnDisabled()

@@ -2,10 +2,10 @@ using Zarn.Storage;
 
 namespace Zarn.UI.Sounds;
 
-/// <summary>The jingle of an event, for the first time that it is opened on this device; later there is silence.</summary>
+/// <summary>The jingle of an event. It plays only the first time that the event is opened on this device.</summary>
 public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
 {
-    /// <summary>Nobody will open the event's game any more.</summary>
+    /// <summary>Forgets that the jingle was played. Call it when the event can't be opened any more.</summary>
     public static void Forget(Guid eventId)
     {
         string key = GetKey(eventId);

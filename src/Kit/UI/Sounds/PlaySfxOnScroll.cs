@@ -1,9 +1,9 @@
 namespace Zarn.UI.Sounds;
 
-/// <summary>Ticks once for each row that passes while the player scrolls a list, whichever it is. One for the whole stage.</summary>
+/// <summary>Makes a ticking sound for each row that passes while the player scrolls a list. One instance serves all lists of the stage.</summary>
 public sealed class PlaySfxOnScroll : Behaviour
 {
-    /// <summary>In a hurry several rows pass within one tick.</summary>
+    /// <summary>The shortest time between two ticks. Fast scrolling passes several rows in that time.</summary>
     private static readonly TimeSpan _shortest = TimeSpan.FromMilliseconds(40);
 
     private ScrollView? _list;
@@ -25,7 +25,7 @@ public sealed class PlaySfxOnScroll : Behaviour
         list.PlaySfx(Sfx.Scroll);
     }
 
-    /// <summary>How many rows lie before the edge at which the list begins. They may stand in columns of their own.</summary>
+    /// <summary>The number of rows before the visible part of the list. Rows may be inside of nested columns.</summary>
     private static int CountPassed(Element rows, in Area view, bool isSideways)
     {
         int count = 0;

@@ -1,14 +1,14 @@
 namespace Zarn.UI.Sounds;
 
 /// <summary>
-/// The music of a place that has its own, whatever the screen around it plays: <c>packs.Add(SceneMusic.Pack())</c>. When the
-/// place is left, what was heard before comes back.
+/// The music of a part of the game, which replaces that of the screen: <c>packs.Add(SceneMusic.Pack())</c>. When its element is destroyed, the
+/// previous music returns.
 /// </summary>
 public class SceneMusic : Behaviour
 {
     private const string Group = "Scene", Nowhere = "None";
 
-    /// <summary>Where the player is, the latest last. The next place may be there before one has gone.</summary>
+    /// <summary>All that exist, the latest last. It is the one that plays. The next may be created before the previous one is destroyed.</summary>
     private static readonly List<SceneMusic> _places = [];
 
     private string _scene;
@@ -32,7 +32,7 @@ public class SceneMusic : Behaviour
         Play();
     }
 
-    /// <summary>Not when it is hidden: a page that covers it belongs to the place too.</summary>
+    /// <summary>Ends here and not when the element is hidden, as the page that hides it may belong to the same part of the game.</summary>
     protected override void OnDestroyed()
     {
         _places.Remove(this);

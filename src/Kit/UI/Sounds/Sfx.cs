@@ -3,14 +3,14 @@ using Zarn.UI.Goods;
 
 namespace Zarn.UI.Sounds;
 
-/// <summary>Everything that can be heard, and how anything makes a sound: <c>board.PlaySfx(Sfx.LevelUp)</c></summary>
+/// <summary>The names of all sounds, and the method that plays one: <c>board.PlaySfx(Sfx.LevelUp)</c></summary>
 public static class Sfx
 {
-    // Hands: the controls of the kit make these by themselves.
+    // Buttons and other controls, which play these by themselves.
     public const string Click = "click", Go = "go", Back = "back", Tab = "tab", ToggleOn = "toggle_on", ToggleOff = "toggle_off", Scroll = "scroll",
         Popup = "popup", Toast = "toast", Error = "error";
 
-    // Cards and line-ups. A throw is whatever flies for half a second.
+    // Cards and line-ups. "Throw" is for everything that flies for half a second.
     public const string CardFlip = "card_flip", SlotFilled = "slot_filled", Throw = "throw", LineupSaved = "lineup_saved", RuleBroken = "rule_broken",
         LineupWarning = "lineup_warning", LevelUp = "level_up", Recycle = "recycle";
 
@@ -18,13 +18,13 @@ public static class Sfx
     public const string PackTear = "pack_tear", CardNext = "card_next", CardsLaid = "cards_laid",
         BuyBronze = "buy_bronze", BuySilver = "buy_silver", BuyGold = "buy_gold", BuyBundle = "buy_bundle";
 
-    // Money that goes for anything but a pack.
+    // Money that is spent on anything but a pack.
     public const string Spend = "spend";
 
-    // Rewards. Counting goes on until it is stopped; it is for numbers that climb for longer than a second.
+    // Rewards. "Count" is a loop for numbers that count up for longer than a second.
     public const string Count = "count", Tile = "tile", Claim = "claim", ManagerLevel = "manager_level", Objective = "objective", ClanDeleted = "club_deleted";
 
-    // The live game. Those that end with a number are for a card banner with one or two of the player's own cards.
+    // The live game. Names that end in a number are for moments with one or two of the player's own cards.
     public const string Points = "points", PointsLost = "points_lost", FirstDown = "first_down", Kickoff = "kickoff", FieldGoal = "field_goal",
         RedZone = "red_zone", Touchdown = "touchdown", Touchdown1 = "touchdown_1", Touchdown2 = "touchdown_2",
         BigPlay = "big_play", BigPlay1 = "big_play_1", BigPlay2 = "big_play_2", Interception = "interception", Fumble = "fumble",
@@ -34,10 +34,10 @@ public static class Sfx
     // The stadium.
     public const string LightsOn = "lights_on", TeamChosen = "team_chosen";
 
-    /// <summary>What must be there as soon as the window is.</summary>
+    /// <summary>The sounds that must be loaded when the window opens.</summary>
     public static IReadOnlyList<string> First { get; } = [LightsOn, Click, Go, Back, Tab, ToggleOn, ToggleOff, Popup, Toast, Error, Scroll];
 
-    /// <summary>A card is dealt, and its light comes on: how rare it is can be heard before it is seen.</summary>
+    /// <summary>Played when a card is dealt. It tells how rare the card is before the card is visible.</summary>
     public static string Card(CardKind kind) => kind switch
     {
         CardKind.Premium => "card_premium",
@@ -46,7 +46,7 @@ public static class Sfx
         _ => "card_common",
     };
 
-    /// <summary>The gleam of a card that shows off; plain board has none.</summary>
+    /// <summary>Played when a light passes over a rare card; null for common cards.</summary>
     public static string? Gleam(CardKind kind) => kind switch
     {
         CardKind.Premium => "gleam_premium",
@@ -55,7 +55,7 @@ public static class Sfx
         _ => null,
     };
 
-    /// <summary>One piece reaches its balance. A row of them goes up and down by itself.</summary>
+    /// <summary>Played when one piece reaches the balance. The pitch changes by itself with each piece.</summary>
     public static string Piece(Good good) => good switch
     {
         Good.Coins => "coins",
@@ -65,16 +65,16 @@ public static class Sfx
         _ => "slots",
     };
 
-    /// <summary>A heap is bought or given, from 1, small, to 4, very big.</summary>
+    /// <summary>Played when an amount is bought or given; the size is from 1, small, to 4, very big.</summary>
     public static string Heap(Good good, int size) => $"{Piece(good)}_{Math.Clamp(size, 1, 4)}";
 
-    /// <summary>A medal is reached.</summary>
+    /// <summary>Played when a medal is reached.</summary>
     public static string Medal(ScoreTargetRank rank) => $"medal_{Metal(rank)}";
 
-    /// <summary>The medal lands on the result or the claim.</summary>
+    /// <summary>Played when a medal lands on the result or the claim.</summary>
     public static string Stamp(ScoreTargetRank rank) => $"stamp_{Metal(rank)}";
 
-    /// <summary>Plays a sound that belongs to the element. It plays out when the element goes, unless it is a loop. None is silence.</summary>
+    /// <summary>Plays a sound for an element. If the element is destroyed, only loops stop. Null plays nothing.</summary>
     public static void PlaySfx(this Element element, string? sound)
     {
         if (sound is not null)

@@ -2,7 +2,7 @@ using Zarn.SceneLoading;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Celebrates with all the light of the stadium, which is dimmed beside pages, for as long as an element is shown.</summary>
+/// <summary>Turns on all lights of the stadium while its element is visible, for celebrations. Beside other pages the stadium is dimmed.</summary>
 internal sealed class AllLights : Behaviour
 {
     protected override void OnEnabled() => HomeStadium.Instance?.Celebrates = true;

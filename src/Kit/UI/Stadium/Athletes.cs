@@ -4,10 +4,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Three athletes before the stadium, cut off by the foot of a wide window. They come up with a screen and make way for pages.</summary>
+/// <summary>Three athletes in front of the stadium in a wide window. They move up together with a screen, and make room for pages.</summary>
 internal sealed class Athletes : Element
 {
-    /// <summary>How far above the foot of the window the ink has swallowed them, and how high they stand above that.</summary>
+    /// <summary>The height above the bottom of the window at which they have faded into the dark, and how high they stand above that.</summary>
     private const float AboveFoot = 38, Rise = 844;
 
     private static readonly AthleteLight _light = new(0.6f, 1, Color.White);
@@ -17,7 +17,6 @@ internal sealed class Athletes : Element
     private readonly Element _group = new() { Place = Place.Fill() };
     private float _height;
 
-    /// <summary>All of them below the foot.</summary>
     public Athletes()
     {
         Place = Place.Fill();
@@ -25,7 +24,7 @@ internal sealed class Athletes : Element
         Stand();
     }
 
-    /// <summary>How far they have come up, from 0 to 1.</summary>
+    /// <summary>How far they have moved up, from 0 to 1.</summary>
     public float Risen
     {
         get;
@@ -54,7 +53,7 @@ internal sealed class Athletes : Element
     private static TeamLook Team(int index, uint jersey, uint accent) =>
         new("", "", MaterialIconKind.Football, index, Color.Rgb(jersey), Color.White, Color.Rgb(jersey), Color.White, Color.Rgb(accent));
 
-    /// <summary>One of them, as they would be without being larger.</summary>
+    /// <summary>Makes an athlete. The measures are for a smaller size, and are enlarged here.</summary>
     private static Art Stand(TeamLook team, string number, StadiumPlan plan, float x, float aboveFoot, float width)
     {
         const float larger = 1.25f;
@@ -68,7 +67,7 @@ internal sealed class Athletes : Element
         _group.Active = Risen > 0;
     }
 
-    /// <summary>The ink in which they stand. It ends softly, where nothing covers its ends.</summary>
+    /// <summary>The dark ground that hides the lower ends of the athletes. It is soft where nothing covers its sides.</summary>
     private sealed class Dusk(float middle) : Element
     {
         private const float Rise = 262, Aside = 1300;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The stadium at night round a player's picture, which two floodlights shine on. It fades into the screen below.</summary>
+/// <summary>The stadium at night behind a player's avatar, which is lit by two floodlights. It fades into the screen below.</summary>
 public sealed class AvatarStage : Element
 {
     private const float StageHeight = 548, FadeHeight = 200, MiddleY = 290, NightRadius = 620;

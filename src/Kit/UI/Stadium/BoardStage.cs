@@ -3,12 +3,12 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The night behind the stadium's board of lamps, which stands on two posts.</summary>
+/// <summary>The stadium's scoreboard on two posts, at night.</summary>
 public sealed class BoardStage : ScenePicture
 {
     private const float SceneHeight = 1240, Larger = 1.3f, BoardAt = 176, BoardWidth = 1000, PostsAt = 824;
 
-    /// <summary>It shows a number, and can change to another.</summary>
+    /// <summary>The board shows this number at first.</summary>
     public BoardStage(int number) : base(SceneHeight, Larger)
     {
         Board = new LampBoard(number) { Place = Place.TopCentre(BoardAt, BoardWidth, SceneHeight - BoardAt) };
@@ -36,7 +36,7 @@ public sealed class BoardStage : ScenePicture
                 Sink(canvas, 930, SceneHeight);
         }
 
-        /// <summary>What the board stands on, in the light that falls from it.</summary>
+        /// <summary>Draws the posts, in the light of the board.</summary>
         private static void DrawPosts(SKCanvas canvas, float foot)
         {
             using SKShader light = Shade.Round(new SKPoint(Width / 2, PostsAt), LightRadius, (0, _light.Fade(0.12f)), (1, _light.Fade(0)));

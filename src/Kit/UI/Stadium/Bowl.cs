@@ -2,46 +2,46 @@ using SkiaSharp;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>How the lamps of the stadium's bowl stand in a picture: rings round a point below, seen from the field.</summary>
-/// <param name="Rings">How many, the nearest first.</param>
-/// <param name="LampsInRing">How many are seen of each ring.</param>
-/// <param name="MiddleY">Height of the point.</param>
-/// <param name="FirstRing">Radius of the nearest ring.</param>
-/// <param name="RingDistance">How much larger the next one is.</param>
-/// <param name="Flatness">Height of a ring as a share of its width.</param>
-/// <param name="LampRadius">Of the nearest ring; others are further away.</param>
+/// <summary>The rings of lamps around the stadium, seen from the field.</summary>
+/// <param name="Rings">The number of rings, the nearest first.</param>
+/// <param name="LampsInRing">The number of visible lamps in a ring.</param>
+/// <param name="MiddleY">The height of the rings' middle.</param>
+/// <param name="FirstRing">The radius of the nearest ring.</param>
+/// <param name="RingDistance">By how much the radius grows from ring to ring.</param>
+/// <param name="Flatness">The height of a ring as a share of its width.</param>
+/// <param name="LampRadius">The radius of a lamp in the nearest ring. Lamps further away are smaller.</param>
 public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float FirstRing, float RingDistance, float Flatness, float LampRadius)
 {
     private const float Unlit = 0.12f;
 
-    /// <summary>Behind the loading picture.</summary>
+    /// <summary>Behind the loading screen.</summary>
     public static Bowl Loading { get; } = new(5, 85, 1150, 528, 64, 0.86f, 8.5f) { WallY = 1104, ShowsUnlit = true };
 
-    /// <summary>Round a pack or a card.</summary>
+    /// <summary>Around a pack or a card.</summary>
     public static Bowl Stage { get; } = new(4, 97, 960, 590, 46, 1.02f, 7) { ShowsUnlit = true };
 
-    /// <summary>Round something that was won.</summary>
+    /// <summary>Around a prize.</summary>
     public static Bowl Reward { get; } = new(4, 81, 970, 390, 44, 1.02f, 7) { ShowsUnlit = true };
 
-    /// <summary>Behind the athlete of the team that was chosen.</summary>
+    /// <summary>Behind the athlete of the chosen team.</summary>
     public static Bowl Entrance { get; } = new(3, 65, 800, 430, 50, 0.62f, 5.5f);
 
-    /// <summary>At both sides of the roof banner.</summary>
+    /// <summary>On both sides of the banner under the roof.</summary>
     public static Bowl Roof { get; } = new(3, 65, 760, 500, 48, 0.9f, 5.5f);
 
-    /// <summary>Behind the lamp board.</summary>
+    /// <summary>Behind the scoreboard.</summary>
     public static Bowl Board { get; } = new(4, 97, 1010, 640, 60, 0.98f, 7);
 
-    /// <summary>Round a word that stands over a game.</summary>
+    /// <summary>Around a text over a game.</summary>
     public static Bowl Word { get; } = new(3, 65, 352, 475, 42, 0.6f, 5.5f) { ShowsUnlit = true };
 
     /// <summary>Behind cards that have scored.</summary>
     public static Bowl Touchdown { get; } = new(4, 85, 1070, 550, 74, 0.56f, 7);
 
-    /// <summary>Round the medal of a result.</summary>
+    /// <summary>Around the medal of a result.</summary>
     public static Bowl Medal { get; } = new(4, 57, 472, 330, 50, 0.81f, 6);
 
-    /// <summary>Round the picture that a player chooses for himself.</summary>
+    /// <summary>Around the player's avatar.</summary>
     public static Bowl Avatar { get; } = new(4, 57, 470, 400, 50, 0.78f, 6);
 
     /// <summary>Lamps below this line are hidden by the wall of the stand.</summary>
@@ -50,10 +50,10 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     /// <summary>Whether lamps that are off can be seen.</summary>
     public bool ShowsUnlit { get; init; }
 
-    /// <summary>The same round a scene that fills a wide window: twice as wide, and as high.</summary>
+    /// <summary>The rings for a scene that fills a wide window: twice as wide, and as high.</summary>
     internal Bowl InWideWindow() => this with { FirstRing = 2 * FirstRing, RingDistance = 2 * RingDistance, Flatness = Flatness / 2, LampsInRing = (int)(1.6f * LampsInRing) };
 
-    /// <summary>Where the lamps stand that are on when so many are, counted from the left.</summary>
+    /// <summary>The area with the lamps that are on, if this share of them is, from the left.</summary>
     internal SKPath ShareFromLeft(float middleX, float lit)
     {
         float outside = 2 * (FirstRing + Rings * RingDistance);
@@ -64,7 +64,7 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
         return shape.Detach();
     }
 
-    /// <summary>Draws the lamps, lit from the left up to a share; the others faintly, or in a colour of their own.</summary>
+    /// <summary>Draws the lamps, lit from the left up to a share. The others are faint, or have a colour of their own.</summary>
     internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null, float strength = 1, float? run = null)
     {
         for (int ring = 0; ring < Rings; ring++)
@@ -88,7 +88,7 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
         }
     }
 
-    /// <summary>How bright a wave of light that runs to the right makes a lamp: most at its head, less and less behind that.</summary>
+    /// <summary>The brightness of a lamp in waves of light that run to the right. A wave is brightest at its front.</summary>
     private static float WaveAt(float share, float run)
     {
         const float waves = 3, least = 0.25f;

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The night round a scene, which turns softly from one colour to the next.</summary>
+/// <summary>The night behind a scene, which fades from one colour to the next.</summary>
 internal sealed class ChangingNight : Element
 {
     private const float Radius = 1050;
@@ -19,9 +19,9 @@ internal sealed class ChangingNight : Element
         Children = [_before, _now];
     }
 
-    /// <summary>Shows another night, softly if there was one before.</summary>
-    /// <param name="color">Around the light.</param>
-    /// <param name="middleY">Height of the light.</param>
+    /// <summary>Shows another night. If there was one before, it fades.</summary>
+    /// <param name="color">The colour around the light.</param>
+    /// <param name="middleY">The height of the light.</param>
     public void Show(Color color, float middleY)
     {
         if (_shown == (color, middleY))
@@ -34,7 +34,7 @@ internal sealed class ChangingNight : Element
             _turning = this.Animate(() => _now.Strength, value => _now.Strength = value, 1, Motions.Screen).From(0).Then(() => _before.Artwork = null);
     }
 
-    /// <summary>Has a night made that comes soon.</summary>
+    /// <summary>Draws a night in advance.</summary>
     public void Prepare(Color color, float middleY)
     {
         if (Paint(color, middleY) is { } night)

@@ -3,12 +3,14 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The stadium when nobody plays: dark, or with one floodlight on the way to where there is something.</summary>
+/// <summary>The empty stadium, behind pages without content. It is dark, or has one floodlight on the button that leads on.</summary>
 internal sealed class EmptyStadium : Element
 {
     private const float Faintness = 0.8f, Horizon = 1150;
 
-    /// <summary>How far the nearest marks of the field lie below the horizon, and how much nearer to it the next ones.</summary>
+    /// <summary>
+    /// The perspective of the yard marks: the distance of the nearest from the horizon, the factor from each to the next, and the ends.
+    /// </summary>
     private const float Nearest = 678.8f, Nearer = 0.8874f, Farthest = 15, FarthestMark = 48;
 
     private static readonly Bowl _bowl = Bowl.Loading with { WallY = float.PositiveInfinity };
@@ -26,7 +28,7 @@ internal sealed class EmptyStadium : Element
         BeamEnd = 170,
     };
 
-    /// <summary>What the light falls on; without it all is dark.</summary>
+    /// <summary>The element that the floodlight shines on; null for a dark stadium.</summary>
     public Element? Light { get; init; }
 
     protected override void Draw(SKCanvas canvas)
@@ -42,7 +44,7 @@ internal sealed class EmptyStadium : Element
         _floodlight.Draw(canvas);
     }
 
-    /// <summary>Between two lines across lie three pairs of hash marks.</summary>
+    /// <summary>Draws the lines of the field, with three pairs of hash marks between two of them.</summary>
     private void DrawField(SKCanvas canvas, Color color)
     {
         const float marksFromMiddle = 0.463f, markWidth = 0.1f, thickness = 0.0131f, thinnest = 2;

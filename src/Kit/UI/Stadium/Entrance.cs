@@ -12,7 +12,7 @@ public sealed class Entrance : ScenePicture
     private readonly string _number;
     private readonly Element _wait = new Box(Palette.Ink.Fade(0.6f)) { Place = Place.Fill(-Aside, 0, -Aside, SceneHeight - Ground.SunkAt), Active = false, Children = [Lamps.InRing()] };
 
-    /// <summary>The whole scene, 1320 high in a narrow window.</summary>
+    /// <summary>The scene is 1320 high in a narrow window.</summary>
     public Entrance(TeamLook team, string number) : base(SceneHeight, 1)
     {
         (_team, _number) = (team, number);
@@ -20,20 +20,20 @@ public sealed class Entrance : ScenePicture
         Things.Children = [Emblem, _wait];
     }
 
-    /// <summary>The team's emblem above the athlete, round a point 250 from the top.</summary>
+    /// <summary>The team's emblem above the athlete. Its middle is 250 from the top.</summary>
     public Art Emblem { get; }
 
-    /// <summary>Whether the player waits for something: the picture is dimmed then.</summary>
+    /// <summary>Dims the picture while the player waits for something.</summary>
     public bool IsWaiting { set => _wait.Active = value; }
 
-    /// <summary>All of it is seen, however narrow its half is.</summary>
+    /// <summary>In a wide window the whole height is visible, however narrow the picture is.</summary>
     private protected override float ScaleIn(Halves halves) => halves.AreTwo ? Stage.UsualCanvas.Y / Ground.SunkAt : 1;
 
     private protected override PictureGround Paint(SKSize size, Halves halves, float scale) => new Ground(size, halves, scale, _team, _number);
 
     private sealed record Ground(SKSize Size, Halves Halves, float Scale, TeamLook Team, string Number) : PictureGround(Size, Halves, Scale)
     {
-        /// <summary>Where the ink has swallowed the athlete.</summary>
+        /// <summary>The height at which the athlete has faded into the dark.</summary>
         public const float SunkAt = 1240;
 
         private const float AthleteAt = 532, AthleteWidth = 720;

@@ -3,12 +3,12 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Which lights of the stadium a picture of it shows.</summary>
+/// <summary>The lights in a picture of the stadium.</summary>
 internal enum StadiumLights
 {
-    /// <summary>The stadium itself, all dark.</summary>
+    /// <summary>The stadium without any lights.</summary>
     None,
-    /// <summary>Only the lamps of the bowl, to lie over that.</summary>
+    /// <summary>Only the rings of lamps, to be drawn over the dark stadium.</summary>
     Bowl,
     /// <summary>Only the left floodlight.</summary>
     Left,
@@ -18,14 +18,14 @@ internal enum StadiumLights
     All,
 }
 
-/// <summary>The stadium behind a wide window, or some of its lights, as large as the window and out of focus.</summary>
-/// <param name="Size">Of the window.</param>
-/// <param name="Lights">What is on it.</param>
+/// <summary>The blurred stadium behind a wide window, or only some of its lights, as large as the window.</summary>
+/// <param name="Size">The size of the window.</param>
+/// <param name="Lights">The lights in the picture.</param>
 internal sealed record FarStadium(SKSize Size, StadiumLights Lights) : Artwork
 {
     private const float Blur = 3, WallY = 1180, TurfY = 1230, FloodlightAside = 660;
 
-    /// <summary>Where the lines across meet, and the near end of the first one that one sees; the others follow in equal steps of what they would be from near.</summary>
+    /// <summary>The perspective of the field: the horizon, and the distances of its lines, of which the first is the nearest.</summary>
     private const float Horizon = 1140, FirstLine = 0.00214f, Yards = 0.00097f, FarthestLine = 0.0111f;
 
     private static readonly Color _middle = Color.Rgb(0x435D99), _near = Color.Rgb(0x2F4271), _far = Color.Rgb(0x141E38), _turf = Color.Rgb(0x0F4530), _otherTurf = Color.Rgb(0x0D3D2A);
@@ -68,7 +68,7 @@ internal sealed record FarStadium(SKSize Size, StadiumLights Lights) : Artwork
         canvas.Fill(new SKRect(0, TurfY, Size.Width, Size.Height), dusk);
     }
 
-    /// <summary>Between two lines the turf changes, and small marks tell the yards.</summary>
+    /// <summary>Draws stripes of grass between the lines, and the small yard marks.</summary>
     private void DrawTurf(SKCanvas canvas)
     {
         const float thickness = 0.021f, markWidth = 0.1f;

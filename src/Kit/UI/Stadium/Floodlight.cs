@@ -3,17 +3,20 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Lamps in rows and the beam that they throw.</summary>
-/// <param name="At">Where it stands.</param>
-/// <param name="Degrees">Where it shines: 0 is straight down, less is to the right.</param>
+/// <summary>A floodlight: rows of lamps, and their beam.</summary>
+/// <param name="At">Its place.</param>
+/// <param name="Degrees">The direction of the beam: 0 is straight down, negative is to the right.</param>
 internal sealed record Floodlight(SKPoint At, float Degrees)
 {
-    /// <summary>How soft the sides of a beam are, and how much wider it is for that.</summary>
+    /// <summary>How soft the sides of a beam are, and by how much they make it wider.</summary>
     private const float Softness = 0.14f, Spill = 1.24f * (1 + Softness);
 
     private const int Steps = 16;
 
-    /// <summary>How light fades from the middle of a beam to its sides, and from its lamps to its end, in equal steps. With fewer of them one would see folds in it.</summary>
+    /// <summary>
+    /// The brightness of a beam from its middle to its sides, and from the lamps to its end, in equal steps. With fewer steps there would be visible
+    /// edges.
+    /// </summary>
     private static readonly float[] _across = MakeSteps(static share => Enumerable.Range(-Steps, 2 * Steps + 1).Average(step => Fade(Math.Abs((1 + Softness) * share + Softness * step / Steps)))),
         _along = MakeSteps(Fade);
 
@@ -25,24 +28,24 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
 
     public float LampRadius { get; init; } = 9;
 
-    /// <summary>How far the lamps themselves are turned, if not with the beam.</summary>
+    /// <summary>The direction of the lamps, if it isn't that of the beam.</summary>
     public float? LampDegrees { get; init; }
 
-    /// <summary>How far the lamps glow, against the usual.</summary>
+    /// <summary>The size of the lamps' glow, relative to the usual one.</summary>
     public float Halo { get; init; } = 1;
 
-    /// <summary>How bright the beam is where it begins, from 0 to 1.</summary>
+    /// <summary>The brightness of the beam at the lamps, from 0 to 1.</summary>
     public float Strength { get; init; } = 0.5f;
 
     public float BeamLength { get; init; } = 800;
 
-    /// <summary>Half the width of the beam where it begins.</summary>
+    /// <summary>Half the width of the beam at the lamps.</summary>
     public float BeamStart { get; init; } = 44;
 
-    /// <summary>Half the width of the beam where it ends.</summary>
+    /// <summary>Half the width of the beam at its end.</summary>
     public float BeamEnd { get; init; } = 250;
 
-    /// <summary>A tall mast beside a scene: large lamps that are turned a little less than their beam.</summary>
+    /// <summary>A tall mast beside a scene, with large lamps that are turned a little less than the beam.</summary>
     public static Floodlight Mast(SKPoint at, float degrees, int columns) => new(at, degrees)
     {
         Columns = columns,
@@ -62,13 +65,13 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
         DrawLamps(canvas);
     }
 
-    /// <summary>The beam has no edges: it is full in its middle, and nothing at its sides and its end.</summary>
+    /// <summary>Draws the beam. It has no edges, as it fades out towards its sides and its end.</summary>
     public void DrawBeam(SKCanvas canvas)
     {
-        // Where it begins it has no edge either.
+        // It also fades in at the lamps.
         float rise = 0.15f * BeamStart;
         float start = Spill * BeamStart, end = Spill * BeamEnd;
-        // Seen from where the sides meet, each line of equal light has an angle of its own.
+        // The apex is the point where the sides of the beam would meet. Seen from there, the brightness depends only on the angle.
         float apex = -start * BeamLength / (end - start), half = MathF.Atan2(end, BeamLength - apex) * 180 / MathF.PI;
         float full = 1 - MathF.Pow(1 - Strength, 1.9f);
         int saved = Turn(canvas, Degrees);
@@ -94,7 +97,7 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Many beams in each other, every one a little wider than the next.</summary>
+    /// <summary>The brightness at a distance from the middle, as if the beam consisted of many, each a little wider than the next.</summary>
     private static float Fade(float share)
     {
         const float dark = 0.6f;

@@ -4,7 +4,7 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The stadium's board of lamps, which shows a number of up to three digits.</summary>
+/// <summary>The stadium's scoreboard, which shows a number of up to three digits with lamps.</summary>
 public sealed class LampBoard : Element
 {
     private const int Columns = 22, Rows = 14, FirstRow = 2, DigitWidth = 6, DigitHeight = 10;
@@ -13,7 +13,7 @@ public sealed class LampBoard : Element
     private static readonly Color _frame = Color.Rgb(0x28344D), _edge = Color.Rgb(0x62708D), _shade = Color.Rgb(0x060A14), _glow = Color.Rgb(0xFFD36B), _lit = Color.Rgb(0xFFE9A8);
     private static readonly SKMaskFilter _blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Glow);
 
-    /// <summary>The lamps of each digit, a row in two hexadecimal digits, the left lamp first.</summary>
+    /// <summary>The lamps of each digit. A row is a byte; its higher bits are the lamps on the left.</summary>
     private static readonly byte[][] _digits =
     [
         .. new[]
@@ -25,17 +25,16 @@ public sealed class LampBoard : Element
 
     private string _shown, _before = "";
 
-    /// <summary>A board that shows a number.</summary>
     public LampBoard(int number)
     {
         _shown = Write(number);
         Place = Place.TopCentre(0, BoardWidth, BoardHeight);
     }
 
-    /// <summary>Rows of the new digits that are lit, as a share of their height.</summary>
+    /// <summary>The share of the new digits' rows that are lit.</summary>
     private float Lit { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>Changes the number: digits that differ go dark, and the new ones light up row by row.</summary>
+    /// <summary>Changes the number. Digits that differ go dark, and the new ones light up row by row.</summary>
     public TweenSequence ChangeTo(int number)
     {
         (_before, _shown, Lit) = (_shown, Write(number), 0);

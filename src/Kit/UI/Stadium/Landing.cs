@@ -2,17 +2,17 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Things that fall towards whoever looks, and land in their place.</summary>
+/// <summary>Animates things that fall away from the viewer, and land in their place.</summary>
 internal static class Landing
 {
     private const float Falling = 0.2f;
 
-    /// <summary>Has something land as a part of a motion.</summary>
-    /// <param name="motion">What else moves.</param>
-    /// <param name="thing">It isn't seen before.</param>
-    /// <param name="at">After how many seconds it lies there.</param>
-    /// <param name="from">How many times as large it is at first.</param>
-    /// <param name="falling">For how many seconds it falls.</param>
+    /// <summary>Adds the fall of an element to an animation.</summary>
+    /// <param name="motion">The animation.</param>
+    /// <param name="thing">The element. It is invisible until it falls.</param>
+    /// <param name="at">The second at which it lands.</param>
+    /// <param name="from">Its scale at the start of the fall.</param>
+    /// <param name="falling">The duration of the fall, in seconds.</param>
     public static TweenSequence Land(this TweenSequence motion, Element thing, float at, float from, float falling = Falling)
     {
         thing.Opacity = 0;

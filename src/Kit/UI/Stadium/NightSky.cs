@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The night over the stadium between two floodlights, for what passes by in it.</summary>
+/// <summary>The night sky between two floodlights, as a background for moving things.</summary>
 public sealed class NightSky : Element
 {
     private const float MiddleY = 1040, NightRadius = 1120;

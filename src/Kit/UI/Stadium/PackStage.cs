@@ -5,10 +5,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Where packs are opened and cards are dealt: night in the team's colour. The better the card, the more light there is.</summary>
+/// <summary>The scene in which packs are opened and cards are dealt: night in the team's colour, with more light for better cards.</summary>
 public sealed class PackStage : Element
 {
-    /// <summary>How much lower the floodlights hang and how much higher the bowl stands for a card with posts.</summary>
+    /// <summary>How much lower the floodlights and how much higher the lamps are for a card with goal posts.</summary>
     private const float LightsDrop = 150, BowlRise = 40;
 
     private const float GoingOut = 0.16f;
@@ -22,7 +22,7 @@ public sealed class PackStage : Element
     private readonly TurningLight _left = new(_mast, _scene), _right = new(_mast.Mirrored(_scene.Width), _scene);
     private TweenSequence? _lighting;
 
-    /// <summary>Plain night, everything off.</summary>
+    /// <summary>All lights are off at first.</summary>
     public PackStage()
     {
         Place = Place.Fill();
@@ -32,17 +32,17 @@ public sealed class PackStage : Element
         _night.Show(_plain, _scene.Height / 2);
     }
 
-    /// <summary>How many lamps of the bowl are on, from 0 to 1: they tell how far a pack is torn.</summary>
+    /// <summary>The share of lamps that are on, from 0 to 1. They show how far a pack is torn.</summary>
     public float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
 
-    /// <summary>Both floodlights on a pack; no lamp is on before it is torn.</summary>
+    /// <summary>Lights a pack with both floodlights. The lamps are off until it is torn.</summary>
     public void ShowPack(TeamLook? team)
     {
         _night.Show(team?.Home.Mix(_packShade, 0.5f) ?? _plain, _scene.Height / 2);
         (_left.Strength, _right.Strength) = (1, 1);
     }
 
-    /// <summary>The lights of what was there go out, and as many come on as the card deserves.</summary>
+    /// <summary>Turns the lights off, and then on for a card: the rarer it is, the more.</summary>
     public void ShowCard(CardKind kind, TeamLook team)
     {
         const float legendaryBeams = 0.5f, uniqueBeams = 0.5f;
@@ -52,7 +52,7 @@ public sealed class PackStage : Element
         _night.Show(color, middleY);
         _lighting?.Kill();
         _lighting = new TweenSequence().For(this).Join(_lamps.MoveTo(0, -rise, Motions.Screen));
-        // Round the bowl the lamps come on one by one, and go out together.
+        // The lamps come on one by one, but go off together.
         if (kind == CardKind.Unique)
         {
             _lamps.Strength = 1;
@@ -73,7 +73,7 @@ public sealed class PackStage : Element
         }
     }
 
-    /// <summary>Has the night made for a card that comes soon.</summary>
+    /// <summary>Draws the night for the next card in advance.</summary>
     public void Prepare(CardKind kind, TeamLook team)
     {
         (Color color, float middleY) = NightOf(kind, team);

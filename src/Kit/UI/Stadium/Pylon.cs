@@ -3,13 +3,13 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The pylon at the corner of the field, in front of the floodlights' beams.</summary>
+/// <summary>The pylon in the corner of the field, in front of the floodlights' beams.</summary>
 internal sealed class Pylon : Element
 {
     /// <summary>The scene that it stands in.</summary>
     public static readonly SKSize Scene = new(1080, 1920);
 
-    /// <summary>Where the lines meet.</summary>
+    /// <summary>It stands where the lines of the field meet.</summary>
     public Pylon()
     {
         SKRect around = Drawing.Around;
@@ -21,7 +21,7 @@ internal sealed class Pylon : Element
     {
         private static readonly SKMaskFilter _blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
 
-        /// <summary>Its part of the scene, with its shadow.</summary>
+        /// <summary>The part of the scene that it takes up, with its shadow.</summary>
         public static SKRect Around => new(350, 1290, 730, 1740);
 
         public override SKSize Box => Around.Size;

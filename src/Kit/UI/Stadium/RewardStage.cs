@@ -3,7 +3,10 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The night in which something that was won shines in its own colour. The lamps round it tell how much of it is on its way; what belongs to it goes into <see cref="Element.Children"/>.</summary>
+/// <summary>
+/// The scene of a prize: night with a light in the prize's own colour, and lamps that show how much has arrived. Add the prize to
+/// <see cref="Element.Children"/>.
+/// </summary>
 public sealed class RewardStage : NightLook
 {
     private const float MiddleY = 970, NightRadius = 1020;
@@ -14,10 +17,10 @@ public sealed class RewardStage : NightLook
         Children = [new Sky(static size => Night.Blue(size, MiddleY, NightRadius)), new Shine(color) { Place = Place.Fill() }, Lamps];
     }
 
-    /// <summary>They come on from left to right.</summary>
+    /// <summary>The lamps, which light up from left to right.</summary>
     public BowlLamps Lamps { get; } = new(Bowl.Reward);
 
-    /// <summary>Drawn anew, for only then the night has its colours.</summary>
+    /// <summary>The light in the prize's colour. Its gradient is made while drawing, because only then colours are those of the dark look.</summary>
     private sealed class Shine(ColorSetting color) : Element
     {
         private const float Radius = 400, Strength = 0.28f;

@@ -3,11 +3,11 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>A banner under the stadium's roof that tells what was reached, in the metal of the medal. It hangs 10 above its box.</summary>
-/// <param name="Medal">Its metal; null for a plain one.</param>
+/// <summary>A banner under the stadium's roof with a result, in the metal of the medal. It begins 10 above its box.</summary>
+/// <param name="Medal">The metal; null for a plain banner.</param>
 /// <param name="Praise">The small first line.</param>
 /// <param name="Title">The second line.</param>
-/// <param name="Result">The rank or the score, as large as there is room.</param>
+/// <param name="Result">The rank or the score, as large as possible.</param>
 public sealed record RoofBanner(MedalMetal? Medal, string Praise, string Title, string Result) : Artwork
 {
     private const float Width = 680, Height = 890, Middle = Width / 2, WidestText = 540;

@@ -5,7 +5,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The night under the stadium's roof, with a banner that tells what was reached and the medal on it.</summary>
+/// <summary>The scene of a result: night under the stadium's roof, with a banner and the medal on it.</summary>
 public sealed class RoofStage : ScenePicture
 {
     private const float SceneHeight = 1120, Larger = 1.5f, BannerWidth = 680, MedalSize = 348, MedalAt = 652, LargeMedal = 1.6f, MedalLands = 0.5f;
@@ -14,7 +14,7 @@ public sealed class RoofStage : ScenePicture
     private readonly Art _cloth;
     private readonly Element _banner;
 
-    /// <summary>The medal hangs where the banner has its metal.</summary>
+    /// <summary>If the banner has a metal, a medal hangs on it.</summary>
     public RoofStage(RoofBanner banner) : base(SceneHeight, Larger)
     {
         _medal = banner.Medal is { } metal ? new Medal(metal, MedalSize) { ThrowsShadow = true, Place = Place.TopCentre(MedalAt, MedalSize, MedalSize) } : null;
@@ -23,11 +23,11 @@ public sealed class RoofStage : ScenePicture
         Things.Children = _medal is null ? [_banner] : [_banner, _medal];
     }
 
-    /// <summary>What is written on the banner, when that changes.</summary>
+    /// <summary>Changes the texts on the banner.</summary>
     public RoofBanner Banner { set => _cloth.Artwork = value; }
 
-    /// <summary>The banner falls, and the medal lands on it.</summary>
-    /// <param name="landed">Called when the medal lies there.</param>
+    /// <summary>Lets the banner fall down, and the medal land on it.</summary>
+    /// <param name="landed">Called when the medal has landed.</param>
     public TweenSequence Open(Action landed)
     {
         TweenSequence opening = new TweenSequence().For(this)
@@ -35,7 +35,7 @@ public sealed class RoofStage : ScenePicture
         return _medal is null ? opening : opening.Land(_medal, MedalLands, LargeMedal).Call(MedalLands, landed);
     }
 
-    /// <summary>The banner goes up again with its medal, and leaves the night alone.</summary>
+    /// <summary>Pulls the banner up with its medal, so that only the night is left.</summary>
     public TweenSequence Clear(Pace pace)
     {
         TweenSequence clearing = new TweenSequence().For(this).Join(_banner.MoveBy(0, -SceneHeight, pace));

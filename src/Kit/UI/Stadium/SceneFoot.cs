@@ -1,8 +1,8 @@
 namespace Zarn.UI.Stadium;
 
 /// <summary>
-/// Where a scene passes into the colour of the screen below it. It reaches a little beyond the scene's end: when that falls within
-/// a row of pixels, the row would else be covered by half, and a line of the picture would stay.
+/// Fades the end of a scene into the colour of the screen below. It reaches a little beyond the end: otherwise it might cover the last row of
+/// pixels only by half, and a line of the picture would stay visible.
 /// </summary>
 internal sealed class SceneFoot : Fade
 {

@@ -4,16 +4,16 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Stadium;
 
 /// <summary>
-/// The picture of a scene that also has something to read: above that in a narrow window, larger and in the half beside it in a wide one,
-/// where it fades into the ink. What stands still in it is drawn once; what moves stands on <see cref="Things"/>.
+/// The picture of a scene with texts. In a narrow window it is above the texts. In a wide one it is larger, fills the other half, and fades into
+/// the texts' dark ground. Its still part is drawn once; moving elements are in <see cref="Things"/>.
 /// </summary>
 public abstract class ScenePicture : Element
 {
     private readonly Art _ground = new() { Place = Place.Fill() };
     private readonly float _height, _larger;
 
-    /// <param name="height">As it stands in a narrow window.</param>
-    /// <param name="larger">How many times as large it is beside its texts.</param>
+    /// <param name="height">The height in a narrow window.</param>
+    /// <param name="larger">The scale in a wide window.</param>
     private protected ScenePicture(float height, float larger)
     {
         (_height, _larger) = (height, larger);
@@ -22,10 +22,10 @@ public abstract class ScenePicture : Element
         Add(new FitsWindow(columns => Stand(new Halves(columns.Window))));
     }
 
-    /// <summary>What moves, measured as in a narrow window, in whose middle it stands.</summary>
+    /// <summary>The moving elements, in the units of a narrow window.</summary>
     protected Element Things { get; } = new();
 
-    /// <summary>All that stands still.</summary>
+    /// <summary>Makes the still part of the picture.</summary>
     private protected abstract PictureGround Paint(SKSize size, Halves halves, float scale);
 
     protected override void OnResized()
@@ -45,7 +45,7 @@ public abstract class ScenePicture : Element
         Paint();
     }
 
-    /// <summary>How large things are, against a narrow window.</summary>
+    /// <summary>The scale, relative to a narrow window.</summary>
     private protected virtual float ScaleIn(Halves halves) => halves.AreTwo ? _larger * halves.Room : 1;
 
     private void Paint()
@@ -56,16 +56,16 @@ public abstract class ScenePicture : Element
     }
 }
 
-/// <summary>What stands still in the picture of a scene.</summary>
-/// <param name="Size">Of the picture, in canvas units.</param>
-/// <param name="Halves">Of its window.</param>
-/// <param name="Scale">How large things are, against a narrow window.</param>
+/// <summary>The still part of a scene's picture.</summary>
+/// <param name="Size">The size of the picture, in canvas units.</param>
+/// <param name="Halves">The layout of the window.</param>
+/// <param name="Scale">The scale, relative to a narrow window.</param>
 internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) : Artwork
 {
-    /// <summary>Behind what stands beside its texts.</summary>
+    /// <summary>The lamps of a picture that stands beside its texts.</summary>
     private static readonly Bowl _besideTexts = new(4, 97, 1300, 900, 72, 0.98f, 8.5f);
 
-    /// <summary>Of a scene in a narrow window.</summary>
+    /// <summary>The width of a scene in a narrow window.</summary>
     protected const float Width = 1080;
 
     public override SKSize Box => Size;
@@ -79,7 +79,7 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
 
     protected abstract void DrawScene(SKCanvas canvas);
 
-    /// <summary>A night, and the beams of two floodlights in it. All of it is measured as in a narrow window.</summary>
+    /// <summary>Draws a night with the beams of two floodlights, in the units of a narrow window.</summary>
     protected void DrawNight(SKCanvas canvas, Night night, Floodlight? left = null) => canvas.DrawSoftly(Size, soft =>
     {
         (night with { MiddleX = Halves.PictureMiddle, MiddleY = Scale * night.MiddleY, Radius = Scale * night.Radius }).Draw(soft);
@@ -90,7 +90,7 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
         left.Mirrored(Width).DrawBeam(soft);
     });
 
-    /// <summary>The lamps round something, all of them on.</summary>
+    /// <summary>Draws the lamps, all of them on.</summary>
     protected void DrawLamps(SKCanvas canvas, Bowl bowl)
     {
         int saved = canvas.Save();
@@ -100,15 +100,15 @@ internal abstract record PictureGround(SKSize Size, Halves Halves, float Scale) 
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Lets the picture sink into the ink from one height to another.</summary>
+    /// <summary>Fades the picture into the dark, from one height to another.</summary>
     protected void Sink(SKCanvas canvas, float from, float to)
     {
         using SKShader ink = Shade.Down(Scale * from, Scale * to, (0, Sketch.Ink(0)), (1, Sketch.Ink(1)));
-        // A picture may end within a pixel, which would then stay half as bright.
+        // Covers a little more than the picture, whose last row of pixels would otherwise stay half as bright.
         canvas.Fill(new SKRect(0, Scale * from, Size.Width, Size.Height + 4), ink);
     }
 
-    /// <summary>From here on things are drawn as they stand in a narrow window, until the canvas is restored.</summary>
+    /// <summary>Switches the canvas to the units of a narrow window, until it is restored.</summary>
     protected int BeginThings(SKCanvas canvas)
     {
         int saved = canvas.Save();

@@ -4,7 +4,7 @@ using Zarn.Engine.Pictures;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>A big painted scene of the stadium. In a wide window more of it is seen at both sides.</summary>
+/// <summary>A large painted picture of the stadium. A wide window shows more of it on both sides.</summary>
 public sealed class Scenery : Image
 {
     private const float WidestCanvas = 1440;
@@ -15,7 +15,7 @@ public sealed class Scenery : Image
 
     static Scenery() => Statics.OnReset(static () => _kept.Clear());
 
-    /// <summary>A scene by its name in the content folder.</summary>
+    /// <summary>Shows a picture by its name in the content folder.</summary>
     public Scenery(string name)
     {
         _isKept = _kept.TryGetValue(name, out Task<BitmapSprite?>? kept);
@@ -28,7 +28,7 @@ public sealed class Scenery : Image
         Place = Place.TopCentre(0, WidestCanvas);
     }
 
-    /// <summary>Reads a scene on another thread and keeps it for the whole run, because it is needed soon and again and again.</summary>
+    /// <summary>Loads a picture in the background and keeps it for the whole run, because it is needed often.</summary>
     public static void Keep(string name) => _kept.GetOrAdd(name, static name => Task.Run(() => Read(name)));
 
     protected override void OnDestroyed()
@@ -38,14 +38,14 @@ public sealed class Scenery : Image
         base.OnDestroyed();
     }
 
-    /// <summary>The window needn't wait for its first picture.</summary>
+    /// <summary>Shows the picture when it is loaded, so that the window needn't wait for it to open.</summary>
     private async Task Await(Task<BitmapSprite?> kept) => Sprite = await kept;
 
     private static BitmapSprite? Read(string name)
     {
         try
         {
-            // Not by a pattern, which systems read differently.
+            // All names are compared here, because systems treat the letter case of a pattern differently.
             string[] files = Directory.GetFiles(Path.Combine(Folders.Content, "scenes"));
             string file = Array.Find(files, file => Path.GetFileNameWithoutExtension(file) == name) ?? throw new FileNotFoundException($"There is no {name}.");
             return BitmapSprite.Decode(File.ReadAllBytes(file));

@@ -3,13 +3,13 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>What goods stand on in the shop: lit ground in a team's colour that fades into the sheet below it.</summary>
-/// <param name="Team">Whose colour; blue without a team.</param>
+/// <summary>The lit ground below goods in the shop, in a team's colour. It fades into the sheet below.</summary>
+/// <param name="Team">The team whose colour it has; null for blue.</param>
 /// <param name="Floodlights">None for bronze, one for silver, two for gold, money and bundles.</param>
-/// <param name="Height">Of the scene; the goods stand 100 above its foot.</param>
+/// <param name="Height">The height of the scene. The goods stand 100 above its bottom.</param>
 public sealed record Shelf(TeamLook? Team, int Floodlights, float Height = Shelf.UsualHeight) : Artwork
 {
-    /// <summary>On a sheet that fills the screen.</summary>
+    /// <summary>The height on a sheet that fills the screen.</summary>
     public const float UsualHeight = 800;
 
     internal const float Width = 1080;
@@ -35,7 +35,7 @@ public sealed record Shelf(TeamLook? Team, int Floodlights, float Height = Shelf
         DrawFoot(canvas, Height, _sheet);
     }
 
-    /// <summary>The light under the goods, and the sheet that comes up before the beams.</summary>
+    /// <summary>Draws the light below the goods, and the beginning of the sheet, which covers the beams.</summary>
     internal static void DrawFoot(SKCanvas canvas, float height, Color sheet)
     {
         Pool(canvas, height, 388.8f, 52, (0, Sketch.White(0.5f)), (0.55f, Sketch.White(0.16f)), (1, Sketch.White(0)));
@@ -53,7 +53,7 @@ public sealed record Shelf(TeamLook? Team, int Floodlights, float Height = Shelf
     }
 }
 
-/// <summary>The dark behind the goods.</summary>
+/// <summary>The dark background of the goods.</summary>
 internal sealed record ShelfGround(TeamLook? Team, float Height) : Artwork
 {
     private const float MiddleShare = 0.55f, Radius = 669.6f;

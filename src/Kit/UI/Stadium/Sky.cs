@@ -3,12 +3,12 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The night behind a scene. It grows with the window, and what stands in it doesn't.</summary>
+/// <summary>The night behind a scene. It fills the window, whatever the size of the scene.</summary>
 internal sealed class Sky : Art
 {
     private readonly Func<SKSize, Night> _paint;
 
-    /// <param name="paint">The night of a size.</param>
+    /// <param name="paint">Makes the night for a size.</param>
     public Sky(Func<SKSize, Night> paint)
     {
         _paint = paint;

@@ -2,14 +2,17 @@ using SkiaSharp;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>Draws what has no edges, such as a night and the light in it, small and then large. One doesn't see that, and it takes a fraction of the time.</summary>
+/// <summary>
+/// Draws pictures without edges, such as a night with its light, in a small size, and enlarges them. This looks the same, and takes a
+/// fraction of the time.
+/// </summary>
 internal static class SoftPicture
 {
     private const int Smaller = 4;
 
     private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
-    /// <summary>Draws it over all of an upright canvas that is so large, in the canvas's own units.</summary>
+    /// <summary>Draws such a picture over the whole of an unrotated canvas with this size, in the canvas's own units.</summary>
     public static void DrawSoftly(this SKCanvas canvas, SKSize size, Action<SKCanvas> draw)
     {
         float scale = canvas.TotalMatrix.ScaleX / Smaller;

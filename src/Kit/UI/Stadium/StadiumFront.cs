@@ -1,8 +1,8 @@
 namespace Zarn.UI.Stadium;
 
 /// <summary>
-/// A screen that stands before the stadium. It has the whole of a narrow window; in a wide one its lower part is a sheet in the left column,
-/// and the athletes at the right stand for its picture.
+/// A screen in front of the stadium. It fills a narrow window. In a wide one its lower part is a sheet in the left column, and its picture is
+/// hidden, as the stadium's athletes stand on the right.
 /// </summary>
 public sealed class StadiumFront : Element
 {
@@ -11,9 +11,9 @@ public sealed class StadiumFront : Element
     private readonly Element _picture;
     private readonly Box _sheet;
 
-    /// <param name="picture">What stands behind it in a narrow window.</param>
-    /// <param name="top">From where on it is a sheet in a wide one.</param>
-    /// <param name="content">What one reads and presses, all of it below that.</param>
+    /// <param name="picture">The picture behind the screen in a narrow window.</param>
+    /// <param name="top">The upper edge of the sheet in a wide window.</param>
+    /// <param name="content">The texts and buttons, all of them below that edge.</param>
     public StadiumFront(Element picture, float top, params ReadOnlySpan<Element> content)
     {
         _picture = picture;

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Stadium;
 
-/// <summary>What one sees of the stadium in a window of one shape: the lamps of its bowl, and two floodlights that come on by themselves.</summary>
+/// <summary>The picture of the stadium for one shape of window, with lamps and two floodlights that can be switched on separately.</summary>
 internal abstract class StadiumView : Element
 {
     private protected StadiumView() => Place = Place.Fill();
@@ -9,15 +9,15 @@ internal abstract class StadiumView : Element
 
     public abstract Element Right { get; }
 
-    /// <summary>Whether each part is drawn as soon as it is ready. Otherwise the whole picture waits for it.</summary>
+    /// <summary>Whether each part appears as soon as it is drawn. Otherwise the whole window waits for all of them.</summary>
     public abstract bool ComesWhenReady { set; }
 
-    /// <summary>How many lamps of the bowl are on, from 0 to 1.</summary>
+    /// <summary>The share of lamps that are on, from 0 to 1.</summary>
     public abstract float Lamps { get; set; }
 
-    /// <summary>Whether all lights are on and stay so, so that one picture may show them all.</summary>
+    /// <summary>Whether all lights are on and stay so. A single picture can then replace all parts.</summary>
     public virtual bool IsAllLit { set { } }
 
-    /// <summary>Whether athletes have come before it, who take the pylon's place. When they make way for a page, it isn't there again.</summary>
+    /// <summary>Whether athletes stand in front of the stadium. The pylon is hidden then, even while they make room for a page.</summary>
     public virtual bool HasAthletes { set { } }
 }

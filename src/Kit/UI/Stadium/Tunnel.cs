@@ -1,9 +1,12 @@
 namespace Zarn.UI.Stadium;
 
-/// <summary>The way out of the tunnel: an athlete who hasn't played yet, and before him the lit stadium. In a wide window it reaches from edge to edge.</summary>
+/// <summary>
+/// The exit of the players' tunnel, with an athlete on the way to his first game and the lit stadium in front of him. In a wide window it
+/// fills the whole width.
+/// </summary>
 public sealed class Tunnel : Element
 {
-    /// <summary>What the pictures show, measured as in a narrow window.</summary>
+    /// <summary>The size of the painted picture, in the units of a narrow window.</summary>
     private const float WideWidth = 1800, PictureHeight = 1200;
 
     private const float Larger = 1.7f, WideTop = -142;
@@ -11,7 +14,7 @@ public sealed class Tunnel : Element
     private readonly bool _isWide;
     private readonly Scenery _picture;
 
-    /// <param name="isWide">For a wide window, where it stands round the middle of the stadium.</param>
+    /// <param name="isWide">Whether it is for a wide window, where its middle is that of the stadium.</param>
     public Tunnel(bool isWide = false)
     {
         _isWide = isWide;

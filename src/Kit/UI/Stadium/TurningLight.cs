@@ -4,13 +4,13 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>A floodlight that goes out where it shines, and comes on from the side, turning round its own lamps.</summary>
+/// <summary>A floodlight that can swing around its lamps: it goes out in its place, and comes on again from the side.</summary>
 internal sealed class TurningLight : Art
 {
     private const int Smaller = 4;
     private const float Sweep = 50, Sweeping = 0.4f, Halo = 220, AroundLamps = 80;
 
-    /// <summary>Half the width of a beam with its soft sides, against what its floodlight tells.</summary>
+    /// <summary>How much wider the beam is with its soft sides.</summary>
     private const float Spill = 1.2f;
 
     private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
@@ -30,7 +30,7 @@ internal sealed class TurningLight : Art
         Drop = 0;
     }
 
-    /// <summary>How much lower it hangs than usual.</summary>
+    /// <summary>How much lower than usual it hangs.</summary>
     private float Drop
     {
         set
@@ -40,7 +40,7 @@ internal sealed class TurningLight : Art
         }
     }
 
-    /// <summary>Comes on and turns to what it shines on.</summary>
+    /// <summary>Turns the light on, and swings it to its target.</summary>
     public TweenSequence ComeOn(float drop)
     {
         float from = _light.Floodlight.Degrees < 0 ? Sweep : -Sweep;
@@ -48,8 +48,8 @@ internal sealed class TurningLight : Art
     }
 
     /// <summary>
-    /// Without a graphics card a turned picture takes several times as long as an upright one. So while it turns, only its lamps, which
-    /// have edges, are drawn as they are. The soft beam is turned small, where there is little of it, and then drawn large.
+    /// Without a graphics card a rotated picture takes several times as long to draw. So while the light turns, only its lamps, which have edges, are
+    /// drawn in full size. The soft beam is rotated in a small size, and then enlarged.
     /// </summary>
     protected override void Draw(SKCanvas canvas)
     {
@@ -70,7 +70,7 @@ internal sealed class TurningLight : Art
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Only what is lit is worth the time that it takes.</summary>
+    /// <summary>Clips the canvas to the lit area, inside or outside of the lamps, because drawing the dark rest would only take time.</summary>
     private void Clip(SKCanvas canvas, SKClipOperation lamps)
     {
         canvas.Scale(Width / _light.Scene.Width);

@@ -6,7 +6,7 @@ internal sealed class UprightStadium : StadiumView
     /// <summary>The name of its picture.</summary>
     public const string Scene = "scene-loading";
 
-    /// <summary>The one at the left of a scene, as it stands here.</summary>
+    /// <summary>The floodlight on the left.</summary>
     public static readonly Floodlight Floodlight = new(new(120, 190), -20)
     {
         Columns = 5,
@@ -41,7 +41,7 @@ internal sealed class UprightStadium : StadiumView
 
     public override float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
 
-    /// <summary>A very tall window shows it larger, or one would see where the painted turf ends.</summary>
+    /// <summary>Enlarges the picture in a very tall window, which would otherwise show the end of the painted grass.</summary>
     protected override void OnResized()
     {
         base.OnResized();

@@ -4,8 +4,8 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Stadium;
 
 /// <summary>
-/// The stadium at night behind things that stand side by side in a wide window, all its lamps on. What lies on it is dark in both looks; in a
-/// narrow window there is no night, and the usual ground.
+/// The stadium at night, with all lamps on, behind things that stand side by side in a wide window. Its children are in the dark look then. In a
+/// narrow window there is no night, and they have the player's look.
 /// </summary>
 public sealed class WideNight : NightLook
 {
@@ -33,7 +33,7 @@ public sealed class WideNight : NightLook
         public override void Draw(SKCanvas canvas)
         {
             canvas.DrawSoftly(Size, Night.Blue(Size, Size.Height / 2, Radius).Draw);
-            // Round the middle of the window's foot.
+            // The rings are centred on the bottom of the window.
             new Bowl(4, 141, Size.Height, 1500, 76, 1.12f, 8.5f).Draw(canvas, Size.Width / 2, lit: 1);
         }
     }

@@ -3,10 +3,13 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>The stadium from goal line to goal line, out of focus behind the screens of a wide window.</summary>
+/// <summary>The blurred stadium behind the screens of a wide window, from goal line to goal line.</summary>
 internal sealed class WideStadium : StadiumView
 {
-    /// <summary>Of the parts, which the game's start waits for. The picture that takes their place is drawn much more often, and fastest pixel on pixel.</summary>
+    /// <summary>
+    /// The resolution of the single parts. It is low, because the game's start waits for them. The picture that replaces them is drawn much
+    /// more often, and fastest at full resolution.
+    /// </summary>
     private const float DetailOfParts = 0.5f;
 
     private readonly Art _ground = new() { Place = Place.Fill(), Detail = DetailOfParts }, _lit = new() { Place = Place.Fill(), Active = false };
@@ -20,7 +23,7 @@ internal sealed class WideStadium : StadiumView
     {
         set
         {
-            // Not the picture that takes the place of them all.
+            // Not for the picture that replaces all parts: it must be ready when they are hidden.
             _ground.ComesWhenReady = _lamps.ComesWhenReady = _left.ComesWhenReady = _right.ComesWhenReady = value;
             if (value)
                 Forget(StandOnGround());
@@ -72,7 +75,7 @@ internal sealed class WideStadium : StadiumView
         _pylon.Position = new(plan.Middle - Width / 2, 0);
     }
 
-    /// <summary>A pylon that stands on nothing would look lost.</summary>
+    /// <summary>Hides the pylon until the ground is drawn, as it would otherwise hang in the air.</summary>
     private async Task StandOnGround()
     {
         _pylon.Opacity = 0;
@@ -82,7 +85,7 @@ internal sealed class WideStadium : StadiumView
 
     private FarStadium Picture(StadiumLights lights) => new(new SKSize(Width, Height), lights);
 
-    /// <summary>The lamps of the bowl, which come on from left to right.</summary>
+    /// <summary>The lamps of the stadium, which light up from left to right.</summary>
     private sealed class LampsFromLeft : Art
     {
         public LampsFromLeft() => Place = Place.Fill();

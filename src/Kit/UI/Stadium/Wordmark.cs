@@ -12,10 +12,10 @@ public sealed class Wordmark : Element
 
     static Wordmark() => _letters.FillType = SKPathFillType.EvenOdd;
 
-    /// <summary>As high as told, as wide as that makes it.</summary>
+    /// <summary>The width follows from the height.</summary>
     public Wordmark(float height) => Place = Place.TopCentre(0, height * Ratio, height);
 
-    /// <summary>Puts it under a point of its parent, as high as told.</summary>
+    /// <summary>Places it in its parent: the middle, the upper edge, and the height.</summary>
     public void Stand(float middle, float top, float height) => Place = Place.At(middle - height * Ratio / 2, top, height * Ratio, height);
 
     /// <summary>Colour of the letters.</summary>
@@ -27,7 +27,7 @@ public sealed class Wordmark : Element
         Draw(canvas, Color);
     }
 
-    /// <summary>Its A with the pylon on a dark tile, by which one finds the window among others.</summary>
+    /// <summary>The icon of the window: the name's A with the pylon, on a dark tile.</summary>
     public static SKBitmap MakeIcon(int side)
     {
         const float left = 170, width = 172, share = 0.72f, corner = 0.2f;
@@ -44,10 +44,10 @@ public sealed class Wordmark : Element
         return icon;
     }
 
-    /// <summary>What it takes up, under the middle of its upper edge.</summary>
+    /// <summary>Its area, from the middle of its upper edge.</summary>
     internal static SKRect Around(SKPoint top, float height) => SKRect.Create(top.X - height * Ratio / 2, top.Y, height * Ratio, height);
 
-    /// <summary>Draws it on something, under the middle of its upper edge.</summary>
+    /// <summary>Draws it on a canvas, from the middle of its upper edge.</summary>
     internal static void DrawAt(SKCanvas canvas, SKPoint top, float height, ColorSetting color)
     {
         int saved = canvas.Save();

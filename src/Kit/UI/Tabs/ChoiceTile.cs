@@ -6,7 +6,9 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Tabs;
 
-/// <summary>One of a few tiles of which one is chosen: an icon over its word, or a picture alone. Those of a row stand in a <see cref="NavBar"/>.</summary>
+/// <summary>
+/// A tile for a choice among a few: an icon with a word below, or only a picture. Put the tiles of a row into a <see cref="NavBar"/>.
+/// </summary>
 public sealed class ChoiceTile : NavbarButtonWrapper
 {
     private const float UsualHeight = 176, PictureHeight = 232, IconSize = 52, PictureSize = 132, Gap = 32;
@@ -15,7 +17,7 @@ public sealed class ChoiceTile : NavbarButtonWrapper
     private readonly Icon? _icon;
     private readonly LocalizedText? _text;
 
-    /// <summary>An icon over its word.</summary>
+    /// <summary>A tile with an icon and a word below.</summary>
     public ChoiceTile(MaterialIconKind icon, TextData text, int menuIndex) : base(menuIndex)
     {
         _icon = new Icon(icon, Palette.TextDiamond2, IconSize);
@@ -25,7 +27,7 @@ public sealed class ChoiceTile : NavbarButtonWrapper
         OnStateChanged();
     }
 
-    /// <summary>A picture, scaled by its own bounds.</summary>
+    /// <summary>A tile with a picture. Its visible part decides its scale.</summary>
     public ChoiceTile(SKPath picture, int menuIndex) : base(menuIndex)
     {
         _picture = picture;

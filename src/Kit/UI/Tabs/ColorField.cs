@@ -2,10 +2,9 @@ using SkiaSharp;
 
 namespace Zarn.UI.Tabs;
 
-/// <summary>A colour to choose among others. Those of a row stand in a <see cref="NavBar"/>.</summary>
+/// <summary>A colour to choose among others. Put those of a row into a <see cref="NavBar"/>.</summary>
 public sealed class ColorField : NavbarButtonWrapper
 {
-    /// <summary>Its height.</summary>
     public const float FieldHeight = 104;
 
     private const float RingWidth = 6, RingGap = 6;

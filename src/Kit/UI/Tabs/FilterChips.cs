@@ -5,15 +5,15 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Tabs;
 
-/// <summary>Small buttons of which one is chosen, to filter a list or to set something.</summary>
+/// <summary>Small buttons of which one is chosen, for instance to filter a list.</summary>
 public sealed class FilterChips : NavBar
 {
     private const float ChipHeight = 72, Distance = 12;
 
-    /// <summary>Chips with a word or two, which stand for 0, 1, 2 …</summary>
+    /// <summary>Chips with short texts and the values 0, 1, 2 …</summary>
     public FilterChips(params IEnumerable<TextData> texts) : this(texts.Select((text, index) => new Chip(text, index))) { }
 
-    /// <summary>Chips with pictures or counts, or that stand for numbers of the screen's own.</summary>
+    /// <summary>Chips with pictures, counts or values of their own.</summary>
     public FilterChips(params IEnumerable<Chip> chips) : base(chips)
     {
         Gap = Distance;
@@ -22,7 +22,6 @@ public sealed class FilterChips : NavBar
     }
 }
 
-/// <summary>One chip.</summary>
 public sealed class Chip : NavbarButtonWrapper
 {
     private const float Side = 12, Radius = 16;
@@ -31,10 +30,10 @@ public sealed class Chip : NavbarButtonWrapper
     private readonly LocalizedText _count = new(TextStyle.Number) { Active = false };
     private readonly Row _content;
 
-    /// <summary>A word or two.</summary>
+    /// <summary>A chip with a short text.</summary>
     public Chip(TextData text, int menuIndex) : this(new LocalizedText(text, TextStyle.Label), menuIndex) { }
 
-    /// <summary>A picture, 72 high in chips of 96, 44 beside a count.</summary>
+    /// <summary>A chip with a picture, 72 high in chips of 96, and 44 beside a count.</summary>
     public Chip(Element picture, int menuIndex) : base(menuIndex)
     {
         _sign = picture;
@@ -43,11 +42,11 @@ public sealed class Chip : NavbarButtonWrapper
         OnStateChanged();
     }
 
-    /// <summary>The short names of positions, large and narrow. They stand for 0, 1, 2 …</summary>
+    /// <summary>Chips with the short names of positions, large and narrow, and the values 0, 1, 2 …</summary>
     public static IEnumerable<Chip> Positions(params IEnumerable<TextData> codes) =>
         codes.Select((code, index) => new Chip(new LocalizedText(code, TextStyle.Number with { Size = 40 }), index));
 
-    /// <summary>How many things it leaves in the list, if it says so. At 0 it is greyed, and can still be chosen.</summary>
+    /// <summary>The number of things that match the filter; null for none. A chip with 0 is grey, but can still be chosen.</summary>
     public int? Count
     {
         get;

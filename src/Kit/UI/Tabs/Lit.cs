@@ -3,12 +3,11 @@ using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Tabs;
 
-/// <summary>The sign of the chosen tab: a lamp at its upper edge, and its light below.</summary>
+/// <summary>Marks the chosen tab: a lamp at its upper edge, and the light below.</summary>
 internal sealed class Lit : Element
 {
     private const float LampWidth = 72, LampHeight = 6, LampRadius = 3, ConeWidth = 168;
 
-    /// <summary>Over the whole tab, the lamp off.</summary>
     public Lit()
     {
         Place = Place.Fill();
@@ -39,7 +38,7 @@ internal sealed class Lit : Element
 
     private sealed class Cone() : Fade(Palette.Beam)
     {
-        // 67 wide at the lamp, 168 at the foot.
+        // The light is 67 wide at the lamp, and 168 at the bottom.
         private static readonly SKPath _shape = SKPath.ParseSvgPathData("M.3 0H.7L1 1H0Z");
 
         protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawPath(_shape, paint);

@@ -4,14 +4,14 @@ using Zarn.Engine.Input;
 namespace Zarn.UI.Tabs;
 
 /// <summary>
-/// A row of tabs of which one is chosen. They are equally wide as long as their texts allow it. What they show is a
-/// <see cref="PanelStrip"/>, over which swipes change them too.
+/// A row of tabs of which one is chosen. They have equal widths if their texts allow it. Use a <see cref="PanelStrip"/> for their contents; the
+/// player can then also swipe from tab to tab.
 /// </summary>
 public class NavBar : LayoutGroup, IOneStop
 {
     private List<NavbarButtonWrapper> _subMenuButtons = [];
 
-    /// <summary>A row of these, the first one chosen.</summary>
+    /// <summary>The first tab is chosen at first.</summary>
     public NavBar(params IEnumerable<NavbarButtonWrapper> buttons)
     {
         SetupNavBarButton([.. buttons]);
@@ -19,19 +19,19 @@ public class NavBar : LayoutGroup, IOneStop
             OnSwapToMenu(first.MenuIndex);
     }
 
-    /// <summary>Whether each is as wide as its words, with equal gaps, although all could be equally wide.</summary>
+    /// <summary>Whether the tabs are as wide as their texts, with equal gaps, even if all could have the same width.</summary>
     public bool IsByWords { get; init; }
 
-    /// <summary>Raised when the player has chosen another tab, with what that stands for.</summary>
+    /// <summary>Raised with the value of the tab when the player has chosen another one.</summary>
     public event Action<int>? Chosen;
 
-    /// <summary>What the chosen tab stands for.</summary>
+    /// <summary>The value of the chosen tab.</summary>
     public int Current { get; private set; }
 
     /// <summary>The tabs, from left to right.</summary>
     public IReadOnlyList<NavbarButtonWrapper> SubMenuButtons => _subMenuButtons;
 
-    /// <summary>Marks a tab as chosen and tells nobody.</summary>
+    /// <summary>Marks a tab as chosen, without raising the event.</summary>
     public void OnSwapToMenu(int newSubMenuIndex)
     {
         Current = newSubMenuIndex;
@@ -39,7 +39,7 @@ public class NavBar : LayoutGroup, IOneStop
             button.SetActiveState(newSubMenuIndex);
     }
 
-    /// <summary>Chooses a tab as a press on it does.</summary>
+    /// <summary>Chooses a tab, as a press on it does.</summary>
     public void Choose(int menuIndex)
     {
         if (menuIndex == Current)
@@ -48,14 +48,14 @@ public class NavBar : LayoutGroup, IOneStop
         Guard.Raise(Chosen, menuIndex);
     }
 
-    /// <summary>What the next tab stands for, or with -1 the one before; nothing at the ends, and where that can't be chosen.</summary>
+    /// <summary>The value of the next tab, or with -1 of the one before; null at the ends, or if that tab is disabled.</summary>
     public int? Next(int direction)
     {
         int next = _subMenuButtons.FindIndex(button => button.IsActive) + direction;
         return next >= 0 && next < _subMenuButtons.Count && _subMenuButtons[next].InteractableInTree ? _subMenuButtons[next].MenuIndex : null;
     }
 
-    /// <summary>Puts other tabs into the row. None is chosen until it is told.</summary>
+    /// <summary>Replaces the tabs. None of the new ones is marked as chosen.</summary>
     public void SetupNavBarButton(List<NavbarButtonWrapper> subMenu)
     {
         ClearNavBar();
@@ -67,7 +67,6 @@ public class NavBar : LayoutGroup, IOneStop
         }
     }
 
-    /// <summary>Takes all tabs away.</summary>
     public void ClearNavBar()
     {
         foreach (NavbarButtonWrapper button in _subMenuButtons)
@@ -105,7 +104,7 @@ public class NavBar : LayoutGroup, IOneStop
         foreach (Element tab in TakingPart)
         {
             float own = tab.Measure(float.PositiveInfinity).X;
-            // Too much for equal parts: what is left over is shared. Too much for the row: all give way alike.
+            // If the texts don't fit into equal widths, each gets the same extra room. If they don't fit into the row, all shrink by the same factor.
             float width = widest <= equal && !IsByWords ? equal : wanted <= space ? own + (space - wanted) / count : own * space / wanted;
             Put(tab, x, Padding.Top, width, Height - Padding.Down);
             x += width + Gap;

@@ -1,11 +1,11 @@
 namespace Zarn.UI.Tabs;
 
-/// <summary>A tab, which knows what it stands for.</summary>
+/// <summary>A tab with a value.</summary>
 public abstract class NavbarButtonWrapper(int menuIndex) : ButtonWrapper
 {
-    /// <summary>What it stands for: its place in the row, or a number of the screen's own.</summary>
+    /// <summary>The value: its index in the row, or a number of the screen's own.</summary>
     public int MenuIndex => menuIndex;
 
-    /// <summary>Tells it which tab is chosen.</summary>
+    /// <summary>Makes the tab look chosen if its value is the chosen one.</summary>
     public virtual void SetActiveState(int chosenIndex) => SetActiveState(chosenIndex == MenuIndex);
 }

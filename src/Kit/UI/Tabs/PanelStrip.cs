@@ -4,21 +4,21 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI.Tabs;
 
 /// <summary>
-/// What the tabs of a bar show, side by side: the panel that comes pushes the other one out, and nothing between them passes by. The
-/// hand can draw the next one in too. <c>new PanelStrip(tabs, tab => tab == 0 ? new UpcomingGamesView(…) : new CompletedGamesView(…))</c>
+/// The contents of a row of tabs, side by side. The new panel pushes the old one out, without those between them. The player can also swipe to the
+/// next one. <c>new PanelStrip(tabs, tab => tab == 0 ? new UpcomingGamesView(…) : new CompletedGamesView(…))</c>
 /// </summary>
 public class PanelStrip : Element
 {
     private readonly Func<int, Element> _make;
     private readonly Dictionary<int, Element> _panels = [];
 
-    /// <summary>Where those that are in sight stand in the strip, in widths.</summary>
+    /// <summary>The places of the visible panels in the strip, in panel widths.</summary>
     private readonly Dictionary<int, float> _places = [];
     private Tween? _motion;
     private Throw _thrown;
 
-    /// <param name="current">What is seen first.</param>
-    /// <param name="make">Makes a panel when it is first seen; it stays as it is while others are.</param>
+    /// <param name="current">The number of the first panel to show.</param>
+    /// <param name="make">Makes a panel when it is first shown. It then exists as long as the strip.</param>
     public PanelStrip(int current, Func<int, Element> make)
     {
         (_make, Current) = (make, current);
@@ -26,7 +26,7 @@ public class PanelStrip : Element
         Place = Place.Fill();
     }
 
-    /// <summary>Follows a bar of tabs.</summary>
+    /// <summary>Shows the panel of the chosen tab.</summary>
     public PanelStrip(NavBar tabs, Func<int, Element> make) : this(tabs.Current, make)
     {
         Next = tabs.Next;
@@ -34,7 +34,7 @@ public class PanelStrip : Element
         tabs.Chosen += Show;
     }
 
-    /// <summary>Which panel comes after one to the right, or with -1 to the left; nothing at the ends, and where the hand can't change it.</summary>
+    /// <summary>Finds the panel on the right, or with -1 that on the left, to which the player can swipe; null if there is none.</summary>
     public Func<int, int?> Next
     {
         private get;
@@ -50,22 +50,22 @@ public class PanelStrip : Element
         }
     } = static _ => null;
 
-    /// <summary>Told which panel the hand has drawn in; whoever marks the current one shows it then.</summary>
+    /// <summary>Called with the panel to which the player has swiped. The callee has to call <see cref="Show"/>. Null shows it at once.</summary>
     public Action<int>? Drawn { get; init; }
 
-    /// <summary>Whether the panels are lists, which keep their width where there is more of it, and stand in the middle.</summary>
+    /// <summary>Whether the panels are lists. They then keep their width in a wide place, and stand in the middle.</summary>
     public bool IsList { private get; init; }
 
-    /// <summary>Which panel is seen, or is on its way.</summary>
+    /// <summary>The number of the panel that is visible, or about to be.</summary>
     public int Current { get; private set; }
 
-    /// <summary>The panel itself; absent before it was first seen.</summary>
+    /// <summary>The current panel; null if it was never shown.</summary>
     public Element? CurrentPanel => _panels.GetValueOrDefault(Current);
 
-    /// <summary>How far one sees beside the current panel, in widths.</summary>
+    /// <summary>How far the strip is moved from the current panel, in panel widths.</summary>
     private float Shift { get; set; }
 
-    /// <summary>Shows a panel; one with a higher number comes from the right. Hidden, and before it was ever seen, it changes at once.</summary>
+    /// <summary>Shows a panel. One with a higher number comes from the right. If the strip is hidden, there is no animation.</summary>
     public void Show(int panel)
     {
         if (panel == Current)
@@ -95,7 +95,7 @@ public class PanelStrip : Element
         Look(Shift);
     }
 
-    /// <summary>Drawn by the hand, the one that comes into sight is there at once.</summary>
+    /// <summary>Moves the strip with the player's finger, and places the next panel beside the current one.</summary>
     private void Draw(float shift)
     {
         if (shift != 0 && Next(MathF.Sign(shift)) is { } next)
@@ -114,7 +114,7 @@ public class PanelStrip : Element
             Drawn(next);
     }
 
-    /// <summary>One that is in sight already keeps its place.</summary>
+    /// <summary>Places a panel beside the current one, unless it is visible already.</summary>
     private float PutBeside(int panel, int side)
     {
         if (_places.TryGetValue(panel, out float place))
@@ -125,7 +125,7 @@ public class PanelStrip : Element
         return _places[panel] = place;
     }
 
-    /// <summary>Puts everything where it is seen from here, and hides what isn't.</summary>
+    /// <summary>Moves the strip, and hides the panels that are out of sight.</summary>
     private void Look(float shift)
     {
         Shift = shift;
@@ -133,7 +133,7 @@ public class PanelStrip : Element
         foreach ((int panel, float place) in _places.ToArray())
         {
             bool isInSight = panel == Current || MathF.Abs(place - seen) < 1;
-            // What the motion hasn't reached yet keeps its place in the strip.
+            // During an animation a panel keeps its place, because it may only come into sight later.
             if (!isInSight && shift == 0)
                 _places.Remove(panel);
             Element? shown = isInSight ? Panel(panel) : _panels.GetValueOrDefault(panel);

@@ -3,12 +3,12 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Tabs;
 
-/// <summary>The tabs of a screen, the chosen one lit: <c>new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_Past)</c></summary>
+/// <summary>The tabs of a screen. The chosen one is lit: <c>new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_Past)</c></summary>
 public sealed class SegmentedTabs : NavBar
 {
     private const float TabsHeight = 96, HeightWithMarks = 128;
 
-    /// <summary>Tabs that stand for 0, 1, 2 …</summary>
+    /// <summary>Tabs with the values 0, 1, 2 …</summary>
     public SegmentedTabs(params IEnumerable<TextData> texts) : this([.. texts.Select((text, index) => new SegmentedTab(text, index))], TabsHeight) { }
 
     private SegmentedTabs(SegmentedTab[] tabs, float height) : base(tabs)
@@ -17,12 +17,12 @@ public sealed class SegmentedTabs : NavBar
         Padding = new Insets(ListRow.SideMargin, 0);
     }
 
-    /// <summary>The difficulties of an event, with as many marks as each counts. They stand for 1 to 4.</summary>
+    /// <summary>Tabs for the difficulties of an event, with a stroke for each level. Their values are 1 to 4.</summary>
     public static SegmentedTabs OfDifficulties(params IEnumerable<int> levels) =>
         new([.. levels.Select(level => new SegmentedTab(Difficulty.Names[level - 1], level, marks: level))], HeightWithMarks) { Padding = new Insets(24, 0) };
 }
 
-/// <summary>A text that is lit when it is chosen.</summary>
+/// <summary>A tab with a text, which is lit when it is chosen.</summary>
 public sealed class SegmentedTab : NavbarButtonWrapper
 {
     private const float Side = 12, MarksGap = 16;
@@ -31,10 +31,10 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     private readonly LocalizedText _text;
     private readonly HashMarks? _marks;
 
-    /// <summary>Beside the text, however long that is.</summary>
+    /// <summary>The badge stands directly after the text, however long that is.</summary>
     private readonly Badge _badge = new() { Place = new Place(new(1, 0), new(1, 0), new(0, 1), new(4, 10), new(Place.Auto)) };
 
-    /// <summary>With hash marks above the text if it counts something.</summary>
+    /// <summary>With <paramref name="marks"/>, strokes stand above the text.</summary>
     public SegmentedTab(TextData text, int menuIndex, int marks = 0) : base(menuIndex)
     {
         _text = new LocalizedText(text, TextStyle.Lead with { Size = marks > 0 ? 32 : 34 }) { Align = Align.Centre };
@@ -53,7 +53,7 @@ public sealed class SegmentedTab : NavbarButtonWrapper
         OnStateChanged();
     }
 
-    /// <summary>Whether something is new behind it.</summary>
+    /// <summary>Whether there is something new in the tab.</summary>
     public bool HasNews { set => _badge.Count = value ? Badge.Dot : 0; }
 
     protected override float RingDistance => -4;

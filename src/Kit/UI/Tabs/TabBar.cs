@@ -5,13 +5,11 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Tabs;
 
-/// <summary>The bar at the foot of the main menu.</summary>
+/// <summary>The tab bar at the bottom of the main menu.</summary>
 public class TabBar : NavBar
 {
-    /// <summary>Its height.</summary>
     public const float BarHeight = 152;
 
-    /// <summary>With these tabs.</summary>
     public TabBar(params IEnumerable<TabBarButton> tabs) : base(tabs)
     {
         Place = Place.Bottom(height: BarHeight);
@@ -21,7 +19,7 @@ public class TabBar : NavBar
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 }
 
-/// <summary>A tab with an icon over its name.</summary>
+/// <summary>A tab with an icon above its name.</summary>
 public class TabBarButton : NavbarButtonWrapper
 {
     private const float IconSize = 56, Gap = 18;
@@ -31,7 +29,6 @@ public class TabBarButton : NavbarButtonWrapper
     private readonly LocalizedText _text;
     private readonly Badge _badge = new() { Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), new(36, 21), new(Place.Auto)) };
 
-    /// <summary>A tab that stands for a number of the screen's own.</summary>
     public TabBarButton(MaterialIconKind icon, TextData text, int menuIndex) : base(menuIndex)
     {
         _icon = new Icon(icon, Palette.TextDiamond4, IconSize);
@@ -41,10 +38,10 @@ public class TabBarButton : NavbarButtonWrapper
         OnStateChanged();
     }
 
-    /// <summary>How many things are new behind it; <see cref="Badge.Dot"/> for a dot.</summary>
+    /// <summary>The number of new things in the tab; <see cref="Badge.Dot"/> for a dot.</summary>
     public int News { get => _badge.Count; set => _badge.Count = value; }
 
-    /// <summary>Whether it looks as if it couldn't be pressed. It can, and says why it leads nowhere yet.</summary>
+    /// <summary>Whether it looks disabled. It can still be pressed, and then tells why it can't be used yet.</summary>
     public bool Greyed
     {
         get;

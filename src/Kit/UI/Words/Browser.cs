@@ -2,10 +2,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Words;
 
-/// <summary>Opens pages in the system's browser. Where there is none, the player can read the address.</summary>
+/// <summary>Opens pages in the system's browser. If there is none, the player gets to read the address.</summary>
 public static class Browser
 {
-    /// <summary>Opens an address from the web; anything else is refused, since some come from the network.</summary>
+    /// <summary>Opens a web address. Other kinds are refused, because some addresses come from the network.</summary>
     public static void Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || (page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp))

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Words;
 
-/// <summary>A text of the game. It follows the language: shown ones change at once, hidden ones when they appear.</summary>
+/// <summary>A text that follows a change of the language: at once if it is visible, otherwise when it appears.</summary>
 public class LocalizedText : Label
 {
     private static readonly HashSet<LocalizedText> _shown = [];
@@ -16,10 +16,8 @@ public class LocalizedText : Label
         LocalizationDB.Language.Changed -= Retell;
     });
 
-    /// <summary>An empty text, to be set later.</summary>
     public LocalizedText(TextStyle style, ColorSetting? color = null) : this(TextData.Empty, style, color) { }
 
-    /// <summary>A text in this style, loud unless a colour is given.</summary>
     public LocalizedText(TextData text, TextStyle style, ColorSetting? color = null) : base(style)
     {
         Color = color ?? Colors.Palette.TextDiamond1;
@@ -27,10 +25,10 @@ public class LocalizedText : Label
         TextData = text;
     }
 
-    /// <summary>Raised with the text just shown.</summary>
+    /// <summary>Raised with the string whenever it has changed.</summary>
     public event Action<string>? TextUpdated;
 
-    /// <summary>What is shown, in whatever language is active. Setting the same again changes nothing.</summary>
+    /// <summary>The text, shown in the active language. Setting an equal one does nothing.</summary>
     public TextData TextData
     {
         get => _textData;
@@ -44,7 +42,7 @@ public class LocalizedText : Label
         }
     }
 
-    /// <summary>Shows characters as they are, without making a string: for numbers that change every frame.</summary>
+    /// <summary>Shows characters without allocating a string, for numbers that change every frame.</summary>
     public void SetText(StringBuilderLite characters)
     {
         _isDrivenByCharacters = true;
@@ -52,7 +50,7 @@ public class LocalizedText : Label
         Show(characters.Text);
     }
 
-    /// <summary>Shows a number or a time that changes every frame, without making a string. It follows the language too.</summary>
+    /// <summary>Shows a number or a time without allocating a string, for values that change every frame. It follows the language too.</summary>
     public void Count(TextData number)
     {
         using (StringBuilderLitePool.Take(out StringBuilderLite characters))

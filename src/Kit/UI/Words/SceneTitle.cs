@@ -1,11 +1,11 @@
 namespace Zarn.UI.Words;
 
-/// <summary>What a scene says first. It is larger where it stands beside a picture rather than below it.</summary>
+/// <summary>The title of a scene. It is larger beside a picture than below one.</summary>
 public sealed class SceneTitle : LocalizedText
 {
-    /// <param name="text">What it says.</param>
-    /// <param name="usual">How it is set below a picture.</param>
-    /// <param name="beside">How it is set beside one.</param>
+    /// <param name="text">The text.</param>
+    /// <param name="usual">The style below a picture.</param>
+    /// <param name="beside">The style beside a picture.</param>
     public SceneTitle(TextData text, TextStyle usual, TextStyle beside) : base(text, usual) =>
         Add(new FitsWindow(columns => Style = columns.AreTwo ? beside : usual));
 }

@@ -3,12 +3,15 @@ using System.Text.RegularExpressions;
 
 namespace Zarn.UI.Words;
 
-/// <summary>Finds addresses in what players write: <c>new Label(…) { Markup = UrlExtensions.Linkify(message, out _) }.LinkPressed += Browser.Open</c></summary>
+/// <summary>
+/// Finds web addresses in players' messages: <c>new Label(…) { Markup = UrlExtensions.Linkify(message, out _) }.LinkPressed +=
+/// Browser.Open</c>
+/// </summary>
 public static partial class UrlExtensions
 {
     private const string WhiteSpace = " \t\r\n", EndsOfSentences = "!,.:;?";
 
-    /// <summary>The text as markup in which web addresses are links. Everything else in it is shown as it was written.</summary>
+    /// <summary>The text as markup in which web addresses are links. Everything else is shown as the player wrote it.</summary>
     public static string Linkify(string text, out bool containsUrl)
     {
         containsUrl = false;
@@ -34,7 +37,9 @@ public static partial class UrlExtensions
     private static string LinkifyUrl(string url) =>
         $"<color={Palette.Link.DisplayName}><u><link=\"{url.Replace("\"", "%22", StringComparison.Ordinal)}\">{MarkedText.Escape(url)}</link></u></color>";
 
-    /// <summary>An address in quotes or brackets ends with them, any other before the mark that ends the sentence.</summary>
+    /// <summary>
+    /// The end of an address: the closing quote or bracket if there is an opening one, else before the mark that ends the sentence.
+    /// </summary>
     private static int EndOfUrl(string text, int start)
     {
         char opening = start > 0 ? text[start - 1] : ' ';

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.Game.Tests.UI.Cards;
 
-/// <summary>Cards are put together from few shared parts, and must look as if each had been drawn by hand.</summary>
+/// <summary>Cards are composed of a few shared parts, but must look as if each was drawn as a whole.</summary>
 public sealed class CardDrawingTests
 {
     private const int Width = 632, Height = 872, Margin = 16;

@@ -8,7 +8,7 @@ namespace Zarn.SportsData;
 public interface IContentManager : IOnlineManager
 {
     /// <summary>
-    /// The week that <see cref="GetPlayerInfo"/> tells of; absent between seasons. It is told again whenever more is known of athletes.
+    /// The week that <see cref="GetPlayerInfo(Guid)"/> tells of; absent between seasons. It is told again whenever more is known of athletes.
     /// </summary>
     ILive<WeekInfos?> CurrentWeekInfos { get; }
 

@@ -34,7 +34,7 @@ public sealed record ExtractedCatalogItem
     [JsonPropertyName("MaximumQuantity")]
     public uint? MaxQuantity { get; init; }
 
-    /// <summary>What is printed on a card or modifier. <see cref="CardManager"/> reads it.</summary>
+    /// <summary>What is printed on a card or modifier. <see cref="Cards.CardManager"/> reads it.</summary>
     public JsonElement Obj { get; init; }
 
     public bool HasTag(EZarnItemTag tag) => Tags.Contains(tag);

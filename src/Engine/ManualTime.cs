@@ -12,7 +12,10 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override DateTimeOffset GetUtcNow() { lock (_gate) return start + _passed; }
+    /// <summary>How far somebody has set the machine's clock. No more or less time has gone by for that.</summary>
+    public TimeSpan Wrong { get; set; }
+
+    public override DateTimeOffset GetUtcNow() { lock (_gate) return start + _passed + Wrong; }
 
     public override long GetTimestamp() { lock (_gate) return _passed.Ticks; }
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Zarn.Engine;
 
 namespace Zarn.League.Tests;
 

@@ -39,7 +39,7 @@ internal sealed class OutsideNamePictures : IPictures
             {
                 Padding = new Insets(40, 24),
                 Gap = 20,
-                Children = [.. _names.Select(name => new LocalizedText(Texts.Play_PassTo(name, "J. Banks", "NYJ 24"), TextStyle.Body, Palette.TextDiamond2))],
+                Children = [.. _names.Select(name => new LocalizedText(Texts.Registration_Both(name, "J. Banks 24"), TextStyle.Body, Palette.TextDiamond2))],
             },
         ],
     };

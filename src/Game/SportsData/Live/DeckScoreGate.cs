@@ -4,26 +4,28 @@ using Zarn.SportsData.Scores;
 namespace Zarn.SportsData.Live;
 
 /// <summary>Holds back a score that is ahead of the plays, so that nobody sees points before the play that made them.</summary>
-internal sealed class DeckScoreGate(Func<GameId, EventPlayData?> lastPlay, Action<EventDeckScoreData> pass)
+/// <param name="lastPlay">The last play of a game that has come.</param>
+/// <param name="pass">Takes the scores that may be seen, each with its number in the <see cref="DeckScoreBook"/>.</param>
+internal sealed class DeckScoreGate(Func<GameId, EventPlayData?> lastPlay, Action<EventDeckScoreData, long> pass)
 {
-    private EventDeckScoreData? _held;
+    private (EventDeckScoreData Score, long Number)? _held;
 
-    public void Take(EventDeckScoreData score)
+    public void Take(EventDeckScoreData score, long number)
     {
         Release();
         if (IsAhead(score))
-            _held = score;
+            _held = (score, number);
         else
-            pass(score);
+            pass(score, number);
     }
 
     /// <summary>Lets the held score go: a play has come, or a newer score.</summary>
     public void Release()
     {
-        if (_held is not { } score)
+        if (_held is not var (score, number))
             return;
         _held = null;
-        pass(score);
+        pass(score, number);
     }
 
     private bool IsAhead(EventDeckScoreData score)

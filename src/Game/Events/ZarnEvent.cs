@@ -87,6 +87,9 @@ public sealed partial record ZarnEvent : IScoredEvent
     /// <summary>Whether the time of the event is over. A game may take longer than was planned.</summary>
     public bool IsEventFinished() => Dates?.Availability?.End < TimeUtils.ServerTime();
 
+    /// <summary>As long as a game runs, however long that takes, scores change.</summary>
+    bool IScoredEvent.IsOver => IsEventFinished() && EventStatus != EventStatus.Live;
+
     /// <summary>The same event, whatever has happened to it.</summary>
     public bool Equals(ZarnEvent? other) => other?.Id == Id;
 

@@ -11,6 +11,8 @@ public sealed class FollowedDeckScoreTests
     private readonly ZarnEvent _event = new()
     {
         Id = Guid.NewGuid(),
+        // The game takes longer than planned.
+        Dates = new Dates(new Period(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(3)), null),
         Lineup = new EventLineup { Id = Guid.NewGuid() },
         EventStatus = EventStatus.Live,
     };
@@ -50,6 +52,18 @@ public sealed class FollowedDeckScoreTests
         play.Until(() => result.Value?.TotalScore == 10);
         play.Publish(play.ScoreOf(_event.Lineup!.Id), new EventDeckScoreData { EventId = _event.Id, TotalScore = 16 });
         play.Until(() => (game.Value!.TotalScore, result.Value!.TotalScore) == (16, 16));
+    }
+
+    [Fact]
+    public async Task A_game_that_takes_longer_than_planned_has_no_final_score_yet()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = GetScores(play);
+        Assert.Equal(10, Ask());
+        _points = 24;
+        Assert.Equal(24, Ask());
+
+        float Ask() => play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Result!.TotalScore;
     }
 
     private static void Look()

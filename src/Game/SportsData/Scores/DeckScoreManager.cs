@@ -36,7 +36,7 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
         OnlineAsyncResult<DeckScoreHistory> score;
         if (scored is null)
             score = Missing(FeatureDeckScoreCode.FetchOwnDeckScore, $"There is no event {eventId}");
-        else if (scored.IsEventFinished())
+        else if (scored.IsOver)
             score = await Fetch(eventId, $"events/{eventId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnDeckScore, ECacheName.DeckScores, eventId, online.ProfileId), invalidate, cancellationToken);
         else if (!invalidate && live.FollowsDeckScore(eventId) && GetFullDeckScoreHistory(eventId) is { } known)
             return known;
@@ -53,10 +53,10 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
     {
         if (Find(eventId) is not { } scored)
             return Task.FromResult<OnlineAsyncResult<DeckScoreHistory>>(Missing(FeatureDeckScoreCode.FetchOtherDeckScore, $"There is no event {eventId}"));
-        OnlineCall call = scored.IsEventFinished()
+        OnlineCall call = scored.IsOver
             ? Call(FeatureDeckScoreCode.FetchOtherDeckScore, ECacheName.DeckScores, eventId, profileId)
             : Call(FeatureDeckScoreCode.FetchProfileLiveDeckScore, ECacheName.DeckScoresLive, eventId, profileId);
-        string when = scored.IsEventFinished() ? "" : "live/";
+        string when = scored.IsOver ? "" : "live/";
         return Fetch(eventId, $"{when}events/{eventId}/profile/{profileId}/deckscore", call, invalidate: false, cancellationToken);
     }
 

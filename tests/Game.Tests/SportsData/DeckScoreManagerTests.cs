@@ -102,6 +102,25 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
+    public async Task While_only_the_channel_is_down_the_league_is_asked()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
+        int points = 10;
+        play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => $$"""{"TotalScore":{{points}}}""";
+        play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
+        Assert.Equal(10, Get());
+
+        play.League.IsClosed = true;
+        play.League.Cut();
+        play.Until(() => play.Live.IsOutOfDate);
+        points = 24;
+        Assert.Equal(24, Get());
+
+        float Get() => play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Result!.TotalScore;
+    }
+
+    [Fact]
     public async Task Without_a_line_up_nobody_is_asked()
     {
         await using LivePlay play = await LivePlay.Start();

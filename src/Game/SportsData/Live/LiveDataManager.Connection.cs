@@ -56,7 +56,7 @@ public sealed partial class LiveDataManager
 
     /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
     public bool FollowsDeckScore(Guid eventId) =>
-        _eventsOfLineups.Any(lineup => lineup.Value == eventId && IsWatched(Names.DeckScoreOf(lineup.Key)));
+        !IsOutOfDate && _eventsOfLineups.Any(lineup => lineup.Value == eventId && IsWatched(Names.DeckScoreOf(lineup.Key)));
 
     /// <summary>Drops the connection and comes back with a fresh token.</summary>
     public void ForceReconnect()
@@ -77,6 +77,8 @@ public sealed partial class LiveDataManager
         Logger.DebugAll(LogCategory.LiveData, "OnStatus: {0} : {1}", type, info);
         HandleInStep(() => Follow(type, info));
     }
+
+    private bool FollowsPlays(Guid eventId) => IsWatched(Names.PlaysOf(eventId));
 
     private bool IsWatched(string subject) => _watchers.Exists(watcher => watcher.Subject == subject);
 
@@ -172,8 +174,10 @@ public sealed partial class LiveDataManager
             if (!live._watchers.Remove(this))
                 return;
             live._client.IsWatched = live._watchers.Count > 0;
-            if (!live.IsWatched(Subject))
-                live._client.Unsubscribe(Subject);
+            if (live.IsWatched(Subject))
+                return;
+            live._client.Unsubscribe(Subject);
+            live._gate.Release();
         }
     }
 }

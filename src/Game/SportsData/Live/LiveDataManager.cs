@@ -27,7 +27,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     {
         (_online, _parameters) = (online, parameters);
         _client = new MessagingClient(this, Time.Provider);
-        _gate = new DeckScoreGate(GetLastPlayForGame, DeckScores.Add);
+        _gate = new DeckScoreGate(FollowsPlays, GetLastPlayForGame, DeckScores.Add);
     }
 
     public event Action<EventPlayData>? OnNewPlayByPlay;

@@ -16,7 +16,7 @@ namespace Zarn.Ftue.Claims;
 /// <summary>What the player has achieved in a lesson, and the reward until he takes it. However that goes, he goes on afterwards.</summary>
 internal sealed class FtueClaimNotification : NightLook
 {
-    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240, TextWidth = 1000;
+    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240;
 
     private readonly EventScreenServices _services;
     private readonly RewardSequencerManager _rewards;
@@ -67,7 +67,7 @@ internal sealed class FtueClaimNotification : NightLook
 
     /// <summary>With the way to the prize pool, where there is one. Alone it is less high, so it stands so much lower.</summary>
     private static (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
-        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, TextWidth), Padding = 0 }, 0)
+        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
         : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;

@@ -5,7 +5,7 @@ namespace Zarn.UI.Screens;
 
 /// <summary>How a scene stands in a window that has a picture and something to read: below the picture, and in a wide window in the half beside it.</summary>
 /// <param name="Window">Width of the window, in canvas units.</param>
-internal readonly record struct Halves(float Window)
+public readonly record struct Halves(float Window)
 {
     /// <summary>Width of what one reads.</summary>
     public const float TextWidth = 1000;

@@ -4,7 +4,7 @@ using Zarn.SportsData.Scores;
 namespace Zarn.SportsData.Live;
 
 /// <summary>Holds back a score that is ahead of the plays, so that nobody sees points before the play that made them.</summary>
-/// <param name="arePlaysComing">Whether the plays of an event come in at all. For one that doesn't come a score would wait for ever.</param>
+/// <param name="arePlaysComing">Whether anybody watches the plays of an event. Without that none would come, and a score would wait for ever.</param>
 /// <param name="lastPlay">The last play of a game that has come.</param>
 /// <param name="pass">Takes the scores that may be seen, each with its number in the <see cref="DeckScoreBook"/>.</param>
 internal sealed class DeckScoreGate(Func<Guid, bool> arePlaysComing, Func<GameId, EventPlayData?> lastPlay, Action<EventDeckScoreData, long> pass)

@@ -21,7 +21,7 @@ public sealed partial class LiveDataManager
     public void Init()
     {
         _online.OnOnlineChange += OnOnline;
-        // What comes back may be another network, on which the old connection hangs without a word.
+        // The next network may be another one, and there the old connection would stay open without bringing anything.
         _online.Connection.OnLost += _client.Disconnect;
         _online.Connection.OnDegraded += OnConnectionRegained;
         _online.Connection.OnRegained += OnConnectionRegained;
@@ -103,7 +103,7 @@ public sealed partial class LiveDataManager
                 GetIn(withNewToken: true);
                 break;
             case LiveStatus.TokenInvalid or LiveStatus.ConnectDeny:
-                // An old token is nobody's fault.
+                // That a token has run out is no error. It is only replaced.
                 if (type == LiveStatus.ConnectDeny && !info.Equals(LiveStatus.TokenExpired, StringComparison.OrdinalIgnoreCase))
                     Report(FeatureLiveDataCode.ConnectDeny, LogLevel.Error, info);
                 _refusals++;
@@ -111,7 +111,7 @@ public sealed partial class LiveDataManager
                 break;
             case LiveStatus.ServerDown:
                 Report(FeatureLiveDataCode.ServerDown, LogLevel.Critical, info);
-                // The league may still answer everything else, and nothing else would say that the plays stand still.
+                // Everything else may still work, so the player wouldn't know why no plays come.
                 ShowReconnecting(true);
                 break;
             case LiveStatus.PublishDeny:
@@ -164,7 +164,7 @@ public sealed partial class LiveDataManager
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
     }
 
-    /// <summary>Somebody who watches games or a score. Several may watch the same ones, and the last to leave turns off the light.</summary>
+    /// <summary>Somebody who watches games or a score. Several may watch the same subject, so it is unsubscribed when the last of them leaves.</summary>
     private sealed class Watcher(LiveDataManager live, string subject) : IDisposable
     {
         public string Subject { get; } = subject;

@@ -83,7 +83,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
         }
     }
 
-    /// <summary>On a still screen steps come only for who waits for one.</summary>
+    /// <summary>Queues it for the next fixed step and asks for that step, because none comes while nothing moves on the screen.</summary>
     private void HandleInStep(Action handle)
     {
         _received.Enqueue(handle);
@@ -100,7 +100,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
         else if (LiveSubjects.ArePlays(message.Subject) && JsonHelper.ParseJson<EventPlayData>(message.Content) is { } play)
             handle = () => AddPlay(play, message.Content);
         else if (LiveSubjects.AreClaims(message.Subject))
-            // Snapshots tell of claims that the player has seen already. After a pause many notices may come at once.
+            // A snapshot only tells of claims that are known. Many notices may come at once, and one look at the claims is enough for all.
             handle = () => _hasNewClaims |= message.MessageType == LiveMessageType.Update;
         else if (LiveSubjects.AreNotifications(message.Subject))
             handle = () => Guard.Raise(OnProfileNotification, message);

@@ -11,27 +11,28 @@ namespace Zarn.EventScreens;
 /// </summary>
 internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IEventManager events, DeckScoreManager scores, LiveDataManager live) : LiveView<DeckScore?>
 {
-    private DeckScore? _fetched;
+    private readonly ILive<DeckScore?> _known = scores.Follow(zarnEvent.Id);
     private CancellationTokenSource? _following;
     private IDisposable? _subscription;
 
-    private ZarnEvent Now => events.GetEventFromId(zarnEvent.Id) ?? zarnEvent;
+    public override DeckScore? Value => _known.Value;
 
-    public override DeckScore? Value => _fetched ?? scores.GetFullDeckScoreHistory(zarnEvent.Id);
+    private ZarnEvent Now => events.GetEventFromId(zarnEvent.Id) ?? zarnEvent;
 
     protected override void Begin()
     {
         _following = new CancellationTokenSource();
+        _known.Changed += Tell;
         events.AvailableEvents.Changed += GoLive;
         GoLive();
         if (_subscription is null && Now.Lineup is not null)
-            Background.Observe(Fetch(isLive: false, _following.Token));
+            Fetch(isLive: false);
     }
 
     protected override void End()
     {
+        _known.Changed -= Tell;
         events.AvailableEvents.Changed -= GoLive;
-        scores.OnDeckScoreUpdated -= Take;
         _following?.Cancel();
         _following?.Dispose();
         _subscription?.Dispose();
@@ -42,26 +43,10 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IEventManager event
     {
         if (_subscription is not null || Now is not { EventStatus: EventStatus.Live, Lineup: { } lineup })
             return;
-        _fetched = null;
-        scores.OnDeckScoreUpdated += Take;
         _subscription = live.SubscribeToDeckScore(zarnEvent.Id, lineup.Id);
-        Background.Observe(Fetch(isLive: true, _following!.Token));
+        Fetch(isLive: true);
     }
 
-    // A live score is always fetched anew, because the manager has missed the plays of the time without listeners.
-    private async Task Fetch(bool isLive, CancellationToken ended)
-    {
-        OnlineAsyncResult<DeckScoreHistory> score = await scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, ended);
-        if (!score.IsSuccess || ended.IsCancellationRequested || isLive != (_subscription is not null))
-            return;
-        // Once live, the value comes from the manager, which adds new plays to its own copy.
-        _fetched = isLive ? null : score.Result;
-        Tell();
-    }
-
-    private void Take(Guid updated)
-    {
-        if (updated == zarnEvent.Id)
-            Tell();
-    }
+    // What is known of a running event may lack the scores that came while nobody followed it, so the league is asked in any case.
+    private void Fetch(bool isLive) => Background.Observe(scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, _following!.Token));
 }

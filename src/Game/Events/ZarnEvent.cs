@@ -87,6 +87,9 @@ public sealed partial record ZarnEvent : IScoredEvent
     /// <summary>Whether the event's planned time is over. A game may last longer than planned.</summary>
     public bool IsEventFinished() => Dates?.Availability?.End < TimeUtils.ServerTime();
 
+    /// <summary>As long as a game runs, however long that takes, scores change.</summary>
+    bool IScoredEvent.IsOver => IsEventFinished() && EventStatus != EventStatus.Live;
+
     /// <summary>Two objects are the same event if their ids are equal, whatever their status and line-up.</summary>
     public bool Equals(ZarnEvent? other) => other?.Id == Id;
 

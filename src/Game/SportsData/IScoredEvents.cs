@@ -16,7 +16,8 @@ public interface IScoredEvent
     /// <summary>The player's line-up; null when they don't take part.</summary>
     Guid? LineupId { get; }
 
-    bool IsEventFinished();
+    /// <summary>Whether its scores are final.</summary>
+    bool IsOver { get; }
 
     bool HasGame(GameId gameId);
 }

@@ -41,7 +41,7 @@ public sealed class DeckScoreManagerTests
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         scores.Init();
         List<Guid> told = [];
-        scores.OnDeckScoreUpdated += told.Add;
+        scores.OnDeckScoreUpdated += score => told.Add(score.EventId);
         play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => """{"Position":3}""";
         play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
         play.Until(() => play.League.Heard.Any(said => said.Contains($"{_event.LineupId}", StringComparison.Ordinal)));
@@ -73,6 +73,51 @@ public sealed class DeckScoreManagerTests
         DeckScoreHistory score = (await asked).Result!;
 
         Assert.Equal((30, 30, 1), (score.TotalScore, scores.GetLatestDeckScore(_event.Id)!.TotalScore, score.CardScores.Count));
+    }
+
+    [Fact]
+    public async Task An_answer_that_took_long_doesnt_replace_a_newer_one()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
+        using ManualResetEventSlim newerCame = new();
+        int asked = 0;
+        play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () =>
+        {
+            if (Interlocked.Increment(ref asked) > 1)
+                return """{"TotalScore":30}""";
+            newerCame.Wait(TimeSpan.FromSeconds(30));
+            return """{"TotalScore":24}""";
+        };
+
+        Task<OnlineAsyncResult<DeckScoreHistory>> slow = Get();
+        play.Until(() => asked == 1);
+        Assert.Equal(30, play.Wait(Get()).Result!.TotalScore);
+        newerCame.Set();
+
+        Assert.Equal(30, play.Wait(slow).Result!.TotalScore);
+        Assert.Equal(30, scores.GetFullDeckScoreHistory(_event.Id)!.TotalScore);
+
+        Task<OnlineAsyncResult<DeckScoreHistory>> Get() => scores.GetDeckScoreAsync(_event.Id, invalidate: true, CancellationToken.None);
+    }
+
+    [Fact]
+    public async Task While_only_the_channel_is_down_the_league_is_asked()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
+        int points = 10;
+        play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => $$"""{"TotalScore":{{points}}}""";
+        play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
+        Assert.Equal(10, Get());
+
+        play.League.IsClosed = true;
+        play.League.Cut();
+        play.Until(() => play.Live.IsOutOfDate);
+        points = 24;
+        Assert.Equal(24, Get());
+
+        float Get() => play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Result!.TotalScore;
     }
 
     [Fact]

@@ -9,14 +9,13 @@ public sealed class DeckScoresTests
     public void Live_scores_add_up_to_a_history()
     {
         EventDeckScoreData first = Score((1, 5, [(1, "Rushing Yards", 2), (1, "Rushing Touchdown", 3)]), (2, 1, [(1, "Reception", 1)]));
-        DeckScores scores = new(first);
-        scores.Merge(Score((1, 15, [(1, "Rushing Yards", 4), (2, "Rushing Yards", 8)]), (3, 0, [])));
+        DeckScoreHistory whole = AddUp(first, Score((1, 15, [(1, "Rushing Yards", 4), (2, "Rushing Yards", 8)]), (3, 0, [])));
 
-        Assert.Equal([1, 2, 3], scores.History.CardScores.Select(card => card.HashCode));
-        Assert.Equal([15f, 1, 0], scores.History.CardScores.Select(card => card.TotalScore));
+        Assert.Equal([1, 2, 3], whole.CardScores.Select(card => card.HashCode));
+        Assert.Equal([15f, 1, 0], whole.CardScores.Select(card => card.TotalScore));
         Assert.Equal(
             [(1u, "Rushing Yards", 4f), (1u, "Rushing Touchdown", 3f), (2u, "Rushing Yards", 8f)],
-            scores.History.CardScores[0].StatsScores.Select(line => (line.PlayId, line.Action, line.TotalScore)));
+            whole.CardScores[0].StatsScores.Select(line => (line.PlayId, line.Action, line.TotalScore)));
         // The earlier score must not change, as screens compare it with the new one.
         Assert.Equal(5, first.CardScores[0].TotalScore);
         Assert.Equal(2, first.CardScores[0].StatsScores.Count);
@@ -25,24 +24,43 @@ public sealed class DeckScoresTests
     [Fact]
     public void A_corrected_play_takes_its_points_back()
     {
-        DeckScores scores = new(Score((1, 10, [(1, "Rushing Yards", 4), (2, "Rushing Touchdown", 6)])));
+        DeckScoreHistory whole = AddUp(Score((1, 10, [(1, "Rushing Yards", 4), (2, "Rushing Touchdown", 6)])), Score((1, 4, [(1, "Rushing Yards", 4)])));
 
-        scores.Merge(Score((1, 4, [(1, "Rushing Yards", 4)])));
-
-        Assert.Equal("Rushing Yards", Assert.Single(scores.History.CardScores[0].StatsScores).Action);
+        Assert.Equal("Rushing Yards", Assert.Single(whole.CardScores[0].StatsScores).Action);
     }
 
     [Fact]
     public void Who_has_come_onto_the_field_isnt_on_the_bench_too_when_an_older_score_comes_late()
     {
-        DeckScores scores = new(Score((1, 5, []), (2, 0, [])));
         EventDeckScoreData late = Score((1, 5, []));
         late.BenchScore.CardScores = [new CardScore { HashCode = 2 }, new CardScore { HashCode = 3 }];
-        scores.Merge(late);
 
-        DeckScoreHistory whole = new(scores.Latest, scores.History);
+        DeckScoreHistory whole = AddUp(Score((1, 5, []), (2, 0, [])), late);
         Assert.Equal([1, 2], whole.CardScores.Select(static card => card.HashCode));
         Assert.Equal(3, Assert.Single(whole.BenchScore.CardScores).HashCode);
+    }
+
+    [Fact]
+    public void Whatever_order_scores_come_in_the_newest_stays()
+    {
+        int[] numbers = [1, 2, 3, 4];
+        int[][] orders = [.. numbers.SelectMany(a => numbers.SelectMany(b => numbers.SelectMany(c => numbers.Select(d => (int[])[a, b, c, d])))).Where(static order => order.Distinct().Count() == order.Length)];
+        // Each of them comes live once, and once as an answer.
+        for (int live = 0; live < 1 << numbers.Length; live++)
+        {
+            foreach (int[] order in orders)
+            {
+                DeckScoreBook book = new();
+                foreach (int number in order)
+                {
+                    if ((live & 1 << (number - 1)) != 0)
+                        book.Add(new EventDeckScoreData { TotalScore = number }, number);
+                    else
+                        book.Add(new DeckScoreHistory { TotalScore = number }, number);
+                }
+                Assert.Equal((4, 4), (book.GetLatest(Guid.Empty)!.TotalScore, book.Of(Guid.Empty).Value!.TotalScore));
+            }
+        }
     }
 
     [Fact]
@@ -58,6 +76,14 @@ public sealed class DeckScoresTests
         Assert.Equal(("12", "-3", ScoreAction.FtueFieldGoalMade), (line.GameId.Value, line.GetBasicScoreInformation(), line.ActionValue));
         Assert.Equal((ScoreAction.Reception, 1), (score.ModifierScores[0].Action, score.ModifierScores[0].StartDate.Minute));
         Assert.Empty(score.BenchScore.CardScores);
+    }
+
+    private static DeckScoreHistory AddUp(params EventDeckScoreData[] scores)
+    {
+        DeckScoreBook book = new();
+        foreach (EventDeckScoreData score in scores)
+            book.Add(score, book.TakeNumber());
+        return book.Of(scores[0].EventId).Value!;
     }
 
     private static EventDeckScoreData Score(params (int Card, float Total, (uint Play, string Action, float Points)[] Lines)[] cards) => new()

@@ -103,6 +103,30 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task A_score_doesnt_wait_for_a_play_that_nobody_brings()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        int messages = 0;
+        play.Live.OnMessageRead += _ => messages++;
+        IDisposable plays = play.Live.SubscribeEvent(_event);
+        play.Live.SubscribeToDeckScore(_event, _lineup);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Until(() => messages == 1);
+        play.Publish(play.ScoreOf(_lineup), Score(2));
+        play.Until(() => messages == 2);
+        Assert.Null(NewestPlay());
+
+        // The league has said elsewhere that the game is over, and nobody watches it any more.
+        plays.Dispose();
+        Assert.Equal(2u, NewestPlay());
+        play.Publish(play.ScoreOf(_lineup), Score(3));
+        play.Until(() => messages == 3);
+        Assert.Equal(3u, NewestPlay());
+
+        uint? NewestPlay() => play.Live.GetDeckScore(_event)?.CardScores[0].StatsScores[0].PlayId;
+    }
+
+    [Fact]
     public async Task Plays_come_until_the_last_who_watches_them_has_left()
     {
         await using LivePlay play = await LivePlay.Start();

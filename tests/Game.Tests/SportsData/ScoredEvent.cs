@@ -11,7 +11,5 @@ internal sealed class ScoredEvent : IScoredEvent, IScoredEvents
     public bool IsOver { get; set; }
     public IReadOnlyList<IScoredEvent> ScoredEvents => [this];
 
-    public bool IsEventFinished() => IsOver;
-
     public bool HasGame(GameId gameId) => gameId == Game;
 }

@@ -16,7 +16,7 @@ namespace Zarn.Ftue.Claims;
 /// <summary>The screen after a lesson: what the player has achieved, and his reward. He goes on even if the reward can't be taken.</summary>
 internal sealed class FtueClaimNotification : NightLook
 {
-    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240, TextWidth = 1000;
+    private const float SummaryAt = 1040, HeadingAt = 1152, TilesAt = 1240;
 
     private readonly EventScreenServices _services;
     private readonly RewardSequencerManager _rewards;
@@ -69,7 +69,7 @@ internal sealed class FtueClaimNotification : NightLook
     /// The heading over the rewards, with a link to the prize pool if there is one. Without the link it is less high, so it is placed lower.
     /// </summary>
     private static (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
-        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, TextWidth), Padding = 0 }, 0)
+        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
         : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;

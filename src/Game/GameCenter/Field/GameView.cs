@@ -9,13 +9,13 @@ namespace Zarn.GameCenter.Field;
 /// <summary>A watched game: the score, the last play in words, and the field.</summary>
 internal sealed class GameView : Element
 {
-    private const float WordsAt = 208, FieldAt = 334, AthletesBelowField = 24, AthletesHeight = 90, TextWidth = 1000;
+    private const float WordsAt = 208, FieldAt = 334, AthletesBelowField = 24, AthletesHeight = 90;
 
     private readonly GameplaySchedule _game;
     private readonly WatchedEvent _watched;
     private readonly ScoreBug _bug;
     private readonly PlayField _field;
-    private readonly PlayWords _words = new() { Place = Place.TopCentre(WordsAt, TextWidth) };
+    private readonly PlayWords _words = new() { Place = Place.TopCentre(WordsAt, Halves.TextWidth) };
     private readonly PlayAthletes _athletes;
     private PlaysOnField? _shown;
 
@@ -33,7 +33,7 @@ internal sealed class GameView : Element
         _bug = new ScoreBug(road, home, isLarge: true);
         _field = new PlayField(road, home, fieldHeight);
         float athletesAt = FieldAt + fieldHeight + AthletesBelowField;
-        _athletes = new PlayAthletes(watched.Services.FindAthlete) { Place = Place.TopCentre(athletesAt, TextWidth) };
+        _athletes = new PlayAthletes(watched.Services.FindAthlete) { Place = Place.TopCentre(athletesAt, Halves.TextWidth) };
         Place = Place.Top(height: athletesAt + AthletesHeight);
         Children = [_bug, _words, new PictureButton(_field, radius: 0) { Place = Place.Top(FieldAt, fieldHeight), Press = fieldPressed }, _athletes];
         Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), Show);

@@ -17,7 +17,7 @@ namespace Zarn.Results.Claims;
 /// <summary>The screen with the player's rewards of an event, on which they are taken.</summary>
 internal sealed class EventClaimNotification : Page
 {
-    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44, TextWidth = 1000;
+    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44;
 
     private readonly ClaimServices _services;
     private readonly RoofStage _stage;
@@ -51,7 +51,7 @@ internal sealed class EventClaimNotification : Page
             ],
         };
         Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
-        SectionHeader heading = new(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, TextWidth), Padding = 0 };
+        SectionHeader heading = new(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 };
         SceneTexts texts = new((0, rank), (112, heading), (40, _tiles), (56, _advice)) { Children = { _foot } };
         _motion = new ClaimMotion(_stage, texts, _foot);
         Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, _stage, texts] }];
@@ -83,7 +83,7 @@ internal sealed class EventClaimNotification : Page
     private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data) => _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));
 
     /// <summary>The place for the advice. It depends on the height of the rewards, and a few are higher than many.</summary>
-    private Place BelowTiles => Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), TextWidth);
+    private Place BelowTiles => Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Halves.TextWidth);
 
     /// <summary>Updates the rewards: another device may have taken some, and packs may have been loaded only now.</summary>
     private void Refresh()

@@ -13,8 +13,8 @@ internal sealed class GamePlays
     public EventPlayData? Last => _plays.LastOrDefault();
 
     /// <summary>
-    /// Takes a play in, or the correction of one. True when the game's newest play is another one now; what comes late
-    /// only fills a gap, and who watches the game must not be taken back to it.
+    /// Takes a play in, or the correction of one. True when the game has a new newest play, which is to be shown. A play that comes
+    /// late only fills a gap in the list, because showing it would take the game back.
     /// </summary>
     /// <param name="play">The play.</param>
     /// <param name="message">The text it was read from, by which a repetition is known.</param>
@@ -40,7 +40,7 @@ internal sealed class GamePlays
         return !isEndRepeated;
     }
 
-    // A game ends once, however often the feed says so.
+    // The feed may tell the end of a game several times, each time as another play.
     private static bool IsSame(PlayData play, PlayData other) =>
         play.PlayId == other.PlayId || (play.PlayType == KtzPlayType.EndGame && other.PlayType == KtzPlayType.EndGame);
 

@@ -21,7 +21,7 @@ public sealed partial class LiveDataManager
     public void Init()
     {
         _online.OnOnlineChange += OnOnline;
-        // What comes back may be another network, on which the old connection hangs without a word.
+        // The next network may be another one, and there the old connection would stay open without bringing anything.
         _online.Connection.OnLost += _client.Disconnect;
         _online.Connection.OnDegraded += OnConnectionRegained;
         _online.Connection.OnRegained += OnConnectionRegained;
@@ -39,7 +39,7 @@ public sealed partial class LiveDataManager
         _ended.Dispose();
         _client.Dispose();
         _received.Clear();
-        (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnProfileNotification, OnEnableGameCenterReconnectScreen, OnMessageRead) = (null, null, null, null, null, null, null);
+        (OnNewPlayByPlay, OnDeckScoreMissed, OnClaimNotice, OnProfileNotification, OnEnableGameCenterReconnectScreen, OnMessageRead) = (null, null, null, null, null, null);
     }
 
     public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));
@@ -56,7 +56,7 @@ public sealed partial class LiveDataManager
 
     /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
     public bool FollowsDeckScore(Guid eventId) =>
-        _eventsOfLineups.Any(lineup => lineup.Value == eventId && _watchers.Exists(watcher => watcher.Subject == Names.DeckScoreOf(lineup.Key)));
+        !IsOutOfDate && _eventsOfLineups.Any(lineup => lineup.Value == eventId && IsWatched(Names.DeckScoreOf(lineup.Key)));
 
     /// <summary>Drops the connection and comes back with a fresh token.</summary>
     public void ForceReconnect()
@@ -77,6 +77,10 @@ public sealed partial class LiveDataManager
         Logger.DebugAll(LogCategory.LiveData, "OnStatus: {0} : {1}", type, info);
         HandleInStep(() => Follow(type, info));
     }
+
+    private bool FollowsPlays(Guid eventId) => IsWatched(Names.PlaysOf(eventId));
+
+    private bool IsWatched(string subject) => _watchers.Exists(watcher => watcher.Subject == subject);
 
     private Watcher Watch(string subject)
     {
@@ -99,7 +103,7 @@ public sealed partial class LiveDataManager
                 GetIn(withNewToken: true);
                 break;
             case LiveStatus.TokenInvalid or LiveStatus.ConnectDeny:
-                // An old token is nobody's fault.
+                // That a token has run out is no error. It is only replaced.
                 if (type == LiveStatus.ConnectDeny && !info.Equals(LiveStatus.TokenExpired, StringComparison.OrdinalIgnoreCase))
                     Report(FeatureLiveDataCode.ConnectDeny, LogLevel.Error, info);
                 _refusals++;
@@ -107,7 +111,7 @@ public sealed partial class LiveDataManager
                 break;
             case LiveStatus.ServerDown:
                 Report(FeatureLiveDataCode.ServerDown, LogLevel.Critical, info);
-                // The league may still answer everything else, and nothing else would say that the plays stand still.
+                // Everything else may still work, so the player wouldn't know why no plays come.
                 ShowReconnecting(true);
                 break;
             case LiveStatus.PublishDeny:
@@ -160,7 +164,7 @@ public sealed partial class LiveDataManager
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
     }
 
-    /// <summary>Somebody who watches games or a score. Several may watch the same ones, and the last to leave turns off the light.</summary>
+    /// <summary>Somebody who watches games or a score. Several may watch the same subject, so it is unsubscribed when the last of them leaves.</summary>
     private sealed class Watcher(LiveDataManager live, string subject) : IDisposable
     {
         public string Subject { get; } = subject;
@@ -170,8 +174,10 @@ public sealed partial class LiveDataManager
             if (!live._watchers.Remove(this))
                 return;
             live._client.IsWatched = live._watchers.Count > 0;
-            if (!live._watchers.Exists(other => other.Subject == Subject))
-                live._client.Unsubscribe(Subject);
+            if (live.IsWatched(Subject))
+                return;
+            live._client.Unsubscribe(Subject);
+            live._gate.Release();
         }
     }
 }

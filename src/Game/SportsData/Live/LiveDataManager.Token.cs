@@ -17,7 +17,7 @@ public sealed partial class LiveDataManager
         FailureLevel = LogLevel.Critical,
     };
 
-    // Never kept on the disk: whoever has it hears what the player hears.
+    // Never written to the disk, because whoever has it can listen in the player's name.
     private string? _token;
 
     // Tokens refused since the last one that was accepted.
@@ -33,7 +33,7 @@ public sealed partial class LiveDataManager
             Background.Observe(GetIn(_ended.Token));
     }
 
-    /// <summary>What kept us out is over, so nobody needs to wait any longer.</summary>
+    /// <summary>Tries at once instead of after the pause, because what kept us out is over.</summary>
     private void GetInNow()
     {
         _hurry.TrySetResult();
@@ -54,14 +54,14 @@ public sealed partial class LiveDataManager
                     _hurry = new TaskCompletionSource();
                 }
                 _token ??= await FetchToken(ended);
-                // Signing out may have been faster than the token, and nobody would end this connection.
+                // The player may have signed out meanwhile, and then nobody would end the connection.
                 ended.ThrowIfCancellationRequested();
                 if (_token is not null && Settings() is { } settings)
                 {
                     _client.Connect(settings, _token);
                     return;
                 }
-                // Nobody tells plays until then, and a game that is on would look as if it hadn't begun.
+                // No plays come until then, and without a notice a running game would look as if it hadn't begun.
                 ShowReconnecting(true);
             }
         }

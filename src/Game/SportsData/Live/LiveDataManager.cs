@@ -19,7 +19,6 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     private readonly MessagingClient _client;
     private readonly ConcurrentQueue<Action> _received = [];
     private readonly Dictionary<GameId, GamePlays> _games = [];
-    private readonly Dictionary<Guid, EventDeckScoreData> _deckScores = [];
     private readonly DeckScoreGate _gate;
     private readonly LatencyReport _latencies = new();
     private bool _hasNewClaims;
@@ -28,13 +27,13 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     {
         (_online, _parameters) = (online, parameters);
         _client = new MessagingClient(this, Time.Provider);
-        _gate = new DeckScoreGate(GetLastPlayForGame, ShowDeckScore);
+        _gate = new DeckScoreGate(FollowsPlays, GetLastPlayForGame, DeckScores.Add);
     }
 
     public event Action<EventPlayData>? OnNewPlayByPlay;
 
-    /// <summary>The new score of a subscribed line-up, after the play that made it.</summary>
-    public event Action<EventDeckScoreData>? OnNewDeckScore;
+    /// <summary>The new score of a line-up of the player, after the play that made it.</summary>
+    public event Action<EventDeckScoreData>? OnNewDeckScore { add => DeckScores.Updated += value; remove => DeckScores.Updated -= value; }
 
     /// <summary>Scores of the event were missed for good and must be fetched.</summary>
     public event Action<Guid>? OnDeckScoreMissed;
@@ -51,11 +50,14 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>A message has come, whatever it is about.</summary>
     public event Action<LiveMessage>? OnMessageRead;
 
+    /// <summary>What the player's line-ups have earned. The scores of this channel go there, and so do those that the league is asked for.</summary>
+    public DeckScoreBook DeckScores { get; } = new();
+
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;
 
     public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => _games.GetValueOrDefault(gameId)?.All ?? [];
 
-    public EventDeckScoreData? GetDeckScore(Guid eventId) => _deckScores.GetValueOrDefault(eventId);
+    public EventDeckScoreData? GetDeckScore(Guid eventId) => DeckScores.GetLatest(eventId);
 
     public void FixedUpdate()
     {
@@ -81,7 +83,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
         }
     }
 
-    /// <summary>On a still screen steps come only for who waits for one.</summary>
+    /// <summary>Queues it for the next fixed step and asks for that step, because none comes while nothing moves on the screen.</summary>
     private void HandleInStep(Action handle)
     {
         _received.Enqueue(handle);
@@ -94,11 +96,11 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     {
         Action handle = () => Logger.WarningAll(LogCategory.LiveData, "Unsupported live data message {0}", message.Subject);
         if (LiveSubjects.IsDeckScore(message.Subject) && JsonHelper.ParseJson<EventDeckScoreData>(message.Content) is { } score)
-            handle = () => _gate.Take(score);
+            handle = () => _gate.Take(score, DeckScores.TakeNumber());
         else if (LiveSubjects.ArePlays(message.Subject) && JsonHelper.ParseJson<EventPlayData>(message.Content) is { } play)
             handle = () => AddPlay(play, message.Content);
         else if (LiveSubjects.AreClaims(message.Subject))
-            // Snapshots tell of claims that the player has seen already. After a pause many notices may come at once.
+            // A snapshot only tells of claims that are known. Many notices may come at once, and one look at the claims is enough for all.
             handle = () => _hasNewClaims |= message.MessageType == LiveMessageType.Update;
         else if (LiveSubjects.AreNotifications(message.Subject))
             handle = () => Guard.Raise(OnProfileNotification, message);
@@ -118,11 +120,5 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
             Guard.Raise(OnNewPlayByPlay, play);
         ShowReconnecting(false);
         _gate.Release();
-    }
-
-    private void ShowDeckScore(EventDeckScoreData score)
-    {
-        _deckScores[score.EventId] = score;
-        Guard.Raise(OnNewDeckScore, score);
     }
 }

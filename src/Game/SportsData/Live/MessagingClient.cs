@@ -8,10 +8,10 @@ namespace Zarn.SportsData.Live;
 /// </summary>
 public sealed class MessagingClient(IMessagingListener listener, TimeProvider time) : IDisposable
 {
-    // Held while the listener is called too, so that after Disconnect it hears nothing more.
+    // Also held while the listener is called, so that it hears nothing more once Disconnect has returned.
     private readonly Lock _lock = new();
 
-    // In the order in which they were asked for: what was missed comes in it, and scores must not come before their plays.
+    // In the order in which they were asked for, plays before scores. What was missed comes in this order, and a score must not come before its play.
     private readonly OrderedDictionary<string, Subscription> _subscriptions = [];
     private MessagingSession? _session;
     private bool _isPaused;
@@ -173,8 +173,8 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
     }
 
-    // The league answers in order. What was silent before this pong has no message yet, so all that come are news to us,
-    // also those that the next loss of the connection swallows.
+    // The league answers in order, so a subject that has brought nothing before this pong has no message yet. We remember that as 0:
+    // after a loss of the connection we then ask for all of its messages, not just for the newest.
     private void SettleQuietSubjects(MessagingSession session)
     {
         lock (_lock)

@@ -2,7 +2,7 @@ using Zarn.Online.Sockets;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>The time from a connect to its disconnect, over any number of connections.</summary>
+/// <summary>What lasts from <see cref="MessagingClient.Connect"/> to <see cref="MessagingClient.Disconnect"/>, and opens a new connection after each loss.</summary>
 internal sealed class MessagingSession(MessagingClient client, MessagingSettings settings, string token, TimeProvider time) : StandingConnection(time)
 {
     public MessagingSettings Settings { get; } = settings;
@@ -37,12 +37,12 @@ internal sealed class MessagingSession(MessagingClient client, MessagingSettings
 
     protected override TimeSpan OnLost(LeagueSocket socket, int failures, string? reason)
     {
-        // That each further try fails as well goes without saying.
+        // Only the loss is logged, not each try after it that fails as well.
         if (!IsOver && failures == 1 && reason is not null)
             Logger.InfoLocal(LogCategory.LiveData, "Live channel lost: {0}", reason);
         return client.Lose(this, failures);
     }
 
-    /// <summary>Nobody hears us any more.</summary>
+    /// <summary>The connection is gone, so nothing can be sent.</summary>
     public void Leave() => Socket = null;
 }

@@ -5,7 +5,7 @@ namespace Zarn.SportsData.Live;
 /// <summary>Where the live channel is, and how patiently we come back to it.</summary>
 public sealed record MessagingSettings(Uri Url)
 {
-    /// <summary>A play comes every few seconds, and who watches misses each of them.</summary>
+    /// <summary>The longest pauses between two tries. Whoever watches a game misses a play every few seconds, so theirs is short.</summary>
     private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(1), _longestWhileWatched = TimeSpan.FromSeconds(3);
 
     /// <summary>Pause before each of the first tries after a lost connection.</summary>

@@ -3,7 +3,7 @@ namespace Zarn.SportsData.Live;
 /// <summary>What we have heard of a subject.</summary>
 internal sealed class Subscription
 {
-    // Not the last one alone: the snapshot of several games may come in any order.
+    // All numbers and not just the highest, because the messages of a snapshot may come in any order.
     private readonly HashSet<long> _heard = [];
 
     /// <summary>The last message, 0 before the first, absent until we know how things stand.</summary>

@@ -61,7 +61,7 @@ public sealed class CardScore
     public int HashCode { get; set; }
     public List<StatsScores> StatsScores { get; set; } = [];
 
-    /// <summary>The same, which stays as it is when this one goes on.</summary>
+    /// <summary>A copy, which stays as it is when this one gets more points.</summary>
     public CardScore Copy()
     {
         CardScore copy = (CardScore)MemberwiseClone();

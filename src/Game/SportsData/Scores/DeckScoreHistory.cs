@@ -13,7 +13,7 @@ public sealed class DeckScoreHistory : DeckScore, IPartialDeckScoreHistory
     {
         CardScores = history.CardScores;
         ModifierScores = history.ModifierScores;
-        // Right after a swap a late score may still have somebody on the bench who is known to play.
+        // A score from before a swap may come after it, with somebody on the bench who plays by now.
         BenchScore = new BenchScore
         {
             TotalScore = latest.BenchScore.TotalScore,
@@ -22,7 +22,7 @@ public sealed class DeckScoreHistory : DeckScore, IPartialDeckScoreHistory
     }
 }
 
-/// <summary>What the live scores of one event add up to.</summary>
+/// <summary>Cards and modifiers alone, without the totals.</summary>
 public sealed class PartialDeckScoreHistory : IPartialDeckScoreHistory
 {
     public List<CardScore> CardScores { get; set; } = [];

@@ -6,30 +6,24 @@ using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Scores;
 
-/// <summary>Fetches scores from the league and keeps those of the player up to date with the live ones.</summary>
+/// <summary>Fetches scores from the league. Those of the player go to the live ones.</summary>
 public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, LiveDataManager live, CacheManager cache) : IOnlineManager
 {
     private const int ApiVersion = 2;
 
-    private readonly Dictionary<Guid, DeckScores> _scores = [];
+    private readonly DeckScoreBook _scores = live.DeckScores;
 
-    /// <summary>More is known of the player's score in an event: a live one came, or what was missed has been fetched.</summary>
-    public event Action<Guid>? OnDeckScoreUpdated;
+    /// <summary>More is known of the player's score in an event: a live one came, or the league has answered.</summary>
+    public event Action<EventDeckScoreData>? OnDeckScoreUpdated { add => _scores.Updated += value; remove => _scores.Updated -= value; }
 
     private string Service => online.Urls.Service(ApiVersion, "deckscores");
 
-    public void Init()
-    {
-        live.OnDeckScoreMissed += OnDeckScoreMissed;
-        live.OnNewDeckScore += OnNewDeckScore;
-    }
+    public void Init() => live.OnDeckScoreMissed += OnDeckScoreMissed;
 
-    public void Shutdown()
-    {
-        live.OnDeckScoreMissed -= OnDeckScoreMissed;
-        live.OnNewDeckScore -= OnNewDeckScore;
-        OnDeckScoreUpdated = null;
-    }
+    public void Shutdown() => live.OnDeckScoreMissed -= OnDeckScoreMissed;
+
+    /// <summary>The player's score in an event while it changes; absent until it is known. It doesn't ask the league by itself.</summary>
+    public ILive<DeckScoreHistory?> Follow(Guid eventId) => _scores.Of(eventId);
 
     /// <summary>The player's score in an event.</summary>
     /// <param name="eventId">The event.</param>
@@ -38,20 +32,20 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
     public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
     {
         IScoredEvent? scored = Find(eventId);
-        EventDeckScoreData? liveBefore = live.GetDeckScore(eventId);
+        long number = _scores.TakeNumber();
         OnlineAsyncResult<DeckScoreHistory> score;
         if (scored is null)
             score = Missing(FeatureDeckScoreCode.FetchOwnDeckScore, $"There is no event {eventId}");
-        else if (scored.IsEventFinished())
+        else if (scored.IsOver)
             score = await Fetch(eventId, $"events/{eventId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnDeckScore, ECacheName.DeckScores, eventId, online.ProfileId), invalidate, cancellationToken);
         else if (!invalidate && live.FollowsDeckScore(eventId) && GetFullDeckScoreHistory(eventId) is { } known)
-            score = known;
+            return known;
         else if (scored.LineupId is { } lineupId)
             score = await Fetch(eventId, $"live/events/{eventId}/decks/{lineupId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnLiveDeckScore, ECacheName.DeckScoresLive, eventId, online.ProfileId), invalidate, cancellationToken);
         else
             score = Missing(FeatureDeckScoreCode.FetchOwnLiveDeckScore, $"The player has no line-up in event {eventId}");
 
-        return invalidate && score.IsSuccess ? Keep(score.Result, liveBefore) : score;
+        return score.IsSuccess ? _scores.Add(score.Result, number) : score;
     }
 
     /// <summary>Another manager's score in an event.</summary>
@@ -59,24 +53,22 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
     {
         if (Find(eventId) is not { } scored)
             return Task.FromResult<OnlineAsyncResult<DeckScoreHistory>>(Missing(FeatureDeckScoreCode.FetchOtherDeckScore, $"There is no event {eventId}"));
-        bool isFinished = scored.IsEventFinished();
-        OnlineCall call = isFinished
+        OnlineCall call = scored.IsOver
             ? Call(FeatureDeckScoreCode.FetchOtherDeckScore, ECacheName.DeckScores, eventId, profileId)
             : Call(FeatureDeckScoreCode.FetchProfileLiveDeckScore, ECacheName.DeckScoresLive, eventId, profileId);
-        string when = isFinished ? "" : "live/";
+        string when = scored.IsOver ? "" : "live/";
         return Fetch(eventId, $"{when}events/{eventId}/profile/{profileId}/deckscore", call, invalidate: false, cancellationToken);
     }
 
-    public EventDeckScoreData? GetLatestDeckScore(Guid eventId) => _scores.GetValueOrDefault(eventId)?.Latest;
+    public EventDeckScoreData? GetLatestDeckScore(Guid eventId) => _scores.GetLatest(eventId);
 
     /// <summary>The player's place in the event; absent when no score is known.</summary>
     public int? GetDeckScorePosition(Guid eventId) => GetLatestDeckScore(eventId)?.Position;
 
-    public IPartialDeckScoreHistory? GetPartialDeckScoreHistory(Guid eventId) => _scores.GetValueOrDefault(eventId)?.History;
+    public IPartialDeckScoreHistory? GetPartialDeckScoreHistory(Guid eventId) => GetFullDeckScoreHistory(eventId);
 
     /// <summary>The newest totals with everything that earned them.</summary>
-    public DeckScoreHistory? GetFullDeckScoreHistory(Guid eventId) =>
-        _scores.TryGetValue(eventId, out DeckScores? scores) ? new DeckScoreHistory(scores.Latest, scores.History) : null;
+    public DeckScoreHistory? GetFullDeckScoreHistory(Guid eventId) => _scores.Of(eventId).Value;
 
     private static OnlineCall Call(FeatureDeckScoreCode step, ECacheName cache, Guid eventId, Guid profileId) =>
         new(FeatureCode.DeckScore, step, LogCategory.DeckScore)
@@ -99,15 +91,6 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
         return score;
     }
 
-    // A score that came live while the answer was on its way is the newer one, and after the last play no other follows.
-    private DeckScoreHistory Keep(DeckScoreHistory fetched, EventDeckScoreData? liveBefore)
-    {
-        DeckScores scores = _scores[fetched.EventId] = new DeckScores(fetched);
-        if (live.GetDeckScore(fetched.EventId) is { } newer && newer != liveBefore)
-            scores.Merge(newer);
-        return new DeckScoreHistory(scores.Latest, scores.History);
-    }
-
     private Code Missing(FeatureDeckScoreCode step, string details)
     {
         Code code = ServiceError.CreateZarnError(FeatureCode.DeckScore, step);
@@ -115,20 +98,5 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
         return code;
     }
 
-    private void OnNewDeckScore(EventDeckScoreData score)
-    {
-        if (_scores.TryGetValue(score.EventId, out DeckScores? scores))
-            scores.Merge(score);
-        else
-            _scores.Add(score.EventId, new DeckScores(score));
-        Guard.Raise(OnDeckScoreUpdated, score.EventId);
-    }
-
-    private void OnDeckScoreMissed(Guid eventId) => Background.Observe(FetchMissed(eventId));
-
-    private async Task FetchMissed(Guid eventId)
-    {
-        if ((await GetDeckScoreAsync(eventId, invalidate: true, CancellationToken.None)).IsSuccess)
-            Guard.Raise(OnDeckScoreUpdated, eventId);
-    }
+    private void OnDeckScoreMissed(Guid eventId) => Background.Observe(GetDeckScoreAsync(eventId, invalidate: true, CancellationToken.None));
 }

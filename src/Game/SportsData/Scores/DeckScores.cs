@@ -1,73 +1,70 @@
 namespace Zarn.SportsData.Scores;
 
-/// <summary>What is known of the player's score in one event: the newest totals, and all that earned them.</summary>
+/// <summary>What is known of the player's score in one event. <see cref="DeckScoreBook.TakeNumber"/> tells which of two scores is newer.</summary>
 internal sealed class DeckScores
 {
     private const float SmallestDifference = 0.005f;
 
-    private readonly PartialDeckScoreHistory _history = new();
+    private readonly Live<DeckScoreHistory?> _whole = new(null);
+    private long _latestNumber, _lastAnswered;
 
-    /// <summary>Begins with a history that the league has told whole.</summary>
-    public DeckScores(DeckScoreHistory history)
-    {
-        Latest = new EventDeckScoreData(history);
-        _history.CardScores = history.CardScores;
-        _history.ModifierScores = history.ModifierScores;
-    }
+    /// <summary>The newest totals with everything that earned them; absent until a score is known.</summary>
+    public ILive<DeckScoreHistory?> Whole => _whole;
 
-    /// <summary>Begins with the first live score.</summary>
-    public DeckScores(EventDeckScoreData score)
-    {
-        Latest = score;
-        Merge(score);
-    }
-
-    public EventDeckScoreData Latest { get; private set; }
-
-    public IPartialDeckScoreHistory History => _history;
+    /// <summary>The newest score as it was told.</summary>
+    public EventDeckScoreData? Latest { get; private set; }
 
     /// <summary>Adds what a live score brings. What it doesn't mention stays as it was.</summary>
-    public void Merge(EventDeckScoreData score)
+    /// <returns>Whether it is news.</returns>
+    public bool Add(EventDeckScoreData score, long number)
     {
-        Latest = score;
-        // Screens may be reading the lists that we gave them, so they get new ones.
-        List<CardScore> cards = [.. _history.CardScores];
-        foreach (CardScore card in score.CardScores)
-        {
-            int known = cards.FindIndex(other => other.HashCode == card.HashCode);
-            if (known >= 0)
-                cards[known] = Merge(cards[known], card);
-            else
-                cards.Add(card);
-        }
-        _history.CardScores = cards;
-        _history.ModifierScores = Merge(_history.ModifierScores, score.ModifierScores, modifier => modifier.ModifierHashCode);
+        if (number < _latestNumber)
+            return false;
+        (Latest, _latestNumber) = (score, number);
+        _whole.Value = Merge(_whole.Value, score);
+        return true;
     }
 
-    private static CardScore Merge(CardScore known, CardScore card) => new()
+    /// <summary>Begins anew with an answer of the league, which is complete. A live score that came after the question is added to it.</summary>
+    /// <returns>Whether it is news.</returns>
+    public bool Add(DeckScoreHistory answer, long number)
     {
-        HashCode = card.HashCode,
-        TotalScore = card.TotalScore,
-        FantasyPoints = card.FantasyPoints,
-        PlayerAbilityPoints = card.PlayerAbilityPoints,
-        ModifierPoints = card.ModifierPoints,
-        BoosterPoints = card.BoosterPoints,
-        StatsScores = IsWhole(card) ? [.. card.StatsScores] : Merge(known.StatsScores, card.StatsScores, line => (line.PlayId, line.Action)),
-    };
+        if (number < _lastAnswered)
+            return false;
+        _lastAnswered = number;
+        if (number > _latestNumber)
+            (Latest, _latestNumber) = (new EventDeckScoreData(answer), number);
+        _whole.Value = Merge(answer, Latest!);
+        return true;
+    }
 
-    // Lines that add up to the card's points are all there are: what an earlier score had beside them was taken back
-    // with a corrected play.
+    // Screens may be reading the lists that we gave them, so they get new ones.
+    private static DeckScoreHistory Merge(DeckScoreHistory? known, EventDeckScoreData newer) => new(newer, new PartialDeckScoreHistory
+    {
+        CardScores = Merge(known?.CardScores ?? [], newer.CardScores, static card => card.HashCode, Merge),
+        ModifierScores = Merge(known?.ModifierScores ?? [], newer.ModifierScores, static modifier => modifier.ModifierHashCode, static (_, modifier) => modifier),
+    });
+
+    private static CardScore Merge(CardScore known, CardScore newer)
+    {
+        CardScore card = newer.Copy();
+        if (!IsWhole(newer))
+            card.StatsScores = Merge(known.StatsScores, newer.StatsScores, static line => (line.PlayId, line.Action), static (_, line) => line);
+        return card;
+    }
+
+    // Lines that add up to the card's points are all there are. If an earlier score had more, a corrected play took them back.
     private static bool IsWhole(CardScore card) => Math.Abs(card.StatsScores.Sum(line => line.TotalScore) - card.TotalScore) < SmallestDifference;
 
     // Rows of the same key take the old ones' places, others are added.
-    private static List<T> Merge<T, TKey>(List<T> known, List<T> added, Func<T, TKey> keyOf)
+    private static List<T> Merge<T, TKey>(List<T> known, List<T> newer, Func<T, TKey> keyOf, Func<T, T, T> merge)
     {
         List<T> merged = [.. known];
-        foreach (T row in added)
+        foreach (T row in newer)
         {
             int place = merged.FindIndex(other => EqualityComparer<TKey>.Default.Equals(keyOf(other), keyOf(row)));
             if (place >= 0)
-                merged[place] = row;
+                merged[place] = merge(merged[place], row);
             else
                 merged.Add(row);
         }

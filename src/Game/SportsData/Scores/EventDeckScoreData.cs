@@ -14,7 +14,7 @@ public sealed class EventDeckScoreData : DeckScore
 
     public bool IsForSameEvent(EventDeckScoreData other) => EventId == other.EventId;
 
-    /// <summary>The score as it stands, which stays so when this one goes on.</summary>
+    /// <summary>A copy, which stays as it is when this one gets more points.</summary>
     public EventDeckScoreData Copy()
     {
         EventDeckScoreData copy = (EventDeckScoreData)MemberwiseClone();

@@ -5,7 +5,7 @@ namespace Zarn.UI.Screens;
 
 /// <summary>The layout of a scene with a picture and texts. The texts stand below the picture, or in a wide window in the half beside it.</summary>
 /// <param name="Window">The window's width, in canvas units.</param>
-internal readonly record struct Halves(float Window)
+public readonly record struct Halves(float Window)
 {
     /// <summary>The width of the texts.</summary>
     public const float TextWidth = 1000;

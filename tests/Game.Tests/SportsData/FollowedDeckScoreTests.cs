@@ -1,0 +1,81 @@
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Online.Requests;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>The score that screens show, from one visit to the next.</summary>
+public sealed class FollowedDeckScoreTests
+{
+    private readonly ZarnEvent _event = new()
+    {
+        Id = Guid.NewGuid(),
+        // The game takes longer than planned.
+        Dates = new Dates(new Period(DateTime.UnixEpoch, DateTime.UnixEpoch.AddHours(3)), null),
+        Lineup = new EventLineup { Id = Guid.NewGuid() },
+        EventStatus = EventStatus.Live,
+    };
+
+    private float _points = 10;
+
+    [Fact]
+    public async Task Who_comes_back_to_an_event_finds_what_was_earned_meanwhile()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        FollowedDeckScore score = Open(play, GetScores(play));
+        LookUntil(10);
+        _points = 24;
+        LookUntil(24);
+        (_points, _event.EventStatus) = (31, EventStatus.Past);
+        LookUntil(31);
+
+        void LookUntil(float points)
+        {
+            score.Changed += Look;
+            play.Until(() => score.Value?.TotalScore == points);
+            score.Changed -= Look;
+        }
+    }
+
+    [Fact]
+    public async Task Who_comes_as_the_game_ends_gets_the_last_points_too()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = GetScores(play);
+        FollowedDeckScore game = Open(play, scores), result = Open(play, scores);
+        game.Changed += Look;
+        play.Until(() => game.Value?.TotalScore == 10);
+
+        _event.EventStatus = EventStatus.Past;
+        result.Changed += Look;
+        play.Until(() => result.Value?.TotalScore == 10);
+        play.Publish(play.ScoreOf(_event.Lineup!.Id), new EventDeckScoreData { EventId = _event.Id, TotalScore = 16 });
+        play.Until(() => (game.Value!.TotalScore, result.Value!.TotalScore) == (16, 16));
+    }
+
+    [Fact]
+    public async Task A_game_that_takes_longer_than_planned_has_no_final_score_yet()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = GetScores(play);
+        Assert.Equal(10, Ask());
+        _points = 24;
+        Assert.Equal(24, Ask());
+
+        float Ask() => play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Result!.TotalScore;
+    }
+
+    private static void Look()
+    {
+    }
+
+    private DeckScoreManager GetScores(LivePlay play)
+    {
+        foreach (string address in (string[])[$"player/events/{_event.Id}/deckscore", $"live/events/{_event.Id}/decks/{_event.Lineup!.Id}/deckscore"])
+            play.League.Answers[address] = () => $$"""{"TotalScore":{{_points}}}""";
+        return new DeckScoreManager(play.Online, new Contests(_event), play.Live, play.Online.Get<CacheManager>());
+    }
+
+    private FollowedDeckScore Open(LivePlay play, DeckScoreManager scores) => new(_event, new Contests(_event), scores, play.Live);
+}

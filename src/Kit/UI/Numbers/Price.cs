@@ -1,5 +1,3 @@
-using Zarn.UI.Overlays;
-
 namespace Zarn.UI.Numbers;
 
 /// <summary>What something costs, in one of the game's currencies or in money. Several prices stand in a <see cref="Prices"/>.</summary>

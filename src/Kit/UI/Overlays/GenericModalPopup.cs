@@ -111,7 +111,7 @@ public class GenericModalPopup : Modal
     {
         PopupQueue queue = OverlayHost.Current.Popups;
         // A page that others cover is asked too when the player leaves them all.
-        if (owner?.FindAbove<Page>() is { IsAsking: true })
+        if (owner?.FindAbove<IMayStay>() is { IsAsking: true })
             owner = null;
         if (owner is { ActiveInTree: false })
         {

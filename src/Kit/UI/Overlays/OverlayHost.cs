@@ -6,7 +6,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Lessons, Popups, Menus, Toasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
+        Children = [Sheets, Lessons, Popups, Menus, Toasts, Flights, Waiting, Loading];
     }
 
     public static OverlayHost Current
@@ -18,7 +18,10 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
             host = new OverlayHost();
             // What ends with the program may still have something to say. Nobody sees it any more.
             if (Stage.Current.Root.Exists)
+            {
                 Stage.Current.Root.Children.Add(host);
+                Tooltips.Prepare();
+            }
             return host;
         }
     }

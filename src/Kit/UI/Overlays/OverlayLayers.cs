@@ -22,8 +22,6 @@ public static class OverlayLayers
 
     public const int Loading = 800;
 
-    /// <summary>What stops everything else, loading too.</summary>
+    /// <summary>What stops everything else, loading too. Only tooltips lie above it.</summary>
     public const int Notices = 900;
-
-    public const int Tooltips = 1000;
 }

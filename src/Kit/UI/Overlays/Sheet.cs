@@ -9,7 +9,7 @@ namespace Zarn.UI.Overlays;
 /// A panel from below, as high as its content; what doesn't fit is scrolled. The hand can draw it down again:
 /// <c>new Sheet(Texts.Notifications_Title, rows).Open(this)</c>
 /// </summary>
-public class Sheet : Modal
+public class Sheet : Modal, IOverScreen
 {
     private const float UsualWidth = 1080, BarHeight = 144, CornerRadius = 24;
 
@@ -69,6 +69,8 @@ public class Sheet : Modal
 
     /// <summary>The screen that it lies over; none where the scene has no columns.</summary>
     internal ScreenColumn? Column { get; private set; }
+
+    ScreenColumn? IOverScreen.Column => Column;
 
     /// <summary>Shows it above the screens. With an owner it closes when that hides, and stands in that one's column; else in the one that was pressed last.</summary>
     public void Open(Element? owner = null)

@@ -1,10 +1,12 @@
+using Zarn.UI.Overlays;
+
 namespace Zarn.UI.Screens;
 
 /// <summary>
 /// A full screen that comes over the one before and goes back to it. It builds itself like any element and brings its own bar; its
 /// ground, its motion, Escape and the swipe back it has from <see cref="Pages"/>.
 /// </summary>
-public abstract class Page : Element
+public abstract class Page : Element, IMayStay
 {
     /// <summary>As large as the window.</summary>
     protected Page() => Place = Place.Fill();
@@ -42,6 +44,8 @@ public abstract class Page : Element
 
     /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
     internal bool IsAsking { get; private set; }
+
+    bool IMayStay.IsAsking => IsAsking;
 
     /// <summary>Whether it may go; a page with something unsaved asks the player first, and stays where it is until they answer.</summary>
     protected virtual Task<bool> MayClose() => Task.FromResult(true);

@@ -1,6 +1,3 @@
-using Zarn.UI.Cards;
-using Zarn.UI.Goods;
-
 namespace Zarn.UI.Sounds;
 
 /// <summary>Everything that can be heard, and how anything makes a sound: <c>board.PlaySfx(Sfx.LevelUp)</c></summary>
@@ -36,37 +33,6 @@ public static class Sfx
 
     /// <summary>What must be there as soon as the window is.</summary>
     public static IReadOnlyList<string> First { get; } = [LightsOn, Click, Go, Back, Tab, ToggleOn, ToggleOff, Popup, Toast, Error, Scroll];
-
-    /// <summary>A card is dealt, and its light comes on: how rare it is can be heard before it is seen.</summary>
-    public static string Card(CardKind kind) => kind switch
-    {
-        CardKind.Premium => "card_premium",
-        CardKind.Legendary => "card_legendary",
-        CardKind.Unique => "card_unique",
-        _ => "card_common",
-    };
-
-    /// <summary>The gleam of a card that shows off; plain board has none.</summary>
-    public static string? Gleam(CardKind kind) => kind switch
-    {
-        CardKind.Premium => "gleam_premium",
-        CardKind.Legendary => "gleam_legendary",
-        CardKind.Unique => "gleam_unique",
-        _ => null,
-    };
-
-    /// <summary>One piece reaches its balance. A row of them goes up and down by itself.</summary>
-    public static string Piece(Good good) => good switch
-    {
-        Good.Coins => "coins",
-        Good.Diamonds => "diamonds",
-        Good.Adrenaline => "adrenaline",
-        Good.Dust => "dust",
-        _ => "slots",
-    };
-
-    /// <summary>A heap is bought or given, from 1, small, to 4, very big.</summary>
-    public static string Heap(Good good, int size) => $"{Piece(good)}_{Math.Clamp(size, 1, 4)}";
 
     /// <summary>A medal is reached.</summary>
     public static string Medal(ScoreTargetRank rank) => $"medal_{Metal(rank)}";

@@ -1,5 +1,3 @@
-using Zarn.SceneLoading;
-
 namespace Zarn.UI.Stadium;
 
 /// <summary>Celebrates with all the light of the stadium, which is dimmed beside pages, for as long as an element is shown.</summary>

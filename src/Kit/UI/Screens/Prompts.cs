@@ -1,4 +1,6 @@
-namespace Zarn.UI.Overlays;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Screens;
 
 /// <summary>
 /// Decides when something may cover the main menu that the player hasn't asked for: one at a time, over the bare menu alone, and neither

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.UI.Avatars;
 using Zarn.UI.Pennants;
 
-namespace Zarn.UI.Panels;
+namespace Zarn.UI.Avatars;
 
 /// <summary>A manager among others: the place, who it is, and how many points. A list may use the same row for one after another.</summary>
 public sealed class PlaceRow : Element

@@ -1,14 +1,13 @@
 using SkiaSharp;
 using Zarn.Engine.Input;
-using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// What a screen of the menu or a page stands on: a ground of its own, with the light over it. In a wide window two of them stand side by
 /// side, and each knows what was pressed on it last: what that opens comes beside it.
 /// </summary>
-internal class ScreenColumn : Element, IStandsBeside
+internal class ScreenColumn : Element, IStandsBeside, ILightsThings
 {
     private static readonly Color _shadow = Color.Rgb(0).Fade(0.6f);
 
@@ -51,9 +50,8 @@ internal class ScreenColumn : Element, IStandsBeside
     /// <summary>All that belongs to the screen.</summary>
     protected virtual Element Screen => this;
 
-    /// <summary>The one that something belongs to, also through a sheet; a toast belongs to the screen that the player is on.</summary>
-    public static ScreenColumn? Of(Element element) =>
-        element.FindAbove<ScreenColumn>() ?? element.FindAbove<Sheet>()?.Column ?? (element.FindAbove<Toast>() is null ? null : InFront);
+    /// <summary>The one that something belongs to, also through what lies over it.</summary>
+    public static ScreenColumn? Of(Element element) => element.FindAbove<ScreenColumn>() ?? element.FindAbove<IOverScreen>()?.Column;
 
     /// <summary>How wide the screen is that something belongs to. The window may hold two.</summary>
     public static float WidthAround(Element element) => element.FindAbove<ScreenColumn>()?.Width ?? Stage.Current.Canvas.X;

@@ -1,6 +1,6 @@
 using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Words;
+namespace Zarn.UI.Screens;
 
 /// <summary>Opens pages in the system's browser. Where there is none, the player can read the address.</summary>
 public static class Browser

@@ -2,14 +2,7 @@ using System.Numerics;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 
-namespace Zarn.UI.Overlays;
-
-/// <summary>Something that says less than there is to know: an icon that stands alone, a number that was shortened.</summary>
-public interface IHasTip
-{
-    /// <summary>What can't be read there; empty when all can.</summary>
-    TextData Tip { get; }
-}
+namespace Zarn.UI.Buttons;
 
 /// <summary>
 /// Says what can't be read where the pointer rests: what an <see cref="IHasTip"/> tells, or the whole of a text that was cut.
@@ -36,13 +29,20 @@ internal sealed class Tooltips : Element, IEachFrame
     public Tooltips()
     {
         Place = Place.Fill();
+        // Above everything, whatever else comes.
+        Layer = int.MaxValue;
         BlocksInput = false;
         _tip = new Box(Palette.TextDiamond1, radius: 8) { Shadow = Shadows.Passing, Opacity = 0, Children = [_text] };
         Children = [_tip];
     }
 
     /// <summary>Makes sure that somebody watches the pointer.</summary>
-    public static void Prepare() => _ = OverlayHost.Current;
+    public static void Prepare()
+    {
+        ElementList all = Stage.Current.Root.Children;
+        if (!all.Any(static element => element is Tooltips))
+            all.Add(new Tooltips());
+    }
 
     public void EachFrame()
     {

@@ -1,7 +1,8 @@
 using Zarn.Gallery;
+using Zarn.SceneLoading;
 using Zarn.UI.Overlays;
 
-namespace Zarn.SceneLoading;
+namespace Zarn.UI.Stadium;
 
 /// <summary>The first seconds, and how one scene follows the other.</summary>
 internal sealed class HomePictures : IPictures

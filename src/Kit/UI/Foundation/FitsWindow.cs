@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>Lets an element stand differently in a wide window: told how screens stand there when it comes into sight, and whenever that changes.</summary>
 public sealed class FitsWindow(Action<Columns> stand) : Behaviour

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>The root of a scene, or another element of which at most one is shown: <c>OverlayHost.Instance</c>.</summary>
 /// <remarks>Who overrides <see cref="OnCreated"/> calls the base first and goes on only when it is <see cref="Instance"/>.</remarks>

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// Does something whenever the player comes back to its screen from a page. In a narrow window it's shown again then, and knows by

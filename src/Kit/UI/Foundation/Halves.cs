@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zarn.UI.Football;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>How a scene stands in a window that has a picture and something to read: below the picture, and in a wide window in the half beside it.</summary>
 /// <param name="Window">Width of the window, in canvas units.</param>

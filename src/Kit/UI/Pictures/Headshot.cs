@@ -1,6 +1,7 @@
-using Zarn.UI.Pictures;
+using Zarn.UI.Football;
 
-namespace Zarn.UI.Football;
+
+namespace Zarn.UI.Pictures;
 
 /// <summary>An athlete in a circle, for rows: the league's photo of him, or as our own drawings show everybody.</summary>
 public sealed class Headshot : RemoteArt

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Zarn.Engine.Motion;
-using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Numbers;
+namespace Zarn.UI.Buttons;
 
 /// <summary>How much of a currency the player has. A new amount is counted up or down to.</summary>
 public sealed class Balance : ButtonBase, IHasTip

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Words;
+namespace Zarn.UI.Foundation;
 
 /// <summary>What a scene says first. It is larger where it stands beside a picture rather than below it.</summary>
 public sealed class SceneTitle : LocalizedText

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// What one reads and presses in a scene with a picture. In a narrow window each thing has the place that it names, below the picture. In a

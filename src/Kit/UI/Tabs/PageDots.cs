@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zarn.Engine.Input;
 
-namespace Zarn.UI.Marks;
+namespace Zarn.UI.Tabs;
 
 /// <summary>Which page of how many one is on; the lit one is where one is. A press on a dot, or an arrow key, leads to its page.</summary>
 public sealed class PageDots : ButtonBase

@@ -1,9 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
-using Zarn.UI.Stadium;
 
-namespace Zarn.SceneLoading;
+namespace Zarn.UI.Stadium;
 
 /// <summary>
 /// The stadium that the game begins in, behind all screens. Its lights come on when the window opens; later the lamps of its bowl tell

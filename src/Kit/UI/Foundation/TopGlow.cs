@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zarn.UI.Football;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// The light over the screens of the main menu, on their ground. It is kept as an image: so large a gradient takes longer to draw than all

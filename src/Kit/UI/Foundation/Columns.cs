@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>Where screens stand in a window. In a wide one that's two columns before the stadium, together in its middle.</summary>
 /// <param name="Window">Width of the window, in canvas units.</param>

@@ -2,8 +2,9 @@ using SkiaSharp;
 using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
-namespace Zarn.UI.Stadium;
+namespace Zarn.UI.Packs;
 
 /// <summary>Where packs are opened and cards are dealt: night in the team's colour. The better the card, the more light there is.</summary>
 public sealed class PackStage : Element

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>Holds what one reads and presses in a scene. Its ground reaches from edge to edge of a wide window, this no further than on a single screen.</summary>
 public sealed class SceneMiddle : Element

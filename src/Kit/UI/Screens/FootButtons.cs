@@ -1,6 +1,6 @@
 using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Buttons;
+namespace Zarn.UI.Screens;
 
 /// <summary>What a full screen leads to, at its foot: one button or two, and above them why they can't be pressed.</summary>
 public sealed class FootButtons : Column

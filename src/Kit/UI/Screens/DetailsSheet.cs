@@ -1,6 +1,7 @@
 using Material.Icons;
+using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Overlays;
+namespace Zarn.UI.Screens;
 
 /// <summary>
 /// A sheet about one thing, which is seen at its top with the cross on it. The balances of the main menu stay bright over it, and can be

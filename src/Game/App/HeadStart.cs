@@ -1,7 +1,6 @@
 using Zarn.Connectivity;
 using Zarn.Online.Json;
 using Zarn.Online.Parameters;
-using Zarn.SceneLoading;
 using Zarn.Storage;
 using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;

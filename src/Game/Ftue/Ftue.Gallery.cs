@@ -18,6 +18,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Ftue;
 

@@ -1,5 +1,6 @@
 using Zarn.Engine.Scenes;
 using Zarn.UI.Overlays;
+using Zarn.UI.Stadium;
 
 namespace Zarn.SceneLoading;
 

@@ -1,6 +1,7 @@
 using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
 using Zarn.UI.Overlays;
+using Zarn.UI.Stadium;
 
 namespace Zarn.SceneLoading;
 

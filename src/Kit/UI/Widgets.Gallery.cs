@@ -1,6 +1,7 @@
 using Zarn.Gallery;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
+using Zarn.UI.Pictures;
 
 namespace Zarn.UI;
 

@@ -14,6 +14,7 @@ using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
+using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 

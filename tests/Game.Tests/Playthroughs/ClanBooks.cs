@@ -4,6 +4,7 @@ using Zarn.Clans.Screens;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
+using Zarn.UI.Avatars;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -13,7 +13,6 @@ using Zarn.Storage;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Overlays;
-using Zarn.UI.Tabs;
 using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -16,7 +16,6 @@ using Zarn.Store.Rewards;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
-using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;
 

@@ -11,7 +11,6 @@ using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 using Zarn.UI.Football;
-using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;
 
 namespace Zarn.Game.Tests.Results;

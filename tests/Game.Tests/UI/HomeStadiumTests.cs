@@ -1,6 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine.Windows;
-using Zarn.SceneLoading;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Game.Tests.UI;
 

@@ -2,7 +2,6 @@ using Zarn.Ads;
 using Zarn.SportsData.News;
 using Zarn.Store;
 using Zarn.Store.Currencies;
-using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.UI;
 

@@ -2,8 +2,8 @@ using Zarn.Engine.Input;
 using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
-using Zarn.SceneLoading;
 using Zarn.UI.Fields;
+using Zarn.UI.Stadium;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Accounts.Login;

@@ -1,5 +1,4 @@
 using Zarn.Store;
-using Zarn.UI.Overlays;
 
 namespace Zarn.App.Menu;
 

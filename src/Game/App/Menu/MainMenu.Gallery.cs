@@ -10,7 +10,6 @@ using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
-using Zarn.UI.Tabs;
 
 namespace Zarn.App.Menu;
 

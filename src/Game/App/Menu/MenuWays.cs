@@ -26,7 +26,6 @@ using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Packs;
-using Zarn.UI.Overlays;
 
 namespace Zarn.App.Menu;
 

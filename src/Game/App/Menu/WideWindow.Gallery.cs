@@ -8,7 +8,6 @@ using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
 using Zarn.Gallery;
 using Zarn.GameCenter;
-using Zarn.SceneLoading;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -21,6 +20,7 @@ using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
+using Zarn.UI.Stadium;
 
 namespace Zarn.App.Menu;
 

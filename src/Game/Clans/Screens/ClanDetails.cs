@@ -3,6 +3,7 @@ using Zarn.Clans.Invitations;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
+using Zarn.UI.Avatars;
 using Zarn.UI.Overlays;
 using Zarn.UI.Pennants;
 

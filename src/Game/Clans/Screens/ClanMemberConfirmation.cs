@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Sdk;
+using Zarn.UI.Avatars;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;

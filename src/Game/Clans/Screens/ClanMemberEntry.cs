@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.SportsData;
+using Zarn.UI.Avatars;
 using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Accounts;
 using Zarn.Online;
+using Zarn.UI.Avatars;
 
 namespace Zarn.Clans.Screens;
 

@@ -5,6 +5,7 @@ using Zarn.Clans.Chests;
 using Zarn.Online;
 using Zarn.Online.Retries;
 using Zarn.Online.Tracking;
+using Zarn.UI.Avatars;
 using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;

@@ -1,4 +1,4 @@
-using Zarn.UI.Stadium;
+using Zarn.UI.Packs;
 
 namespace Zarn.Ftue.Claims;
 

@@ -3,7 +3,7 @@ using Zarn.Engine.Motion;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
-using Zarn.UI.Stadium;
+using Zarn.UI.Packs;
 
 namespace Zarn.Ftue.Welcome;
 

@@ -7,6 +7,7 @@ using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Pictures;
 
 namespace Zarn.GameCenter.Field;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using Zarn.Engine.Input;
-using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
 

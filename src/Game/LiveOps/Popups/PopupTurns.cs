@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps.Popups;
 

@@ -1,5 +1,5 @@
 using Zarn.Gallery;
-using Zarn.SceneLoading;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Platform.Consent;
 

@@ -10,7 +10,6 @@ using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
-using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Claims;
 

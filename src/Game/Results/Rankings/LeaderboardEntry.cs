@@ -1,6 +1,7 @@
 using Zarn.EventScreens;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
+using Zarn.UI.Avatars;
 
 namespace Zarn.Results.Rankings;
 

@@ -1,4 +1,3 @@
-using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;

@@ -5,6 +5,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Offers;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
+using Zarn.UI.Pictures;
 
 namespace Zarn.Shop.Details;
 

@@ -3,6 +3,7 @@ using Material.Icons;
 using Zarn.SportsData;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Pictures;
 
 namespace Zarn.Store.Cards;
 

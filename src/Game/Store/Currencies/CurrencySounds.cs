@@ -1,3 +1,4 @@
+using Zarn.UI.Goods;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Currencies;

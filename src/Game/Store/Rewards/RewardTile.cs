@@ -4,7 +4,6 @@ using Zarn.Store.Packs;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
-using Zarn.UI.Overlays;
 using Zarn.UI.Packs;
 
 namespace Zarn.Store.Rewards;

@@ -3,7 +3,6 @@ using SkiaSharp;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Behaviours;
-using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Buttons;
@@ -37,7 +36,7 @@ public abstract class ButtonBase : Pressable
             if (Equals(field, value))
                 return;
             field = value;
-            FindAbove<ScreenColumn>()?.Recognise(this);
+            FindAbove<ILightsThings>()?.Recognise(this);
         }
     }
 
@@ -58,7 +57,7 @@ public abstract class ButtonBase : Pressable
     protected internal virtual bool IsThing => false;
 
     /// <summary>Whether its screen stands beside the one that the player uses. Nothing is orange there.</summary>
-    protected bool IsAside => FindAbove<ScreenColumn>() is { IsAside: true };
+    protected bool IsAside => FindAbove<ILightsThings>() is { IsAside: true };
 
     /// <summary>How far it is pressed down, from 0 to 1.</summary>
     protected float Sunk => Answer.X;

@@ -1,7 +1,6 @@
 using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
-using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Buttons;

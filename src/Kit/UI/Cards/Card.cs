@@ -2,7 +2,6 @@ using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Zarn.UI.Football;
-using Zarn.UI.Overlays;
 using Zarn.UI.Pictures;
 
 namespace Zarn.UI.Cards;

@@ -3,7 +3,6 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Football;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Football;
 

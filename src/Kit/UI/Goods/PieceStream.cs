@@ -2,7 +2,6 @@ using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
 using Zarn.UI.Football;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Goods;
 

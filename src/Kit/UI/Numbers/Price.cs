@@ -1,5 +1,3 @@
-using Zarn.UI.Overlays;
-
 namespace Zarn.UI.Numbers;
 
 /// <summary>A price in one of the game's currencies or in money. Put several into a <see cref="Prices"/>.</summary>

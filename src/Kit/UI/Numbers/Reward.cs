@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Numbers;
 

@@ -113,7 +113,7 @@ public class GenericModalPopup : Modal
     {
         PopupQueue queue = OverlayHost.Current.Popups;
         // A covered page asks too when the player leaves all pages at once. It is hidden, so it can't be the owner.
-        if (owner?.FindAbove<Page>() is { IsAsking: true })
+        if (owner?.FindAbove<IMayStay>() is { IsAsking: true })
             owner = null;
         if (owner is { ActiveInTree: false })
         {

@@ -6,7 +6,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Lessons, Popups, Menus, Toasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
+        Children = [Sheets, Lessons, Popups, Menus, Toasts, Flights, Waiting, Loading];
     }
 
     public static OverlayHost Current
@@ -18,7 +18,10 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
             host = new OverlayHost();
             // After the end of the stage, a task may still want to show something. The host then stays without a parent, so nobody sees it.
             if (Stage.Current.Root.Exists)
+            {
                 Stage.Current.Root.Children.Add(host);
+                Tooltips.Prepare();
+            }
             return host;
         }
     }

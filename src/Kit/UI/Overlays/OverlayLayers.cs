@@ -22,8 +22,6 @@ public static class OverlayLayers
 
     public const int Loading = 800;
 
-    /// <summary>Notices that interrupt everything, even loading.</summary>
+    /// <summary>Notices that interrupt everything, even loading. Only tooltips lie above them.</summary>
     public const int Notices = 900;
-
-    public const int Tooltips = 1000;
 }

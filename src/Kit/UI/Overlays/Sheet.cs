@@ -9,7 +9,7 @@ namespace Zarn.UI.Overlays;
 /// A panel that moves up from the bottom, as high as its content, which scrolls if there isn't enough room. The player can swipe it down:
 /// <c>new Sheet(Texts.Notifications_Title, rows).Open(this)</c>
 /// </summary>
-public class Sheet : Modal
+public class Sheet : Modal, IOverScreen
 {
     private const float UsualWidth = 1080, BarHeight = 144, CornerRadius = 24;
 
@@ -69,6 +69,8 @@ public class Sheet : Modal
 
     /// <summary>The screen that it lies over; null if the scene has no columns.</summary>
     internal ScreenColumn? Column { get; private set; }
+
+    ScreenColumn? IOverScreen.Column => Column;
 
     /// <summary>
     /// Opens above the screens. With an owner it closes when that is hidden, and stands in the owner's column; without one, in the column

@@ -12,7 +12,7 @@ namespace Zarn.UI.Overlays;
 /// to a page, a press on it goes to the element below:
 /// <c>new Toast(Texts.Registration_Saved).Show()</c>
 /// </summary>
-public sealed class Toast : ButtonBase
+public sealed class Toast : ButtonBase, IOverScreen
 {
     private const float UsualHeight = 144, Side = 32, PictureWidth = 104, Gap = 28, ButtonGap = 16, Travel = 40;
     private const float MessageHeight = 192;
@@ -78,6 +78,9 @@ public sealed class Toast : ButtonBase
 
     /// <summary>Whether it is a chat message.</summary>
     internal bool IsMessage { get; }
+
+    /// <summary>The one that the player is on.</summary>
+    ScreenColumn? IOverScreen.Column => ScreenColumn.InFront;
 
     /// <summary>Whether it waits for an answer.</summary>
     internal bool Asks => Stays && _buttons.Active;

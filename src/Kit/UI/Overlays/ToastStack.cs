@@ -39,6 +39,12 @@ public sealed class ToastStack : Element, ILateFrame
     /// <summary>Whether questions are hidden for now.</summary>
     public ILive<bool> HoldsQuestions => _holdsQuestions;
 
+    /// <summary>
+    /// Says where the screens are that they stand on: the middle of that for those that only tell something, and of that for questions, both from the
+    /// middle of the window; and whether there is none for these. Whoever has several screens knows that.
+    /// </summary>
+    internal Func<(float Told, float Asked, bool AreHeld)> FindScreens { private get; set; } = static () => default;
+
     private int ToldCount => _told.Children.Count(static place => place.Active);
 
     /// <summary>Hides questions during a lesson: the player couldn't press them, and they would cover its texts.</summary>
@@ -121,30 +127,6 @@ public sealed class ToastStack : Element, ILateFrame
         Darken(told, bar, foot, isDark: ToldCount + (areTogether ? 1 : 0) > 1);
         if (_holdsQuestions.Value != isHeld)
             _holdsQuestions.Value = isHeld;
-    }
-
-    /// <summary>
-    /// The middle of the screen for messages, and of that for questions, both measured from the middle of the window; and whether there is no
-    /// screen for questions.
-    /// </summary>
-    private static (float Told, float Asked, bool AreHeld) FindScreens()
-    {
-        Columns columns = new(Stage.Current.Canvas.X);
-        PageStack? pages = PageStack.Instance;
-        PageFrame? top = pages?.Top;
-        float right = columns.Right + (columns.Width - columns.Window) / 2;
-        if (columns.AreTwo && top is { Page.IsScene: false })
-        {
-            return pages!.Below(top) is { Page.KeepsQuestionsAway: true }
-                ? (right, right, top.Page.KeepsQuestionsAway)
-                : (right, -right, false);
-        }
-        if (columns.AreTwo && top is null && MainMenu.Instance is not null)
-            return (-right, -right, false);
-        bool isAtGame = false;
-        for (PageFrame? page = top; page is not null; page = pages!.Below(page))
-            isAtGame |= page.Page.KeepsQuestionsAway;
-        return (0, 0, isAtGame);
     }
 
     /// <summary>Whether there is a sheet. A question would cover its lowest rows until it is answered.</summary>

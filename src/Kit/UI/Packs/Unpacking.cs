@@ -5,7 +5,6 @@ using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
-using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Packs;
 

@@ -2,8 +2,6 @@ using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
-using Zarn.UI.Fields;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Panels;
 
@@ -199,7 +197,7 @@ public sealed class ListRow : ButtonBase, IListed
     internal static void DrawOpened(SKCanvas canvas, Element row)
     {
         Area area = EdgeToEdge(row, beside: 0);
-        canvas.DrawRect(area.Left, 0, area.Width, row.Height, Brush.Fill(row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+        canvas.DrawRect(area.Left, 0, area.Width, row.Height, Brush.Fill(row.FindAbove<IOverScreen>() is null ? Palette.Default_1 : Palette.Default_2));
     }
 
     /// <summary>The area of a row that reaches the edges of its screen, sheet or panel, even if the list is narrower than that.</summary>

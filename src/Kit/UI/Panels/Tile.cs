@@ -3,7 +3,6 @@ using SkiaSharp;
 using Zarn.Engine.Input;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Panels;
 
@@ -88,7 +87,7 @@ public sealed class Tile : ButtonBase
 
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
-    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<IOverScreen>() is null ? Palette.Default_1 : Palette.Default_2));
 
     /// <summary>Shows when it is available again, in place of "Not available".</summary>
     public void ShowWhenAgain(DateTime time, Action again)

@@ -136,6 +136,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         base.OnEnabled();
         BackButtonManager back = BackButtonManager.Current;
         (back.GoHome, back.AsksBeforeLeaving, back.DescribeLeaving) = (GoToEvents, AsksBeforeLeaving, DescribeLeaving);
+        ToastScreens.Tell();
         TellWeakConnection();
     }
 

@@ -1,10 +1,12 @@
+using Zarn.UI.Overlays;
+
 namespace Zarn.UI.Screens;
 
 /// <summary>
 /// A full screen that covers the previous one and leads back to it. It has a bar of its own. The ground, the animation, Escape and the swipe
 /// back come from <see cref="Pages"/>.
 /// </summary>
-public abstract class Page : Element
+public abstract class Page : Element, IMayStay
 {
     protected Page() => Place = Place.Fill();
 
@@ -48,6 +50,8 @@ public abstract class Page : Element
 
     /// <summary>Whether <see cref="MayClose"/> is running. The page may be covered by others then.</summary>
     internal bool IsAsking { get; private set; }
+
+    bool IMayStay.IsAsking => IsAsking;
 
     /// <summary>Whether the page may be closed. A page with unsaved changes asks the player first.</summary>
     protected virtual Task<bool> MayClose() => Task.FromResult(true);

@@ -1,8 +1,8 @@
 using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
-using Zarn.SceneLoading;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Screens;
 
@@ -39,7 +39,7 @@ internal sealed class PageStack : UISingleton<PageStack>
             Element root = Stage.Current.Root;
             SceneHost? scenes = root.Find<SceneHost>();
             Element scene = scenes as Element ?? root;
-            Element? ground = scene.Children.FirstOrDefault(child => child is not (OverlayHost or BackButtonManager));
+            Element? ground = scene.Children.FirstOrDefault(child => child is not (OverlayHost or BackButtonManager or Tooltips));
             scene.Children.Insert(ground is null ? 0 : ground.Index + 1, new PageStack(ground));
             return Instance!;
         }
@@ -163,6 +163,12 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (_frames is [.., { IsLeaving: true, Exists: true } left])
             left.Go();
         SetOut();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ToastScreens.Tell();
     }
 
     protected override void OnDestroyed()

@@ -1,6 +1,3 @@
-using Zarn.UI.Cards;
-using Zarn.UI.Goods;
-
 namespace Zarn.UI.Sounds;
 
 /// <summary>The names of all sounds, and the method that plays one: <c>board.PlaySfx(Sfx.LevelUp)</c></summary>
@@ -37,38 +34,7 @@ public static class Sfx
     /// <summary>The sounds that must be loaded when the window opens.</summary>
     public static IReadOnlyList<string> First { get; } = [LightsOn, Click, Go, Back, Tab, ToggleOn, ToggleOff, Popup, Toast, Error, Scroll];
 
-    /// <summary>Played when a card is dealt. It tells how rare the card is before the card is visible.</summary>
-    public static string Card(CardKind kind) => kind switch
-    {
-        CardKind.Premium => "card_premium",
-        CardKind.Legendary => "card_legendary",
-        CardKind.Unique => "card_unique",
-        _ => "card_common",
-    };
-
-    /// <summary>Played when a light passes over a rare card; null for common cards.</summary>
-    public static string? Gleam(CardKind kind) => kind switch
-    {
-        CardKind.Premium => "gleam_premium",
-        CardKind.Legendary => "gleam_legendary",
-        CardKind.Unique => "gleam_unique",
-        _ => null,
-    };
-
-    /// <summary>Played when one piece reaches the balance. The pitch changes by itself with each piece.</summary>
-    public static string Piece(Good good) => good switch
-    {
-        Good.Coins => "coins",
-        Good.Diamonds => "diamonds",
-        Good.Adrenaline => "adrenaline",
-        Good.Dust => "dust",
-        _ => "slots",
-    };
-
-    /// <summary>Played when an amount is bought or given; the size is from 1, small, to 4, very big.</summary>
-    public static string Heap(Good good, int size) => $"{Piece(good)}_{Math.Clamp(size, 1, 4)}";
-
-    /// <summary>Played when a medal is reached.</summary>
+    /// <summary>A medal is reached.</summary>
     public static string Medal(ScoreTargetRank rank) => $"medal_{Metal(rank)}";
 
     /// <summary>Played when a medal lands on the result or the claim.</summary>

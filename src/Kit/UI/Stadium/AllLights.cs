@@ -1,5 +1,3 @@
-using Zarn.SceneLoading;
-
 namespace Zarn.UI.Stadium;
 
 /// <summary>Turns on all lights of the stadium while its element is visible, for celebrations. Beside other pages the stadium is dimmed.</summary>

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Zarn.Engine.Motion;
-using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Numbers;
+namespace Zarn.UI.Buttons;
 
 /// <summary>The player's balance of a currency. It counts up or down to a new amount.</summary>
 public sealed class Balance : ButtonBase, IHasTip

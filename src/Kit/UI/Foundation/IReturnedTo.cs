@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// Gets a call when the player returns to its screen from a page. It is needed in a wide window, where the screen was visible beside the page

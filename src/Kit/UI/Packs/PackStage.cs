@@ -2,8 +2,9 @@ using SkiaSharp;
 using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
-namespace Zarn.UI.Stadium;
+namespace Zarn.UI.Packs;
 
 /// <summary>The scene in which packs are opened and cards are dealt: night in the team's colour, with more light for better cards.</summary>
 public sealed class PackStage : Element

@@ -1,6 +1,6 @@
 using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Words;
+namespace Zarn.UI.Screens;
 
 /// <summary>Opens pages in the system's browser. If there is none, the player gets to read the address.</summary>
 public static class Browser

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zarn.UI.Football;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>The layout of a scene with a picture and texts. The texts stand below the picture, or in a wide window in the half beside it.</summary>
 /// <param name="Window">The window's width, in canvas units.</param>

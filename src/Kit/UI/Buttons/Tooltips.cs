@@ -2,14 +2,7 @@ using System.Numerics;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 
-namespace Zarn.UI.Overlays;
-
-/// <summary>An element that doesn't show everything, such as an icon without a text or a shortened number.</summary>
-public interface IHasTip
-{
-    /// <summary>The text of the tip; empty for none.</summary>
-    TextData Tip { get; }
-}
+namespace Zarn.UI.Buttons;
 
 /// <summary>
 /// Shows a tip when the pointer rests on an element: the text of an <see cref="IHasTip"/>, or the whole of a text that was cut off.
@@ -35,13 +28,20 @@ internal sealed class Tooltips : Element, IEachFrame
     public Tooltips()
     {
         Place = Place.Fill();
+        // Above everything, whatever else comes.
+        Layer = int.MaxValue;
         BlocksInput = false;
         _tip = new Box(Palette.TextDiamond1, radius: 8) { Shadow = Shadows.Passing, Opacity = 0, Children = [_text] };
         Children = [_tip];
     }
 
     /// <summary>Creates the tooltips if they don't exist yet.</summary>
-    public static void Prepare() => _ = OverlayHost.Current;
+    public static void Prepare()
+    {
+        ElementList all = Stage.Current.Root.Children;
+        if (!all.Any(static element => element is Tooltips))
+            all.Add(new Tooltips());
+    }
 
     public void EachFrame()
     {

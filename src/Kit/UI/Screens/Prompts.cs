@@ -1,4 +1,6 @@
-namespace Zarn.UI.Overlays;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Screens;
 
 /// <summary>
 /// Decides when a popup may open by itself over the main menu: one at a time, only if nothing else is open, not around the kick-off of a game

@@ -1,7 +1,8 @@
 using Zarn.Gallery;
+using Zarn.SceneLoading;
 using Zarn.UI.Overlays;
 
-namespace Zarn.SceneLoading;
+namespace Zarn.UI.Stadium;
 
 /// <summary>Pictures of the first seconds, and of the change between scenes.</summary>
 internal sealed class HomePictures : IPictures

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.UI.Avatars;
 using Zarn.UI.Pennants;
 
-namespace Zarn.UI.Panels;
+namespace Zarn.UI.Avatars;
 
 /// <summary>A manager in a ranking: the rank, the name and the points. A list may reuse the row for another manager.</summary>
 public sealed class PlaceRow : Element

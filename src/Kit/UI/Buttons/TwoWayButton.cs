@@ -1,8 +1,7 @@
 using Zarn.Engine.Motion;
-using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
-namespace Zarn.UI.Fields;
+namespace Zarn.UI.Buttons;
 
 /// <summary>A button that is on or off, and changes with every press.</summary>
 public abstract class TwoWayButton : ButtonBase, IHasTip

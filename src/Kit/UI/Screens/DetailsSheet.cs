@@ -1,6 +1,7 @@
 using Material.Icons;
+using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Overlays;
+namespace Zarn.UI.Screens;
 
 /// <summary>
 /// A sheet about one thing, with its picture at the top and a cross on that. The balances of the main menu stay bright and can be pressed, so

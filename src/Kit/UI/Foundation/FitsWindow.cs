@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>Adapts an element to the width of the window. Called with the columns when the element appears, and whenever they change.</summary>
 public sealed class FitsWindow(Action<Columns> stand) : Behaviour

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// Holds the texts and buttons of a scene. In a wide window they are only as wide as a single screen, while the ground fills the window.

@@ -1,6 +1,7 @@
-using Zarn.UI.Pictures;
+using Zarn.UI.Football;
 
-namespace Zarn.UI.Football;
+
+namespace Zarn.UI.Pictures;
 
 /// <summary>An athlete in a circle, for rows: the league's photo, or the game's own drawing.</summary>
 public sealed class Headshot : RemoteArt

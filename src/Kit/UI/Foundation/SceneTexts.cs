@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// The texts and buttons of a scene with a picture. In a narrow window each has its own place below the picture. In a wide window they stand

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>The places of screens in a window. A wide window has two columns in its middle, in front of the stadium.</summary>
 /// <param name="Window">The window's width, in canvas units.</param>

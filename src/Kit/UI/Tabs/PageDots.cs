@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zarn.Engine.Input;
 
-namespace Zarn.UI.Marks;
+namespace Zarn.UI.Tabs;
 
 /// <summary>A dot for each page, the current one lit. A press on a dot, or an arrow key, opens its page.</summary>
 public sealed class PageDots : ButtonBase

@@ -1,4 +1,4 @@
-namespace Zarn.UI.Words;
+namespace Zarn.UI.Foundation;
 
 /// <summary>The title of a scene. It is larger beside a picture than below one.</summary>
 public sealed class SceneTitle : LocalizedText

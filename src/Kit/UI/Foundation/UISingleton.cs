@@ -1,4 +1,4 @@
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>An element that exists at most once, such as the root of a scene: <c>OverlayHost.Instance</c></summary>
 /// <remarks>An override of <see cref="OnCreated"/> first calls the base, and goes on only if it is <see cref="Instance"/>.</remarks>

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zarn.UI.Football;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// The light at the top of the main menu's screens. It is kept as an image, because drawing such a large gradient takes longer than everything

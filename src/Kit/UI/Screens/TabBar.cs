@@ -2,8 +2,9 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
 using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
 
-namespace Zarn.UI.Tabs;
+namespace Zarn.UI.Screens;
 
 /// <summary>The tab bar at the bottom of the main menu.</summary>
 public class TabBar : NavBar

@@ -1,14 +1,13 @@
 using SkiaSharp;
 using Zarn.Engine.Input;
-using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Screens;
+namespace Zarn.UI.Foundation;
 
 /// <summary>
 /// The ground of the main menu or of a page, with the light at its top. In a wide window two columns stand side by side. Each remembers the
 /// element that was pressed last, because the next page opens beside its column.
 /// </summary>
-internal class ScreenColumn : Element, IStandsBeside
+internal class ScreenColumn : Element, IStandsBeside, ILightsThings
 {
     private static readonly Color _shadow = Color.Rgb(0).Fade(0.6f);
 
@@ -52,8 +51,7 @@ internal class ScreenColumn : Element, IStandsBeside
     protected virtual Element Screen => this;
 
     /// <summary>The column that an element belongs to, also through a sheet. Toasts belong to the uppermost screen.</summary>
-    public static ScreenColumn? Of(Element element) =>
-        element.FindAbove<ScreenColumn>() ?? element.FindAbove<Sheet>()?.Column ?? (element.FindAbove<Toast>() is null ? null : InFront);
+    public static ScreenColumn? Of(Element element) => element.FindAbove<ScreenColumn>() ?? element.FindAbove<IOverScreen>()?.Column;
 
     /// <summary>The width of the screen that an element belongs to, which may be only a half of the window.</summary>
     public static float WidthAround(Element element) => element.FindAbove<ScreenColumn>()?.Width ?? Stage.Current.Canvas.X;

@@ -1,6 +1,6 @@
 using Zarn.UI.Overlays;
 
-namespace Zarn.UI.Buttons;
+namespace Zarn.UI.Screens;
 
 /// <summary>One or two buttons at the bottom of a full screen. A text above them tells why they can't be pressed.</summary>
 public sealed class FootButtons : Column

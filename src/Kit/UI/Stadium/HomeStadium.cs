@@ -1,9 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
-using Zarn.UI.Stadium;
 
-namespace Zarn.SceneLoading;
+namespace Zarn.UI.Stadium;
 
 /// <summary>
 /// The stadium behind all screens, in which the game begins. Its lights come on when the window opens; then the lamps of its bowl show the

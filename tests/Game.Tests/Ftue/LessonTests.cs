@@ -78,7 +78,7 @@ public sealed class LessonTests
         Student student = new(play);
         student.Begin(lesson);
         student.GoOn(() => student.Told.LastOrDefault()?.StartsWith(step, StringComparison.Ordinal) == true);
-        play.League.Calm();
+        play.Calm();
         student.GoOn(static () => false);
         play.Reaches<MainMenu>();
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(lesson.GetTrainingCampIndex()));

@@ -60,7 +60,7 @@ public sealed class AnswerTests
             Task<OnlineAsyncResult<InventoryChange>>? end = play.Wait(bought).End;
             Assert.InRange(Time.Real - begin, TimeSpan.Zero, TimeSpan.FromSeconds(11));
             play.Sees("You have paid for it, and it comes by itself.");
-            play.League.Calm();
+            play.Calm();
             Assert.True(play.Wait(end!).IsSuccess);
             play.Run(TimeSpan.FromSeconds(1));
             Assert.False(play.CanRead("You have paid for it"));
@@ -136,7 +136,7 @@ public sealed class AnswerTests
                 End(Playthrough.Universe.Accounts.Profiles.UpdateProfile(name)),
             ];
             play.Rest(TimeSpan.FromSeconds(2 * seconds));
-            play.League.Calm();
+            play.Calm();
             foreach (Task wish in wishes)
                 play.Wait(wish);
             play.LeaveRewards();
@@ -166,7 +166,7 @@ public sealed class AnswerTests
         OnlineSDK.Instance.Services.Lose(lost);
         play.Rest(TimeSpan.FromMinutes(1));
         Assert.False(OnlineSDK.Instance.Services.HasValidSession);
-        play.League.Calm();
+        play.Calm();
         play.Until(static () => OnlineSDK.Instance.Services.HasValidSession, "nobody is signed in again");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.True(play.IsOpen<MainMenu>());
@@ -196,7 +196,7 @@ public sealed class AnswerTests
         OnlineAsyncResult<InventoryChange> told = play.Wait(offers.First().HardCurrencyCost > 0 ? purchases.ApplyOffers(Store, wanted) : purchases.Craft(Store, wanted));
         play.Run(TimeSpan.FromSeconds(0.5));
         Assert.Equal(told.End is not null, play.CanRead("You will hear how it ends"));
-        play.League.Calm();
+        play.Calm();
         if (told.End is { } end)
             play.Wait(end);
     }

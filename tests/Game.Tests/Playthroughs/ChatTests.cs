@@ -60,7 +60,7 @@ public sealed class ChatTests
         play.Sees("Sending");
         play.Run(TimeSpan.FromSeconds(31));
         play.Sees("Not sent");
-        play.League.Calm();
+        play.Calm();
         ben.Await(chat => ben.Texts.Contains("And at receiver?"));
         ben.Await(chat => ben.Texts.Count(static text => text == "Again?") == 2);
         play.Until(() => !play.CanRead("Not sent") && !play.CanRead("Sending"), "it still reads as if it had not arrived");

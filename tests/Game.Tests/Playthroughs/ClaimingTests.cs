@@ -85,7 +85,7 @@ public sealed class ClaimingTests
         play.Reaches<EventSummary>();
         play.Sees("No athletes to show");
 
-        play.League.Calm();
+        play.Calm();
         play.Sees(", official");
         play.Press("Try again");
         play.Until(() => play.Reaches<EventSummary>().Find<EventSummaryPlayerCard>() is not null, "the athletes stay away");
@@ -100,11 +100,11 @@ public sealed class ClaimingTests
         play.League.Refuse("claims/", status: 409);
         play.Press("Claim");
         play.Press("OK");
-        play.League.Calm();
+        play.Calm();
         play.League.Refuse("applyOffer");
         play.Press("Claim");
         play.Sees("Your packs come in a moment");
-        play.League.Calm();
+        play.Calm();
         SeeAll(play);
         play.Until(() => Store.CardCount > cards, "the packs stay closed");
         SeeAll(play);
@@ -151,7 +151,7 @@ public sealed class ClaimingTests
         Assert.True(some > cards);
         play.Press("OK");
 
-        play.League.Calm();
+        play.Calm();
         play.Press("Claim");
         SeeAll(play);
         play.Reaches<MainMenu>();
@@ -192,7 +192,7 @@ public sealed class ClaimingTests
         play.Press("Past");
         Assert.NotNull(play.Reaches<PastEventView>().Find<PastEventPanel>()!.Find<Lamps>());
 
-        play.League.Calm();
+        play.Calm();
         play.Run(TimeSpan.FromMinutes(1));
         play.Sees("Claim");
         play.Press("Upcoming");
@@ -261,7 +261,7 @@ public sealed class ClaimingTests
             play.League.Refuse(route);
         play.Press("Claim");
         play.Run(TimeSpan.FromSeconds(5));
-        play.League.Calm();
+        play.Calm();
     });
 
     [Theory]

@@ -75,7 +75,7 @@ public sealed class CollectionTests
         Assert.Equal(cards, Store.CardCount);
         LeagueBooks.AssertSameInventory(play);
 
-        play.League.Calm();
+        play.Calm();
         play.Run(TimeSpan.FromSeconds(1));
         PressTwice(play, "Recycle");
         play.Press(Icon(play, "SkipNext"));
@@ -150,7 +150,7 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(4));
 
         play.StartAgain();
-        play.League.Calm();
+        play.Calm();
         play.Reaches<MainMenu>();
         play.Until(static () => Store.CardsInInventory.Value.Count > 0, "there are no cards");
         Assert.Equal(dust + gains.Take(cards - Store.CardCount).Sum(), Store.PlayerCurrencies.Value.DustQuantity);

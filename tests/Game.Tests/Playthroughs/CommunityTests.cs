@@ -57,7 +57,7 @@ public sealed class CommunityTests
         play.League.Refuse("/news");
         play.Press("Community");
         play.Sees("No answer");
-        play.League.Calm();
+        play.Calm();
         play.Press("Try again");
         play.Until(() => play.Stage.Root.FindAll<CommunityItem>().Any(), "no posts come");
 
@@ -68,7 +68,7 @@ public sealed class CommunityTests
         Assert.False(play.CanRead("A new season"));
         play.Press("News");
         play.Run(TimeSpan.FromSeconds(1));
-        play.League.Calm();
+        play.Calm();
         play.Press("Community");
         play.Until(() =>
         {
@@ -85,7 +85,7 @@ public sealed class CommunityTests
         play.League.Refuse("/clans/", status: 404);
         play.Press(free);
         play.Press("OK");
-        play.League.Calm();
+        play.Calm();
         play.Press(free);
         play.Reaches<ClanDetails>();
         play.Press(Key.Escape);
@@ -106,7 +106,7 @@ public sealed class CommunityTests
             play.Run(TimeSpan.FromSeconds(1));
         }
         play.Run(TimeSpan.FromSeconds(2));
-        play.League.Calm();
+        play.Calm();
         int asked = Asked();
         play.Press("Community");
         play.Until(() => Asked() > asked, "nobody asks for new posts");

@@ -90,7 +90,7 @@ public sealed class FirstLaunchTests
         play.Run(TimeSpan.FromSeconds(1));
         play.Press("Later");
         play.Reaches<MainMenu>();
-        play.League.Calm();
+        play.Calm();
         play.Rest(TimeSpan.FromMinutes(2));
         play.Reaches<MainMenu>();
         Assert.Equal(0, Store.CardCount);
@@ -120,7 +120,7 @@ public sealed class FirstLaunchTests
         {
             play.Reaches<MainMenu>();
             play.Sees("On its way");
-            play.League.Calm();
+            play.Calm();
             play.Until(static () => Store.CardCount > 0, "the pack never comes");
             play.LeaveRewards();
         }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Collections.Immutable;
 using System.Diagnostics;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -12,10 +13,13 @@ internal sealed class LeagueTraffic : IDisposable
     /// <summary>The time that the game needs to read an answer.</summary>
     private static readonly TimeSpan _reading = TimeSpan.FromMilliseconds(3);
 
-    // Requests that may take long. This one is answered only when the league has a notice.
-    private readonly ConcurrentBag<string> _patient = ["/playerNotification/poll"];
-    private readonly ConcurrentDictionary<Activity, bool> _onTheirWay = [];
+    /// <summary>Answered only when the league has a notice.</summary>
+    private static readonly ImmutableList<string> _always = ["/playerNotification/poll"];
+
+    /// <summary>The requests on their way, each with the routes that were ignored when it began.</summary>
+    private readonly ConcurrentDictionary<Activity, ImmutableList<string>> _onTheirWay = [];
     private readonly ActivityListener _listener;
+    private ImmutableList<string> _ignored = _always;
     private long _lastAnswer;
     private int _requests;
 
@@ -35,26 +39,28 @@ internal sealed class LeagueTraffic : IDisposable
     public int Requests => Volatile.Read(ref _requests);
 
     /// <summary>Whether an answer is expected any moment.</summary>
-    public bool IsBusy => Stopwatch.GetElapsedTime(Volatile.Read(ref _lastAnswer)) < _reading || _onTheirWay.Keys.Any(request => !IsPatient(request));
+    public bool IsBusy => Stopwatch.GetElapsedTime(Volatile.Read(ref _lastAnswer)) < _reading || _onTheirWay.Any(static one => !IsIgnored(one.Key, one.Value));
 
     /// <summary>The clock no longer stands still for requests with this in their address, because their answers depend on the clock.</summary>
-    public void Ignore(string route) => _patient.Add(route);
+    public void Ignore(string route) => _ignored = _ignored.Add(route);
+
+    /// <summary>The clock stands still again for all requests from now on. Those that were ignored may still be on their way.</summary>
+    public void HeedAll() => _ignored = _always;
 
     public void Dispose() => _listener.Dispose();
 
-    private bool IsPatient(Activity request) =>
-        request.GetTagItem("url.full") is string address && _patient.Any(route => address.Contains(route, StringComparison.OrdinalIgnoreCase));
+    private static bool IsIgnored(Activity request, ImmutableList<string> routes) =>
+        request.GetTagItem("url.full") is string address && routes.Exists(route => address.Contains(route, StringComparison.OrdinalIgnoreCase));
 
     private void Begin(Activity request)
     {
         Interlocked.Increment(ref _requests);
-        _onTheirWay[request] = true;
+        _onTheirWay[request] = _ignored;
     }
 
     private void End(Activity request)
     {
-        if (!IsPatient(request))
+        if (_onTheirWay.TryRemove(request, out ImmutableList<string>? ignored) && !IsIgnored(request, ignored))
             Volatile.Write(ref _lastAnswer, Stopwatch.GetTimestamp());
-        _onTheirWay.TryRemove(request, out _);
     }
 }

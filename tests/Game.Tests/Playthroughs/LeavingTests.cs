@@ -49,7 +49,7 @@ public sealed class LeavingTests
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
 
-        play.League.Calm();
+        play.Calm();
         play.Run(TimeSpan.FromSeconds(30));
         Assert.Equal(EOnlineSDKState.Ready, OnlineSDK.Instance.State);
         Assert.NotNull(OnlineSDK.Instance.Services.Session);
@@ -187,7 +187,7 @@ public sealed class LeavingTests
             play.Run(TimeSpan.FromSeconds(0.2));
             GameManager.Instance!.RequestLogout();
             play.Until(static () => GameManager.Instance!.CurrentState == EGameState.Boot, "the player stays");
-            play.League.Calm();
+            play.Calm();
             play.Reaches<LoginScreenManager>();
             MobileUsersStorage device = new();
             foreach (MobileUserInfo user in device.GetMobileUsers()!)

@@ -68,7 +68,7 @@ public sealed class MainMenuTests
         play.ComeIn();
         play.Press("News");
         play.Sees("No answer");
-        play.League.Calm();
+        play.Calm();
         play.Press("Try again");
         play.Sees("League news");
         Assert.False(play.CanRead("No answer"));

@@ -23,12 +23,12 @@ public sealed class PlayMoneyTests
         play.Press("Stop waiting");
         play.Sees("Nothing bought, nothing charged.");
 
-        play.League.Calm();
+        play.Calm();
         play.League.Refuse("requestPurse");
         Press(play);
         play.Sees("You have not been charged.");
         play.Press("OK");
-        play.League.Calm();
+        play.Calm();
         Press(play);
         play.Press("Buy");
         play.Until(() => Diamonds == diamonds + 80, "nothing is bought");
@@ -47,7 +47,7 @@ public sealed class PlayMoneyTests
         play.Run(_moment);
         play.StartAgain();
         play.Reaches<MainMenu>();
-        play.League.Calm();
+        play.Calm();
         play.Until(() => Diamonds == diamonds + 80, "what was paid for doesn't come");
         play.Run(TimeSpan.FromMinutes(2));
         Assert.Equal(diamonds + 80, Diamonds);

@@ -162,6 +162,13 @@ internal sealed class Playthrough : IDisposable
         League.Slow("", bytesPerSecond);
     }
 
+    /// <summary>Lets the league answer all requests as usual again.</summary>
+    public void Calm()
+    {
+        League.Calm();
+        _traffic.HeedAll();
+    }
+
     /// <summary>Makes answers "lost", "unreadable", "late" or "refused". Except for the last, the league carries the requests out.</summary>
     public void Spoil(string route, string trouble)
     {
@@ -385,8 +392,7 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>
     /// Runs one frame. The clock stands still while the league or another thread works. That takes longer on a busy machine, and the game
-    /// would otherwise
-    /// take it for a slow league.
+    /// would otherwise take it for a slow league.
     /// </summary>
     public void Step() => Step(_frame);
 

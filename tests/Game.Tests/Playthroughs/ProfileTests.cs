@@ -37,11 +37,11 @@ public sealed class ProfileTests
         {
             play.Press("OK");
             Assert.Equal((before, "Nachtschicht"), (Me, play.Reaches<PlayerProfileEditorUI>().Find<TextField>()!.Text));
-            play.League.Calm();
+            play.Calm();
             play.Press("Save");
         }
         play.Until(() => Me is { Name: "Nachtschicht" } && Me.Avatar == picked, "nothing is saved");
-        play.League.Calm();
+        play.Calm();
         play.Reaches<PlayerProfileUI>();
         play.Sees("Nachtschicht");
 
@@ -65,7 +65,7 @@ public sealed class ProfileTests
         Task<OnlineAsyncResult<ProfileData>> later = Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht");
         play.Rest(TimeSpan.FromSeconds(15));
         Assert.Equal(InTurn.Busy, play.Wait(later).Error);
-        play.League.Calm();
+        play.Calm();
         // The name that the player types meanwhile stays in the field, and can be saved next.
         Type(play, "Nachtschicht");
         play.Until(static () => Me.Name == "Spaetschicht", "nothing is saved");
@@ -95,7 +95,7 @@ public sealed class ProfileTests
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
 
         // After signing out, "Play as guest" signs in the same guest.
-        play.League.Calm();
+        play.Calm();
         play.Press("Sign out");
         play.Run(TimeSpan.FromSeconds(0.5));
         play.Press("Sign out");
@@ -109,7 +109,7 @@ public sealed class ProfileTests
         play.League.CutOff("deleteAccount");
         Delete(play);
         play.Run(TimeSpan.FromSeconds(40));
-        play.League.Calm();
+        play.Calm();
         play.Press("Accept necessary only");
         play.Press("Play as guest");
         play.Until(() => GameHasPlayer && OnlineSDK.Instance.ProfileId != guest, "nobody new comes in");
@@ -164,11 +164,11 @@ public sealed class ProfileTests
         OpenSettings(play);
         play.Sees("0.80 MB / 1.60 MB (50.00%)");
 
-        play.League.Calm();
+        play.Calm();
         play.League.CutOff("/assets/");
         play.Sees("All pictures and sounds");
         Assert.False(play.CanRead("1.60 MB"));
-        play.League.Calm();
+        play.Calm();
         play.Press("Download");
         play.Until(() => !play.CanRead("All pictures and sounds") && !play.CanRead("Downloading all pictures and sounds"), "the download has no end");
         Assert.Equal(0, Zarn.App.SystemUniverse.Instance.AssetDownload.DownloadSize);

@@ -194,7 +194,7 @@ public sealed class RegistrationTests
         play.Press("Save line-up");
         play.Sees("Line-up not saved");
         play.Press("OK");
-        play.League.Calm();
+        play.Calm();
         Ear ear = new();
         play.Stage.Sounds = ear;
         play.Press("Save line-up");
@@ -217,7 +217,7 @@ public sealed class RegistrationTests
         play.Sees("You will hear how it ends");
         Assert.False(play.CanRead("Save line-up"));
         Assert.Null(Now(contest));
-        play.League.Calm();
+        play.Calm();
         play.Sees("Line-up saved");
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
         play.Run(TimeSpan.FromSeconds(1));
@@ -252,7 +252,7 @@ public sealed class RegistrationTests
             play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(5)));
         if (story == "he signs out")
             GameManager.Instance!.RequestLogout();
-        play.League.Calm();
+        play.Calm();
         if (story == "he signs out")
             play.Press("Play as guest");
         else

@@ -139,7 +139,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
                 Compare(_settling);
         }
         Note("all is calm");
-        play.League.Calm();
+        play.Calm();
         Playthrough.SetNetwork(SimulatedNetwork.None);
         GoHome();
         play.Rest(_quiet);

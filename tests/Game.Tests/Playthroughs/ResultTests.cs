@@ -42,7 +42,7 @@ public sealed class ResultTests
         play.League.Refuse("lineups/profiles");
         play.Press(neighbour);
         play.Sees("Line-up not available");
-        play.League.Calm();
+        play.Calm();
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(neighbour);
         PlayerDeckscoreInspector inspector = play.Reaches<PlayerDeckscoreInspector>();

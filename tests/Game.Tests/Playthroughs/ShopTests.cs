@@ -113,7 +113,7 @@ public sealed class ShopTests
         play.Press("OK");
         Assert.Equal(1500, Purse.SoftQuantity);
 
-        play.League.Calm();
+        play.Calm();
         play.Press("600");
         play.Until(() => Purse.SoftQuantity == 900, "nothing is bought");
         LeagueBooks.AssertSameInventory(play);
@@ -143,7 +143,7 @@ public sealed class ShopTests
         play.Sees("This has not begun");
         play.Press("OK");
 
-        play.League.Calm();
+        play.Calm();
         play.LeaveRewards();
         play.Until(static () => Store.OnTheirWay.Value.Count == 0 && Purse.SoftQuantity == 1900, "it stays on its way, or costs more");
         LeagueBooks.AssertSameInventory(play);
@@ -160,7 +160,7 @@ public sealed class ShopTests
         play.League.Refuse("applyOffer");
         play.Press("600");
         play.Sees("You will hear how it ends");
-        play.League.Calm();
+        play.Calm();
         play.Until(static () => Purse.SoftQuantity == 900, "nothing is bought");
         play.Run(_moment);
         Assert.False(play.CanRead("You will hear how it ends"));
@@ -182,7 +182,7 @@ public sealed class ShopTests
         GameManager.Instance!.RequestLogout();
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
-        play.League.Calm();
+        play.Calm();
         play.Until(() => Purse.SoftQuantity == 900, "the purchase is lost");
         LeagueBooks.AssertSameInventory(play);
     }
@@ -241,7 +241,7 @@ public sealed class ShopTests
         play.Press("Claim");
         play.Sees("That did not work");
         play.Press("OK");
-        play.League.Calm();
+        play.Calm();
         int cards = Store.CardCount;
         List<CardValue> gained = [];
         Store.OnNewCards += (change, _) => gained.AddRange(change.NewCards.Values);

@@ -39,7 +39,7 @@ public sealed class SidelineTests
         Buy(play);
         play.Sees("Modifier not used");
         Assert.Equal(adrenaline, Adrenaline);
-        play.League.Calm();
+        play.Calm();
 
         play.League.CutOff("/modifiers", times: 2);
         ModifierButton button = Buy(play);
@@ -64,7 +64,7 @@ public sealed class SidelineTests
         button = Buy(play);
         play.Sees("You will hear how it ends");
         Assert.False(button.InteractableInTree);
-        play.League.Calm();
+        play.Calm();
         play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
@@ -80,7 +80,7 @@ public sealed class SidelineTests
         play.League.Refuse("/coachbooster", status: 409);
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         play.Sees("Coach booster not used");
-        play.League.Calm();
+        play.Calm();
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         play.Sees("+25%");
@@ -106,7 +106,7 @@ public sealed class SidelineTests
         play.Press("Confirm swap");
         play.Sees("Nobody was swapped");
         play.Press("OK");
-        play.League.Calm();
+        play.Calm();
         play.Press("Confirm swap");
         play.Until(() => Now(contest).Lineup!.ActiveSlots.Exists(slot => slot.CardId == enters), "he doesn’t come in");
         play.Press("Bench");

@@ -59,7 +59,7 @@ public sealed class SignInTests
             play.League.Refuse(route, status: 401);
         play.Until(() => !OnlineSDK.Instance.Services.HasValidSession, "nobody is refused");
         play.Rest(TimeSpan.FromSeconds(seconds));
-        play.League.Calm();
+        play.Calm();
         play.Rest(TimeSpan.FromSeconds(20));
 
         Assert.Equal(startsAnew, play.Log.Entries.Any(static entry => entry.Message.EndsWith("the league refuses the tickets that it gives", StringComparison.Ordinal)));

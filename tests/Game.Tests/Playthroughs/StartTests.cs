@@ -59,7 +59,7 @@ public sealed partial class StartTests
         {
             play.Reaches<MainMenu>();
             Assert.Empty(Store.CardsInInventory.Value);
-            play.League.Calm();
+            play.Calm();
             // The game asks for the offers again within a minute.
             play.Run(TimeSpan.FromMinutes(1));
         }
@@ -80,7 +80,7 @@ public sealed partial class StartTests
         play.Press("Collection");
         play.Sees("No answer");
         Assert.False(play.CanRead("Full") || play.CanRead("No cards yet"));
-        play.League.Calm();
+        play.Calm();
         play.Press("Try again");
         play.Sees("1.5K");
         play.Until(() => !play.CanRead("No answer"), "the cards stay away");
@@ -96,7 +96,7 @@ public sealed partial class StartTests
         play.Sees("Start-up failed");
         play.Sees("(0x");
 
-        play.League.Calm();
+        play.Calm();
         play.Press("Try again");
         play.ChooseTeam();
         play.Reaches<MainMenu>();
@@ -138,7 +138,7 @@ public sealed partial class StartTests
         play.Press("Play as guest");
         play.Sees("Start-up failed");
 
-        play.League.Calm();
+        play.Calm();
         play.League.Refuse("items/all");
         play.Press("Try again");
         play.Reaches<GameOfCards>();
@@ -150,7 +150,7 @@ public sealed partial class StartTests
         using Playthrough play = Playthrough.Start(play => play.League.CutOff("createSession"));
         play.Press("Accept all");
         play.Sees("We couldn’t sign you in. Try again. (0x");
-        play.League.Calm();
+        play.Calm();
         play.PlayAsGuest();
     }
 
@@ -184,7 +184,7 @@ public sealed partial class StartTests
             Assert.InRange(Time.Real - begin, TimeSpan.Zero, _patience);
             if (goesOn())
                 return false;
-            play.League.Calm();
+            play.Calm();
             return true;
         }
     }
@@ -197,7 +197,7 @@ public sealed partial class StartTests
         play.Run(TimeSpan.FromSeconds(30));
         Assert.True(play.CanRead("No internet"));
 
-        play.League.Calm();
+        play.Calm();
         play.ComeIn();
 
         Playthrough.SetNetwork(SimulatedNetwork.Lost);

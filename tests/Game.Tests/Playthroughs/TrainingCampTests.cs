@@ -28,7 +28,7 @@ public sealed class TrainingCampTests
         play.Press("Claim");
         play.Press("Later");
         play.Reaches<MainMenu>();
-        play.League.Calm();
+        play.Calm();
         Assert.Equal(Coins, Purse);
 
         OpenBand(play);
@@ -59,7 +59,7 @@ public sealed class TrainingCampTests
         play.League.CutOff("applyOffer");
         play.Press("Claim");
         play.Reaches<MainMenu>();
-        play.League.Calm();
+        play.Calm();
         play.Until(static () => Purse == Coins + Reward, "the reward is lost");
         play.LeaveRewards();
         play.Run(TimeSpan.FromMinutes(1));

@@ -49,7 +49,7 @@ internal sealed class Troubles(Playthrough play, int seed)
                 play.League.Refuse(route, times, _random.Next(2) == 0 && !_hasLostAnswers ? 409 : 503);
                 return $"{times} requests for “{route}” are refused";
             default:
-                play.League.Calm();
+                play.Calm();
                 _hasLostAnswers = false;
                 return "all is calm";
         }

@@ -77,7 +77,7 @@ public sealed class WanderingTests
             player.GoHomeByMouse();
             Assert.True(play.Requests - asked < mostRequestsInMinute, $"{play.Requests - asked} requests in a minute. {play.Describe()}");
         }
-        play.League.Calm();
+        play.Calm();
         play.Rest(TimeSpan.FromMinutes(2));
         player.GoHomeByMouse();
         LeagueBooks.AssertSameInventory(play);

@@ -47,7 +47,7 @@ internal sealed class WhatWasTold(Playthrough play)
         if (!(isAboutMoney || isAboutLineup || isSaved) || Playthrough.Universe.Basics.Errands.OnTheirWay.Value.Count > 0)
             return null;
         // The request for the league's data must not fail.
-        play.League.Calm();
+        play.Calm();
         if (isSaved)
             return IsSaved(words) ? null : "the league has no such line-up";
         string truth = string.Join(", ", isAboutMoney ? LeagueBooks.CompareInventory(play) : LeagueBooks.CompareLineups(LeagueBooks.AskLineups(play)));

@@ -6,7 +6,7 @@ using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Scores;
 
-/// <summary>Fetches scores from the league. Those of the player go to the live ones.</summary>
+/// <summary>Asks the league for scores. The player's own go into the same book as the live ones, and are read from there.</summary>
 public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, LiveDataManager live, CacheManager cache) : IOnlineManager
 {
     private const int ApiVersion = 2;

@@ -215,17 +215,22 @@ internal sealed class Focus(Stage stage)
             _come = Time.Real;
     }
 
-    /// <summary>Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts.</summary>
+    /// <summary>
+    /// Nothing was chosen that could be pressed. One sees where the keyboard begins, and the next press counts. Where nothing stands out it
+    /// doesn't begin: what is read first is mostly the way back, and who presses on would leave the screen.
+    /// </summary>
     private bool Begin()
     {
         // Who presses twice means what was there a moment ago.
-        if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1))
+        if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1, orBegin: false))
             return false;
         _come = Time.Real;
         return true;
     }
 
-    private bool GoOn(int direction)
+    /// <param name="direction">1 for the next stop, -1 for the one before.</param>
+    /// <param name="orBegin">Whether it begins with what is read first when there is nowhere to go on from.</param>
+    private bool GoOn(int direction, bool orBegin = true)
     {
         List<List<ISelectable>> stops = Stops();
         if (stops.Count == 0)
@@ -235,8 +240,10 @@ internal sealed class Focus(Stage stage)
             at = (at + direction + stops.Count) % stops.Count;
         else if ((NextThing(stops) ?? NearestToPlace(stops)) is { } begin)
             return GoTo(begin);
-        else
+        else if (orBegin)
             at = 0;
+        else
+            return false;
         List<ISelectable> next = stops[at];
         return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
     }

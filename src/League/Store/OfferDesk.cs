@@ -25,16 +25,17 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         // Paying first: an offer may take and give the same currency.
         foreach (ItemAmount item in offer.Items.Where(item => item.Quantity < 0).Concat(offer.Items.Where(item => item.Quantity > 0)))
             Change(item.ItemId, item.Quantity);
-        // Who has nothing yet has no use for one athlete twice.
-        HashSet<Guid>? drawn = offer.Has("Ftue") ? [] : null;
+        // Who has nothing yet has no use for one athlete twice, and nobody likes a gift or prize that holds one three times. What is sold
+        // keeps exactly to its odds.
+        HashSet<Guid> drawn = [], enough = [];
         foreach (Draw draw in offer.Draws)
         {
             for (int i = 0; i < draw.Times; i++)
             {
-                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, drawn);
+                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, enough);
                 Change(item.ItemId, quantity);
-                if (item.Card is { } card)
-                    drawn?.Add(card.ZarnId);
+                if (item.Card is { } card && (offer.Has("Ftue") || (!offer.Has("Shop") && !drawn.Add(card.ZarnId))))
+                    enough.Add(card.ZarnId);
             }
         }
         return [.. changes.Values];
@@ -47,8 +48,8 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
     }
 
     /// <summary>Any fitting item that the player may still hold more of, and so many of it.</summary>
-    /// <param name="drawn">Athletes who aren't drawn again.</param>
-    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid>? drawn)
+    /// <param name="enough">Athletes who aren't drawn again.</param>
+    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid> enough)
     {
         List<(PossibleItem Kind, CatalogItem[] Items)> open = [.. possible.Select(kind => (kind, Array.FindAll(catalog.WithTags(kind.Tags), item => IsOpen(item, kind)))).Where(kind => kind.Item2.Length > 0)];
         if (open.Count == 0)
@@ -58,7 +59,7 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         return (items[Random.Shared.Next(items.Length)], Random.Shared.Next(chosen.Minimum, chosen.Maximum + 1));
 
         bool IsOpen(CatalogItem item, PossibleItem kind) =>
-            (item.Card is not { } card || drawn?.Contains(card.ZarnId) != true)
+            (item.Card is not { } card || !enough.Contains(card.ZarnId))
             && (item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most);
     }
 }

@@ -418,8 +418,17 @@ public sealed class FocusTests
     public void Enter_leads_to_the_main_thing_where_the_keyboard_is_nowhere_and_presses_it_the_next_time()
     {
         using TestStage test = new();
-        int begun = 0;
-        test.Show(new Control(false) { Place = Place.At(0, 0, 100, 100), Press = static () => { } });
+        int begun = 0, left = 0;
+        test.Show(new Control(false) { Name = "back", Place = Place.At(0, 0, 100, 100), Press = () => left++ });
+        test.Step();
+        // Who goes on pressing Enter doesn't want to leave what has just come up.
+        for (int i = 0; i < 3; i++)
+        {
+            Enter();
+            test.Run(0.5f);
+        }
+        Assert.Equal(0, left);
+
         test.Show(new Control(true) { Place = Place.At(0, 200, 100, 100), Press = () => begun++ });
         test.Step();
         // Many players press Enter twice in a row.

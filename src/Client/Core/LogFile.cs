@@ -10,8 +10,8 @@ public sealed class LogFile : LoggerInterface, IDisposable
     private const int RunsKept = 10;
     private const int LongestFile = 4 * 1024 * 1024;
 
-    /// <summary>The last line of each log file that was closed properly.</summary>
-    private const string End = "The end";
+    /// <summary>The first line of every log, and the last line of each log that was closed properly. Logs of earlier versions have neither.</summary>
+    private const string Begin = "The beginning", End = "The end";
 
     private static string? _own;
 
@@ -33,6 +33,7 @@ public sealed class LogFile : LoggerInterface, IDisposable
                 options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             _own = Path.Combine(Folder, $"{name}.log");
             _file = new StreamWriter(_own, options) { AutoFlush = true };
+            _file.WriteLine(Begin);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -55,10 +56,13 @@ public sealed class LogFile : LoggerInterface, IDisposable
             if (!Directory.Exists(Folder) || Directory.GetFiles(Folder, "*.log").Where(static log => log != _own).Max() is not { } last)
                 return null;
             using FileStream file = File.Open(last, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
-            file.Position = Math.Max(0, file.Length - longest);
             using StreamReader reader = new(file);
+            if (reader.ReadLine() != Begin)
+                return null;
+            reader.DiscardBufferedData();
+            file.Position = Math.Max(0, file.Length - longest);
             string text = reader.ReadToEnd().TrimEnd();
-            if (text.Length == 0 || text.EndsWith(End, StringComparison.Ordinal))
+            if (text == Begin || text.EndsWith(End, StringComparison.Ordinal))
                 return null;
             file.Write(Encoding.UTF8.GetBytes($"{End}\n"));
             return text;

@@ -220,17 +220,22 @@ internal sealed class Focus(Stage stage)
             _come = Time.Real;
     }
 
-    /// <summary>Enter was pressed while nothing had the focus. The focus appears where Tab would begin, and the next press counts.</summary>
+    /// <summary>
+    /// Enter was pressed while nothing had the focus. The focus appears at the element that stands out, and the next press counts. Without such
+    /// an element it doesn't appear: the first one is mostly the way back, and a player who presses on would leave the screen.
+    /// </summary>
     private bool Begin()
     {
         // A second press within a moment was meant for an element that has just disappeared.
-        if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1))
+        if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1, orBegin: false))
             return false;
         _come = Time.Real;
         return true;
     }
 
-    private bool GoOn(int direction)
+    /// <param name="direction">1 for the next stop, -1 for the one before.</param>
+    /// <param name="orBegin">Whether it begins with what is read first when there is nowhere to go on from.</param>
+    private bool GoOn(int direction, bool orBegin = true)
     {
         List<List<ISelectable>> stops = Stops();
         if (stops.Count == 0)
@@ -240,8 +245,10 @@ internal sealed class Focus(Stage stage)
             at = (at + direction + stops.Count) % stops.Count;
         else if ((NextThing(stops) ?? NearestToPlace(stops)) is { } begin)
             return GoTo(begin);
-        else
+        else if (orBegin)
             at = 0;
+        else
+            return false;
         List<ISelectable> next = stops[at];
         return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
     }

@@ -27,16 +27,17 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         // The price first: an offer may take and give the same currency.
         foreach (ItemAmount item in offer.Items.Where(item => item.Quantity < 0).Concat(offer.Items.Where(item => item.Quantity > 0)))
             Change(item.ItemId, item.Quantity);
-        // A new player's first packs never hold the same athlete twice.
-        HashSet<Guid>? drawn = offer.Has("Ftue") ? [] : null;
+        // A new player's first packs never hold an athlete twice, other gifts and prizes not three times. Packs that are sold keep exactly to
+        // their odds.
+        HashSet<Guid> drawn = [], enough = [];
         foreach (Draw draw in offer.Draws)
         {
             for (int i = 0; i < draw.Times; i++)
             {
-                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, drawn);
+                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, enough);
                 Change(item.ItemId, quantity);
-                if (item.Card is { } card)
-                    drawn?.Add(card.ZarnId);
+                if (item.Card is { } card && (offer.Has("Ftue") || (!offer.Has("Shop") && !drawn.Add(card.ZarnId))))
+                    enough.Add(card.ZarnId);
             }
         }
         return [.. changes.Values];
@@ -49,8 +50,8 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
     }
 
     /// <summary>Draws a fitting item that the player may still hold more of, and how many copies.</summary>
-    /// <param name="drawn">Athletes who have been drawn and must not come again; null when they may.</param>
-    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid>? drawn)
+    /// <param name="enough">Athletes who must not be drawn again.</param>
+    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid> enough)
     {
         List<(PossibleItem Kind, CatalogItem[] Items)> open = [.. possible.Select(kind => (kind, Array.FindAll(catalog.WithTags(kind.Tags), item => IsOpen(item, kind)))).Where(kind => kind.Item2.Length > 0)];
         if (open.Count == 0)
@@ -60,7 +61,7 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         return (items[Random.Shared.Next(items.Length)], Random.Shared.Next(chosen.Minimum, chosen.Maximum + 1));
 
         bool IsOpen(CatalogItem item, PossibleItem kind) =>
-            (item.Card is not { } card || drawn?.Contains(card.ZarnId) != true)
+            (item.Card is not { } card || !enough.Contains(card.ZarnId))
             && (item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most);
     }
 }

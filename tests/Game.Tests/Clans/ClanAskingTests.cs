@@ -426,10 +426,10 @@ public sealed class ClanAskingTests : IDisposable
         PlaceRow[] members = [.. page.FindAll<PlaceRow>()];
         Assert.True(Shows(members[0], ClanTown.Managers[6].Name) && Shows(members[^1], ClanTown.Managers[0].Name));
 
-        page.Find<ClanObjectiveThreshold>()!.Click();
+        page.FindAll<ClanObjectiveThreshold>().Last().Click();
         _client.Run(1);
         GenericModalPopup reward = OverlayHost.Current.Find<GenericModalPopup>()!;
-        Assert.True(Shows(reward, "Dust"));
+        Assert.True(Shows(reward, "3,500 points") && Shows(reward, "Dust"));
         reward.Find<PlainButton>()!.Click();
         _client.Run(1);
         Assert.Same(pack, Assert.Single(opened));

@@ -75,10 +75,14 @@ public sealed class CrashReportTests : IDisposable
             closed.Write(LogCategory.Core, LogLevel.Info, "all is well");
         Assert.Empty(Reports(_plain, static _ => { }));
 
-        Directory.CreateDirectory(LogFile.Folder);
-        File.WriteAllText(Path.Combine(LogFile.Folder, "9999.log"), "12:00:00.000 Info    Core: first\n12:00:01.000 Info    Core: last words\n");
+        Leave("9998.log", "12:00:00.000 Info    Core: an earlier version didn't say when all was well");
+        Assert.Empty(Reports(_plain, static _ => { }));
+
+        Leave("9999.log", "The beginning\n12:00:00.000 Info    Core: first\n12:00:01.000 Info    Core: last words");
         Assert.EndsWith("last words", (string?)Xml(File.ReadAllBytes(Assert.Single(Reports(_plain, static _ => { })))).Element("CrashInfo")!.Attribute("reason"), StringComparison.Ordinal);
         Assert.Single(Reports(_plain, static _ => { }));
+
+        static void Leave(string name, string log) => File.WriteAllText(Path.Combine(LogFile.Folder, name), $"{log}\n");
     }
 
     [Fact]

@@ -85,6 +85,7 @@ public sealed class FirstDayTests
             _ = (await player.Take(welcome)).Json;
             Guid pack = (await Gained(player, catalog.Content.Offers.Single(offer => offer.NameId == "gift.Dynasty event pack"))).Single(item => item.Has("Claimable")).ItemId;
             CatalogItem[] cards = await Gained(player, catalog.Offers.First(offer => offer.Items.Contains(new(pack, -1))));
+            Assert.All(cards.CountBy(item => item.Card!.ZarnId), athlete => Assert.InRange(athlete.Value, 1, 2));
             // At least the pack's two common cards.
             Assert.True(cards.Count(item => first.SalaryOf(item.Card!) is not null && item.Type != ItemType.Legendary) >= 2, welcome.Tags[^1]);
         }

@@ -17,7 +17,7 @@ internal static class ClanSummaryRewardPopup
         Column content = new() { Gap = 2 * Gap };
         if (isReached)
             content.Children.Add(new Row { Gap = CheckGap, Children = [new Icon(MaterialIconKind.CheckBold, Palette.Positive, CheckSize), new LocalizedText(Texts.Club_RewardReached, TextStyle.Label, Palette.Positive)] });
-        GenericModalPopup popup = new(Texts.Club_RewardPoints(requiredPoints)) { Content = content };
+        GenericModalPopup popup = new(Texts.Club_RewardPoints(NumberLocalizationHelper.FormatNumber(requiredPoints))) { Content = content };
         content.Children.Add(new Row { Gap = Gap, Across = Align.Start, Children = [.. services.FindPrizes(tier.Rewards).Select(MakePrize)] });
         popup.AddCancelAction(Texts.Button_Close).Open(owner);
 

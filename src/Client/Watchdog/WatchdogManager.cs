@@ -1,3 +1,5 @@
+using Zarn.Core;
+
 namespace Zarn.Watchdog;
 
 /// <summary>Runs the watchdog where the settings ask for it.</summary>

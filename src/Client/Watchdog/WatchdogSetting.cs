@@ -14,10 +14,3 @@ public sealed record WatchdogSetting
     /// <summary>Milliseconds that the report of a freeze has to get away before the program ends.</summary>
     public int TimeToSendReportMs { get; init; } = 10_000;
 }
-
-/// <summary>An operation in progress: where it began, and when by the monotonic clock.</summary>
-public sealed record WatchdogMetadata(string Name, int Line, string StackTrace, long Timestamp)
-{
-    /// <summary>On which it began.</summary>
-    internal int Thread { get; } = Environment.CurrentManagedThreadId;
-}

@@ -1,9 +1,8 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Zarn.Core;
 
-namespace Zarn.Watchdog;
+namespace Zarn.Core;
 
 /// <summary>Marks an operation that must come to an end: <c>using var _ = WatchDogMarker.Auto();</c>. For any thread, also across awaits.</summary>
 public static class WatchDogMarker

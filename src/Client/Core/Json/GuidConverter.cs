@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads an id in any of its usual forms, an absent one as <see cref="Guid.Empty"/>.</summary>
 internal sealed class GuidConverter : JsonConverter<Guid>

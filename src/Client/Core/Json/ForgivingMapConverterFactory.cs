@@ -1,9 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
-using Zarn.Core;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads maps as lists are read: one broken entry is left out and told in the log, and the rest is kept.</summary>
 internal sealed class ForgivingMapConverterFactory : JsonConverterFactory

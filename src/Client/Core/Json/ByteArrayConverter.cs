@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Bytes are a list of numbers on the wire, not a base64 text.</summary>
 internal sealed class ByteArrayConverter : JsonConverter<byte[]>

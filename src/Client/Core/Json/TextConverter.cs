@@ -3,7 +3,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads a text, also where a feed writes a bare number instead, such as a game's key.</summary>
 public sealed class TextConverter : JsonConverter<string>

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>
 /// Says which member of an enumeration stands for words that a newer league may send. Such an enumeration goes by name,

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using Zarn.Core;
 
-namespace Zarn.RemoteAssets;
+namespace Zarn.Connectivity;
 
 /// <summary>Fetches files that are the same for everybody, so no server is told who asks. For any thread.</summary>
 public sealed class FileDownloads(HttpClient http)

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>
 /// Writes an enumeration by its member names and reads names and numbers; whatever it doesn't know reads as the fallback,

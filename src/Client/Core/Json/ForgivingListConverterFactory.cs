@@ -1,9 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
-using Zarn.Core;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads lists so that one broken row costs no more than itself: it is left out, told in the log, and the rest is kept.</summary>
 internal sealed class ForgivingListConverterFactory : JsonConverterFactory

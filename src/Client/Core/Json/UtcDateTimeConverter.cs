@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Times on the wire are UTC, and so are ours, also where a feed leaves out the "Z".</summary>
 internal sealed class UtcDateTimeConverter : JsonConverter<DateTime>

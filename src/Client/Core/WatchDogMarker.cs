@@ -15,7 +15,7 @@ public static class WatchDogMarker
     static WatchDogMarker() => Statics.OnReset(() =>
     {
         _open.Clear();
-        _frame = 0;
+        (_frame, _mainThread) = (0, 0);
         TakesStacks = false;
     });
 

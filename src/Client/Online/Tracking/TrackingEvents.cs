@@ -13,7 +13,7 @@ public static partial class TrackingEvents
     private const string NotApplicable = "N/A";
 
     /// <summary>What the league's own statistics need, and the player's answer itself.</summary>
-    private static readonly HashSet<string> _sentWithoutConsent = ["OnXPChange", "OnGameAdStart", "OnIAP", "OnGameConsentPopUp"];
+    private static readonly string[] _sentWithoutConsent = ["OnXPChange", "OnGameAdStart", "OnIAP", "OnGameConsentPopUp"];
 
     private static readonly List<Action> _waiting = [];
     private static bool _isStarted;

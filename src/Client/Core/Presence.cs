@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Watchdog;
 
 namespace Zarn.Core;
 

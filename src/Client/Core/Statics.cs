@@ -23,21 +23,4 @@ public static class Statics
         for (int i = clearings.Length - 1; i >= 0; i--)
             clearings[i]();
     }
-
-    /// <summary>The types that have registered an action.</summary>
-    internal static IReadOnlySet<Type> Registered
-    {
-        get
-        {
-            lock (_lock)
-                return _clearings.Select(clear => OutermostType(clear.Method.DeclaringType!)).ToHashSet();
-        }
-    }
-
-    private static Type OutermostType(Type type)
-    {
-        while (type.DeclaringType is { } outer)
-            type = outer;
-        return type.IsGenericType ? type.GetGenericTypeDefinition() : type;
-    }
 }

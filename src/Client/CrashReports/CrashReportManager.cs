@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Zarn.Core;
-using Zarn.Watchdog;
 
 namespace Zarn.CrashReports;
 

@@ -1,5 +1,5 @@
+using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Watchdog;
 
 namespace Zarn.Online;
 

@@ -6,7 +6,6 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Storage;
-using Zarn.Watchdog;
 
 namespace Zarn.Online;
 

@@ -1,5 +1,4 @@
 using Zarn.Connectivity;
-using Zarn.RemoteAssets;
 using Zarn.Storage;
 
 namespace Zarn.Online;

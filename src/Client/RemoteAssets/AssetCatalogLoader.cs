@@ -1,7 +1,7 @@
 using System.Net.Sockets;
 using System.Text.Json;
 using Zarn.Core;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.RemoteAssets;
 

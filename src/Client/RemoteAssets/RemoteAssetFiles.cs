@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Storage;
 

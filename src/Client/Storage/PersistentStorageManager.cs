@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
-using Zarn.Online.Json;
 
 namespace Zarn.Storage;
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
-using Zarn.Online.Json;
 
 namespace Zarn.Storage;
 

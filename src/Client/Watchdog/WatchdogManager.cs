@@ -1,3 +1,5 @@
+using Zarn.Core;
+
 namespace Zarn.Watchdog;
 
 /// <summary>Starts and stops the watchdog, if it is enabled.</summary>

@@ -14,10 +14,3 @@ public sealed record WatchdogSetting
     /// <summary>Milliseconds for sending the report, before the program is ended.</summary>
     public int TimeToSendReportMs { get; init; } = 10_000;
 }
-
-/// <summary>A running operation: where it has begun, and when by the monotonic clock.</summary>
-public sealed record WatchdogMetadata(string Name, int Line, string StackTrace, long Timestamp)
-{
-    /// <summary>The thread on which it has begun.</summary>
-    internal int Thread { get; } = Environment.CurrentManagedThreadId;
-}

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Zarn.Core;
 using Zarn.Engine;
 
 namespace Zarn.Watchdog;

@@ -1,9 +1,9 @@
 using System.Text;
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.DevTools.Host;
 using Zarn.Engine.Devices;
 using Zarn.GameCenter;
-using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Menu;
 

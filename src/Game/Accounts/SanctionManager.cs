@@ -1,10 +1,10 @@
 using System.Collections.Frozen;
 using System.Text.Json;
 using Zarn.Accounts.Sanctions;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;

@@ -13,7 +13,6 @@ using Zarn.RemoteAssets;
 using Zarn.SceneLoading;
 using Zarn.Store;
 using Zarn.UI.Overlays;
-using Zarn.Watchdog;
 
 namespace Zarn.App;
 

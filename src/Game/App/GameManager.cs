@@ -1,7 +1,6 @@
 using Zarn.Online;
 using Zarn.UI.Notices;
 using Zarn.UI.Pictures;
-using Zarn.Watchdog;
 
 namespace Zarn.App;
 

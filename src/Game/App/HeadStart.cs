@@ -1,5 +1,5 @@
 using Zarn.Connectivity;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
 using Zarn.UI.Overlays;

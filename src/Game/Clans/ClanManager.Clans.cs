@@ -1,8 +1,8 @@
 using System.Runtime.CompilerServices;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;

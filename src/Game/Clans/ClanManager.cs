@@ -1,11 +1,11 @@
 using System.Collections.Frozen;
 using Zarn.Clans.Chests;
 using Zarn.Clans.Invitations;
+using Zarn.Core.Json;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Errors;
-using Zarn.Online.Json;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;

@@ -1,9 +1,9 @@
 using System.Text.Json;
 using Zarn.Clans.Invitations;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 

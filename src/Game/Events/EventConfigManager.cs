@@ -1,9 +1,9 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
-using Zarn.Online.Json;
 
 namespace Zarn.Events;
 

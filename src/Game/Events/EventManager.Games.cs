@@ -1,8 +1,8 @@
+using Zarn.Core.Json;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData;

@@ -1,7 +1,7 @@
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Tracking;

@@ -1,7 +1,6 @@
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData.Schedules;
-using Zarn.Watchdog;
 
 namespace Zarn.Events;
 

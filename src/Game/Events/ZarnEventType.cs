@@ -1,4 +1,5 @@
-using Zarn.Online.Json;
+using Zarn.Core.Json;
+
 
 namespace Zarn.Events;
 

@@ -1,7 +1,7 @@
 using Zarn.Accounts;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Online.Json;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;

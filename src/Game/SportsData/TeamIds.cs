@@ -1,5 +1,5 @@
 using System.Collections.Frozen;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.SportsData;
 

@@ -1,7 +1,7 @@
 using System.Collections.Frozen;
 using Material.Icons;
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
-using Zarn.Online.Json;
 
 namespace Zarn.SportsData;
 

@@ -1,6 +1,6 @@
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Online.Json;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
@@ -11,7 +11,6 @@ using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
-using Zarn.Watchdog;
 
 namespace Zarn.Store;
 

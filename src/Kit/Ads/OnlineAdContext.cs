@@ -1,6 +1,6 @@
 using System.Buffers.Text;
 using System.Text;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Ads;
 

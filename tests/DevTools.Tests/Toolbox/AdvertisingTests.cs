@@ -1,5 +1,5 @@
+using Zarn.Core.Json;
 using Zarn.DevTools.Toolbox.Advertising;
-using Zarn.Online.Json;
 using Zarn.Platform.Advertising;
 
 namespace Zarn.DevTools.Tests.Toolbox;

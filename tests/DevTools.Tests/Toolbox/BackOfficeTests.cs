@@ -1,11 +1,11 @@
 using System.Net;
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.DevTools.Toolbox.BackOffice;
 using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 using Zarn.League;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
-using Zarn.Online.Json;
 using Zarn.Online.Sdk;
 
 namespace Zarn.DevTools.Tests.Toolbox;

@@ -1,8 +1,8 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.DevTools.Toolbox;
 using Zarn.DevTools.Toolbox.Widgets;
 using Zarn.Game.Tests;
-using Zarn.Online.Json;
 using Zarn.UI.Fields;
 
 namespace Zarn.DevTools.Tests.Toolbox;

@@ -1,5 +1,5 @@
 using Zarn.Community.Feed;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Game.Tests.Community;
 

@@ -5,10 +5,10 @@ using Zarn.Community;
 using Zarn.Community.Feed;
 using Zarn.Community.Films;
 using Zarn.Community.Posts;
+using Zarn.Connectivity;
 using Zarn.Engine.Layout;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.Game.Tests.UI;
-using Zarn.RemoteAssets;
 using Zarn.Storage;
 using Zarn.UI.Pictures;
 

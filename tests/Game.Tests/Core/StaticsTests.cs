@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Reflection;
-using System.Runtime.CompilerServices;
-using Zarn.App;
-
 namespace Zarn.Game.Tests.Core;
 
 public sealed class StaticsTests
@@ -47,42 +42,21 @@ public sealed class StaticsTests
 
     /// <summary>Otherwise data of one playthrough would stay for the next, and tests would fail far away from the cause.</summary>
     [Fact]
-    public void Every_type_with_changing_static_fields_tells_how_to_clear_them()
+    public void A_reset_puts_every_static_field_back_to_how_it_began()
     {
-        Type[] keepers = [.. new[] { typeof(Statics), typeof(MainMenu), typeof(GameManager) }.SelectMany(static type => type.Assembly.GetTypes()).Where(KeepsStaticState)];
-        foreach (Type type in keepers.Where(type => !type.ContainsGenericParameters))
-            RuntimeHelpers.RunClassConstructor(type.TypeHandle);
-        RuntimeHelpers.RunClassConstructor(typeof(Singleton<Service>).TypeHandle);
-        RuntimeHelpers.RunClassConstructor(typeof(UISingleton<Screen>).TypeHandle);
+        using ClientStage preferences = new();
+        using SecondClient client = new();
+        StaticField[] fields = [.. client.Types.SelectMany(StaticField.Of)];
+        Assert.NotEmpty(fields);
 
-        IEnumerable<string> silent = keepers.Where(type => !Statics.Registered.Contains(Outermost(type))).Select(type => type.FullName!);
+        foreach (StaticField field in fields)
+            field.Change();
+        Assert.DoesNotContain(fields, static field => field.IsAsNew);
+        client.Types.Single(static type => type.FullName == typeof(Statics).FullName).GetMethod(nameof(Statics.Reset))!.Invoke(null, null);
 
-        Assert.True(!silent.Any(), $"Call Statics.OnReset in the static constructor of: {string.Join(", ", silent)}");
+        string[] forgotten = [.. fields.Where(static field => !field.IsAsNew).Select(static field => $"{field}")];
+        Assert.True(forgotten.Length == 0, $"Clear them by Statics.OnReset, in the static constructor of their type:\n{string.Join('\n', forgotten)}");
     }
-
-    private static bool KeepsStaticState(Type type) =>
-        Outermost(type).GetCustomAttribute<CompilerGeneratedAttribute>() is null
-        && type.GetCustomAttribute<CompilerGeneratedAttribute>() is null
-        && !IsFilledOnce(type)
-        && type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Any(Changes);
-
-    private static bool Changes(FieldInfo field)
-    {
-        // The compiler makes fields for lambdas. Those for the values of properties count.
-        bool isLambda = field.Name.Contains("__", StringComparison.Ordinal) && !field.Name.EndsWith("BackingField", StringComparison.Ordinal);
-        bool isScratchPaper = field.IsDefined(typeof(ThreadStaticAttribute));
-        return !field.IsLiteral && !isLambda && !isScratchPaper && (!field.IsInitOnly || CanGrow(field.FieldType));
-    }
-
-    /// <summary>Whether a collection can grow. Arrays and frozen collections can't, and weak tables forget their entries by themselves.</summary>
-    private static bool CanGrow(Type type) =>
-        !type.IsArray && typeof(IEnumerable).IsAssignableFrom(type) && type.Name != typeof(ConditionalWeakTable<,>).Name
-        && type.GetMethods().Any(static method => method.Name is "Add" or "TryAdd" or "Enqueue" or "Push");
-
-    /// <summary>Types whose lists are filled once and never cleared: the colours, and the callbacks that clear all other static fields.</summary>
-    private static bool IsFilledOnce(Type type) => type == typeof(Palette) || type == typeof(Statics);
-
-    private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
     private sealed class Service : Singleton<Service>;
 

@@ -1,7 +1,7 @@
+using Zarn.Core.Json;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
-using Zarn.Online.Json;
 
 namespace Zarn.Game.Tests.Events;
 

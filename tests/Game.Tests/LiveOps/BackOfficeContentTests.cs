@@ -1,10 +1,10 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.DevTools.Toolbox.BackOffice;
 using Zarn.DevTools.Toolbox.BackOffice.Inbox;
 using Zarn.DevTools.Toolbox.BackOffice.Parameters;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
-using Zarn.Online.Json;
 
 namespace Zarn.Game.Tests.LiveOps;
 

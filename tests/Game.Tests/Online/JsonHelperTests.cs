@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Game.Tests.Online;
 

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online.Tracking;
@@ -124,7 +125,7 @@ public sealed class TrackingTests
 
     /// <summary>The names of the events that wait to be sent.</summary>
     private static IEnumerable<string> Unsent(OnlinePlay play) =>
-        Zarn.Online.Json.JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Http.Body)?.Signals.Select(signal => signal.Name) ?? [];
+        JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Http.Body)?.Signals.Select(signal => signal.Name) ?? [];
 
     private sealed record Batch(List<Signal> Signals);
 

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.Platform.Monetisation;
 using Zarn.Store.Billing;
 

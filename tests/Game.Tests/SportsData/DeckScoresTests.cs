@@ -1,4 +1,4 @@
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;

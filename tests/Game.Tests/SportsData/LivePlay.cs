@@ -1,8 +1,8 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Game.Tests.Online;
 using Zarn.League;
 using Zarn.Online;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.SportsData.Live;

@@ -1,4 +1,4 @@
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.League.Football;
 using Zarn.League.World;
-using Zarn.Online.Json;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;

@@ -8,7 +8,6 @@ using Org.BouncyCastle.Crypto.Modes;
 using Org.BouncyCastle.Crypto.Parameters;
 using Zarn.CrashReports;
 using Zarn.Online.Errors;
-using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Events.Configuration;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
@@ -6,7 +7,6 @@ using Zarn.Online.Datas;
 using Zarn.Online.Entities;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 using Zarn.Results.Levels;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
+using Zarn.Connectivity;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Pictures;
-using Zarn.RemoteAssets;
 using Zarn.Storage;
 using Zarn.UI.Pictures;
 

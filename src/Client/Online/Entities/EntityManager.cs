@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Online.Datas;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;

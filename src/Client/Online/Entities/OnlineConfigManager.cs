@@ -1,8 +1,8 @@
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine;
 using Zarn.Online.Datas;
-using Zarn.Online.Json;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Zarn.Core;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Online.Http;
 

@@ -1,7 +1,7 @@
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine;
 using Zarn.Online.Errors;
-using Zarn.Online.Json;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 

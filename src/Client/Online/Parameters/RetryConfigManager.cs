@@ -1,6 +1,6 @@
 using System.Text.Json;
 using Zarn.Core;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.Online.Retries;
 
 namespace Zarn.Online.Parameters;

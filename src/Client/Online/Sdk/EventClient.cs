@@ -1,5 +1,5 @@
 using Zarn.Core;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;

@@ -1,8 +1,8 @@
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Online.Json;
 
 namespace Zarn.Online.Sdk;
 

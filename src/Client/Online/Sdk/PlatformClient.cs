@@ -1,6 +1,6 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine;
-using Zarn.Online.Json;
 using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 

@@ -1,8 +1,8 @@
 using System.Text;
 using System.Text.Json;
 using Zarn.Core;
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
-using Zarn.Online.Json;
 using Zarn.Storage;
 
 namespace Zarn.Online.Sdk;

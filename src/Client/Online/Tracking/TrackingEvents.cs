@@ -15,7 +15,7 @@ public static partial class TrackingEvents
     /// <summary>
     /// Signals that are sent without consent: those on which the league's own statistics are based, and the player's answer itself.
     /// </summary>
-    private static readonly HashSet<string> _sentWithoutConsent = ["OnXPChange", "OnGameAdStart", "OnIAP", "OnGameConsentPopUp"];
+    private static readonly string[] _sentWithoutConsent = ["OnXPChange", "OnGameAdStart", "OnIAP", "OnGameConsentPopUp"];
 
     private static readonly List<Action> _waiting = [];
     private static bool _isStarted;

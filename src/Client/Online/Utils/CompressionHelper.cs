@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text.Json;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Online.Utils;
 

@@ -2,7 +2,7 @@ using System.Net;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 

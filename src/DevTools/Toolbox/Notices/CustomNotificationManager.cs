@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.SportsData.Live;
 
 namespace Zarn.DevTools.Toolbox.Notices;

@@ -9,7 +9,6 @@ using Zarn.Online.Sdk;
 using Zarn.Platform.Consent;
 using Zarn.SceneLoading;
 using Zarn.Versions;
-using Zarn.Watchdog;
 
 namespace Zarn.App.Boot;
 

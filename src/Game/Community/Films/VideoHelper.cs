@@ -1,4 +1,4 @@
-using Zarn.RemoteAssets;
+using Zarn.Connectivity;
 using Zarn.Storage;
 
 namespace Zarn.Community.Films;

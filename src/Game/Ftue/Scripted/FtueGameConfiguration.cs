@@ -1,7 +1,7 @@
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
 using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.Online.Json;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.Store.Cards;

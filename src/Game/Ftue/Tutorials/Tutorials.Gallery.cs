@@ -1,8 +1,8 @@
+using Zarn.Core.Json;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Gallery;
 using Zarn.GameCenter;
-using Zarn.Online.Json;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.Store;

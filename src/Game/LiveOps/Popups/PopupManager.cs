@@ -1,8 +1,8 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 
 namespace Zarn.LiveOps.Popups;

@@ -1,6 +1,6 @@
 using System.Collections.Frozen;
 using System.Text.Json;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Platform.Advertising;
 

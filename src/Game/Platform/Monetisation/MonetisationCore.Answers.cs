@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.Store.Billing;
 
 namespace Zarn.Platform.Monetisation;

@@ -1,9 +1,9 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Online.Json;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 using Zarn.Storage;

@@ -1,5 +1,5 @@
 using System.Text.Json.Serialization;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.SportsData.Athletes;
 

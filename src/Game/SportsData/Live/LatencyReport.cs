@@ -1,4 +1,4 @@
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 using Zarn.Online.Tracking;
 
 namespace Zarn.SportsData.Live;

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online;
-using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;

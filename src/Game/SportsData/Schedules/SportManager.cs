@@ -7,7 +7,6 @@ using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 using Zarn.SportsData.Live;
-using Zarn.Watchdog;
 
 namespace Zarn.SportsData.Schedules;
 

@@ -1,6 +1,6 @@
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Online.Json;
 using Zarn.Online.Notifications;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;

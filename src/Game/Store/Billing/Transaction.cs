@@ -1,6 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Zarn.Online.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.Store.Billing;
 

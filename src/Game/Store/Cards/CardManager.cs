@@ -1,6 +1,6 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online;
-using Zarn.Online.Json;
 using Zarn.Store.Catalog;
 
 namespace Zarn.Store.Cards;

@@ -3,7 +3,6 @@ using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Utils;
-using Zarn.Watchdog;
 
 namespace Zarn.Store.Catalog;
 

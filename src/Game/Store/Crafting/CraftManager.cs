@@ -1,8 +1,8 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
-using Zarn.Online.Json;
 
 namespace Zarn.Store.Crafting;
 

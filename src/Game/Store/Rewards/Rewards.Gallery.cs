@@ -1,3 +1,4 @@
+using Zarn.Core.Json;
 using Zarn.Gallery;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
@@ -35,7 +36,7 @@ internal sealed class RewardPictures : IPictures
     ];
 
     private static StoreOffer Pack(params string[] tags) =>
-        new(Online.Json.JsonHelper.ParseJson<Offer>($$"""{"Type":"CardPack","Tags":{{Online.Json.JsonHelper.ToJson(tags)}}}""")!, _ => null);
+        new(JsonHelper.ParseJson<Offer>($$"""{"Type":"CardPack","Tags":{{JsonHelper.ToJson(tags)}}}""")!, _ => null);
 
     /// <summary>The rewards of a player who has gained coins, diamonds and a pack.</summary>
     private static Element Winner()

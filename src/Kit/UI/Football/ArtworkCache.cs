@@ -90,6 +90,6 @@ internal static class ArtworkCache
             Release(image);
         _held.Clear();
         _known.Clear();
-        _expected = default;
+        (Bytes, _uses, _expected) = (0, 0, default);
     }
 }

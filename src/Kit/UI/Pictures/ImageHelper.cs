@@ -1,7 +1,7 @@
 using SkiaSharp;
+using Zarn.Connectivity;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Pictures;
-using Zarn.RemoteAssets;
 using Zarn.Storage;
 
 namespace Zarn.UI.Pictures;

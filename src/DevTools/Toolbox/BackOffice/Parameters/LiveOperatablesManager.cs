@@ -1,10 +1,10 @@
 using System.Collections.Frozen;
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice.Parameters;
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads ids in all usual forms. A missing one becomes <see cref="Guid.Empty"/>.</summary>
 internal sealed class GuidConverter : JsonConverter<Guid>

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>
 /// Writes enumerations by name, and reads names and numbers. Unknown values become the fallback, so that the rest of an answer from a

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>
 /// Writes enumerations as numbers, and reads numbers and names. Enumerations that the wire writes by name, or that have a member for

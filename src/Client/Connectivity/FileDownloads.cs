@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using Zarn.Core;
 
-namespace Zarn.RemoteAssets;
+namespace Zarn.Connectivity;
 
 /// <summary>Downloads files that are the same for all players, so the requests don't identify the player. Thread-safe.</summary>
 public sealed class FileDownloads(HttpClient http)

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads and writes all times as UTC, also where a feed leaves out the "Z".</summary>
 internal sealed class UtcDateTimeConverter : JsonConverter<DateTime>

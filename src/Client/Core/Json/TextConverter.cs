@@ -3,7 +3,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads texts, also where a feed writes them as plain numbers, such as a game's key.</summary>
 public sealed class TextConverter : JsonConverter<string>

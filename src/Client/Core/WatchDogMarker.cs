@@ -1,9 +1,8 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Zarn.Core;
 
-namespace Zarn.Watchdog;
+namespace Zarn.Core;
 
 /// <summary>Marks an operation that must end: <c>using var _ = WatchDogMarker.Auto();</c>. Thread-safe, and works across awaits.</summary>
 public static class WatchDogMarker
@@ -16,7 +15,7 @@ public static class WatchDogMarker
     static WatchDogMarker() => Statics.OnReset(() =>
     {
         _open.Clear();
-        _frame = 0;
+        (_frame, _mainThread) = (0, 0);
         TakesStacks = false;
     });
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads and writes bytes as a list of numbers, as the wire does, instead of base64.</summary>
 internal sealed class ByteArrayConverter : JsonConverter<byte[]>

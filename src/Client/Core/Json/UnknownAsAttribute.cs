@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>
 /// Sets the member of an enumeration that stands for unknown values, which a newer league may send. The enumeration is read and written

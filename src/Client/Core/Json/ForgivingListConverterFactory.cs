@@ -1,9 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
-using Zarn.Core;
 
-namespace Zarn.Online.Json;
+namespace Zarn.Core.Json;
 
 /// <summary>Reads lists. An entry that can't be read is logged and left out, and the others are kept.</summary>
 internal sealed class ForgivingListConverterFactory : JsonConverterFactory

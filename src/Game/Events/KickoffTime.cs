@@ -2,7 +2,7 @@ using Zarn.Online;
 
 namespace Zarn.Events;
 
-/// <summary>When a game begins: counted down as soon as that can be done, else "After the game" or "Sun 1:00 PM".</summary>
+/// <summary>When a game begins, or something else by the league's clock: counted down as soon as that can be done, else "After the game" or "Sun 1:00 PM".</summary>
 public sealed class KickoffTime : Row
 {
     private readonly Kickoffs _kickoffs;
@@ -27,7 +27,8 @@ public sealed class KickoffTime : Row
     /// <summary>Whether the date stands beside it already.</summary>
     public bool IsBesideDate { get; init; }
 
-    private void Refresh()
+    /// <summary>Asks again when it is. It does so by itself whenever something changes about the events.</summary>
+    public void Refresh()
     {
         DateTime kickoff = _countdown.End = _find();
         _countdown.Active = _kickoffs.CanCountDown(kickoff);

@@ -43,6 +43,9 @@ public sealed record ClanServices
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
+    /// <summary>Knows how soon the league's clock gets to a moment.</summary>
+    public required Kickoffs Kickoffs { get; init; }
+
     public ClanWays Ways { get; init; } = new();
 
     public StorePages Stores { get; init; } = new();
@@ -63,6 +66,7 @@ public sealed record ClanServices
         FindManagerByName = accounts.Profiles.GetProfileIdFromNameAsync,
         OwnLevel = () => levels.Progression.Value?.CurrentLevel,
         Switches = claims.Events.Switches,
+        Kickoffs = claims.Events.Kickoffs,
         Ways = ways,
         Stores = stores,
     };

@@ -2,7 +2,10 @@ using Zarn.Online;
 
 namespace Zarn.Events;
 
-/// <summary>When a game begins: a countdown if <see cref="Kickoffs"/> allows one, else "After the game" or "Sun 1:00 PM".</summary>
+/// <summary>
+/// When a game begins, or something else by the league's clock: a countdown if <see cref="Kickoffs"/> allows one, else "After the game" or
+/// "Sun 1:00 PM".
+/// </summary>
 public sealed class KickoffTime : Row
 {
     private readonly Kickoffs _kickoffs;
@@ -27,7 +30,8 @@ public sealed class KickoffTime : Row
     /// <summary>Whether the date is shown beside it, so that it needn't be repeated here.</summary>
     public bool IsBesideDate { get; init; }
 
-    private void Refresh()
+    /// <summary>Asks again when it is. It does so by itself whenever something changes about the events.</summary>
+    public void Refresh()
     {
         DateTime kickoff = _countdown.End = _find();
         _countdown.Active = _kickoffs.CanCountDown(kickoff);

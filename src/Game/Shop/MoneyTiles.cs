@@ -1,4 +1,5 @@
 using Zarn.Shop.Details;
+using Zarn.Shop.Panels;
 using Zarn.Store;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
@@ -25,16 +26,19 @@ internal static class MoneyTiles
         };
         tile.Pressed += () => OfferDetails.Open(new CurrencyDetailsPanel(shop, item, heap), tile);
         if (item.Offer.IsDailyOffer)
-            tile.Follow(shop.Store.Tokens, _ => ShowWhetherTaken(tile, shop.Store, item.Offer));
+            tile.Follow(shop.Store.Tokens, _ => ShowWhetherTaken(tile, shop, item.Offer));
         return tile;
     }
 
     /// <summary>Marks a daily offer as taken. Taking it gives a token that lasts until it can be taken again.</summary>
-    private static void ShowWhetherTaken(Tile tile, ISecondaryStoreManager store, StoreOffer offer)
+    private static void ShowWhetherTaken(Tile tile, ShopServices shop, StoreOffer offer)
     {
-        StoreToken? taken = offer.Items.Where(static item => item is { Type: EZarnItemType.Token, Quantity: > 0 }).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();
+        StoreToken? taken = offer.Items.Where(static item => item is { Type: EZarnItemType.Token, Quantity: > 0 }).Select(item => shop.Store.GetTokenDetails(item.Id)).FirstOrDefault();
         tile.IsAvailable = taken is null;
-        if (taken?.ExpirationDate is { } end)
-            tile.ShowWhenAgain(end, () => tile.IsAvailable = true);
+        if (taken?.ExpirationDate is not { } end)
+            return;
+        RenewalTime again = new(shop.Kickoffs, end, TextStyle.Number);
+        again.Over += () => tile.IsAvailable = true;
+        tile.ShowWhenAgain(again);
     }
 }

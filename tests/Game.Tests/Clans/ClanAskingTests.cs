@@ -2,6 +2,7 @@ using System.Numerics;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Engine.Input;
+using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Online;
@@ -422,7 +423,10 @@ public sealed class ClanAskingTests : IDisposable
             FindPrizes = _ => [new CurrencyPrize(CurrencyType.DustCurrency, 40), new PackPrize(pack, 2)],
             OpenPack = opened.Add,
             Switches = new ShopExample.Switches(FeatureSwitch.ClubChestV2),
+            Kickoffs = new Kickoffs(new Live<IReadOnlyList<ZarnEvent>>([]), LongestWait: TimeSpan.FromMinutes(8)),
         }));
+        // The league's clock will be there sooner than in the three days that are left.
+        Assert.Null(page.Find<Countdown>());
         PlaceRow[] members = [.. page.FindAll<PlaceRow>()];
         Assert.True(Shows(members[0], ClanTown.Managers[6].Name) && Shows(members[^1], ClanTown.Managers[0].Name));
 
@@ -497,6 +501,7 @@ public sealed class ClanAskingTests : IDisposable
         FindManagerByName = static (_, _) => throw new NotSupportedException(),
         OwnLevel = static () => 24,
         Switches = new ShopExample.Switches(),
+        Kickoffs = new EventWeekend().Services.Kickoffs,
     };
 
     private static bool Shows(Element element, string text) => element.FindAll<LocalizedText>(withHidden: true).Any(one => one.Text == text);

@@ -44,6 +44,19 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Null(panel.Find<PlayMoney>());
     }
 
+    /// <summary>Its clock jumps to eight minutes before the next kick-off as soon as no game is on.</summary>
+    [Fact]
+    public void Hours_until_the_next_free_coins_are_counted_only_where_the_league_lets_them_pass()
+    {
+        foreach (TimeSpan? wait in (TimeSpan?[])[null, TimeSpan.FromMinutes(8)])
+        {
+            ShopExample shop = new() { LongestWait = wait };
+            shop.TakeAllOnce();
+            Tile coins = Show(MoneyTiles.Make(shop.Services, [new ShopOffers(shop.Offers.First(static offer => offer.IsDailyOffer))]).Single());
+            Assert.Equal(wait is null, coins.Find<Countdown>() is not null);
+        }
+    }
+
     /// <summary>The reward arrives while the advertisement is still open, or there is none.</summary>
     [Theory]
     [InlineData(true)]

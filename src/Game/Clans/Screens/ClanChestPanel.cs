@@ -17,12 +17,13 @@ internal sealed class ClanChestPanel : Element
 
     private readonly ClanServices _services;
     private readonly LocalizedText _title = new(TextStyle.Lead);
-    private readonly Countdown _left = new(default);
+    private readonly KickoffTime _left;
     private readonly BigNumber _points = new(default);
     private readonly LocalizedText _total = new(TextStyle.Head, Palette.TextDiamond3);
     private readonly Element _claim = new() { Place = Place.AtRight(0, PointsAt), Active = false };
     private readonly Element _barPlace = new() { Place = Place.Top(BarAt, ClanObjectiveThreshold.Side) };
     private ClanObjectivesBar? _bar;
+    private DateTime _end;
     private IReadOnlyList<PlayerClaim> _pending = [];
     private (Guid Chest, float Points)? _shown;
     private Tween? _counting;
@@ -30,6 +31,7 @@ internal sealed class ClanChestPanel : Element
     public ClanChestPanel(ClanServices services)
     {
         _services = services;
+        _left = new KickoffTime(services.Kickoffs, () => _end);
         Place = Place.Top(height: SectionHeight);
         Children =
         [
@@ -89,7 +91,8 @@ internal sealed class ClanChestPanel : Element
         _shown = (chest.Id, points);
         _title.TextData = known?.CurrentTier == chest.Tiers.Count ? Texts.Club_Final_Reward_Progression : Texts.Club_Next_Reward_Progression;
         _total.TextData = TextData.Markup("/ [POINTS]").With("[POINTS]", NumberLocalizationHelper.FormatNumber(chest.GetFinalProgression()));
-        _left.End = chest.VisibilityEndsAt ?? chest.ApplicabilityEndsAt ?? TimeUtils.ServerTime();
+        _end = chest.VisibilityEndsAt ?? chest.ApplicabilityEndsAt ?? TimeUtils.ServerTime();
+        _left.Refresh();
         _counting?.Kill();
         if (isSame && ActiveInTree)
             _counting = this.Animate(() => Points, value => Points = value, points, Motions.Count);

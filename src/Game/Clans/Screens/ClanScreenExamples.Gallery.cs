@@ -44,6 +44,7 @@ internal static class ClanScreenExamples
                 : OnlineAsyncResult.Failure<Guid>(ClanTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
             OwnLevel = static () => 24,
             Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
+            Kickoffs = weekend.Services.Kickoffs,
             Ways = new ClanWays
             {
                 GoToClan = static () => Signposts.Arrive(""),

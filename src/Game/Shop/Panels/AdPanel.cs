@@ -22,7 +22,7 @@ internal sealed class AdPanel : Element
             : new Pack(pack.GetLook(), PackWidth) { Place = Place.Left(PackAt, PackWidth) };
         LocalizedText title = new(isPack ? Texts.Shop_FreePack : Texts.Shop_AdrenalineCount(availability.Value.RewardQuantity), TextStyle.Label);
         AdsButtonDecorator watching = new(shop.Ads, placement);
-        AdsRefreshTimer watch = new(availability) { Padding = new Insets(0, WatchEnds) };
+        AdsRefreshTimer watch = new(availability, shop.Kickoffs) { Padding = new Insets(0, WatchEnds) };
         watch.Over += watching.ShowWhetherOpen;
         Place = Place.Top();
         Children = [new OfferPanel(picture, title, watch, null, PanelHeight, TextsAt) { Place = Place.Top(), Behaviours = [watching] }];

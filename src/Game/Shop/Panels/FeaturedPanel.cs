@@ -42,9 +42,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
             if (banners.Key is not (false, false))
             {
                 DateTime end = banners.Min(static banner => banner.Ends);
-                SectionHeader title = banners.Key.IsDaily ? new SectionHeader(Texts.Daily_Reset_Time, new Countdown(end)) : new KickoffTitle(Shop.Kickoffs, end);
-                title.Padding = new Insets(0, 0, 0, BelowTitle - Distance);
-                list.Children.Add(title);
+                TextData beforeCountdown = banners.Key.IsDaily ? Texts.Daily_Reset_Time : Texts.Limited_Offer_Reset_Time;
+                list.Children.Add(new KickoffTitle(Shop.Kickoffs, end, beforeCountdown) { Padding = new Insets(0, 0, 0, BelowTitle - Distance) });
             }
             foreach (GameBundle banner in banners)
                 list.Children.Add(new GameBanner(Shop, banner));

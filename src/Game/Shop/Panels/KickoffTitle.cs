@@ -2,9 +2,12 @@ using Zarn.Events;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>The title over offers that end with a kick-off, with the time until then.</summary>
+/// <summary>The title over offers that end at a moment, mostly a kick-off, with the time until then.</summary>
 internal sealed class KickoffTitle : SectionHeader
 {
-    public KickoffTitle(Kickoffs kickoffs, DateTime kickoff) : base(default, new KickoffTime(kickoffs, () => kickoff)) =>
-        Follow(kickoffs.Events, _ => Title = kickoffs.CanCountDown(kickoff) ? Texts.Limited_Offer_Reset_Time : Texts.Limited_Offer_End);
+    /// <param name="kickoffs">Knows whether it can be counted down.</param>
+    /// <param name="end">The moment.</param>
+    /// <param name="beforeCountdown">What stands before the time that is left.</param>
+    public KickoffTitle(Kickoffs kickoffs, DateTime end, TextData beforeCountdown) : base(default, new KickoffTime(kickoffs, () => end)) =>
+        Follow(kickoffs.Events, _ => Title = kickoffs.CanCountDown(end) ? beforeCountdown : Texts.Limited_Offer_End);
 }

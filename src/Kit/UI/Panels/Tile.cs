@@ -90,12 +90,7 @@ public sealed class Tile : ButtonBase
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<IOverScreen>() is null ? Palette.Default_1 : Palette.Default_2));
 
     /// <summary>Shows when it is available again, in place of "Not available".</summary>
-    public void ShowWhenAgain(DateTime time, Action again)
-    {
-        Countdown left = new(time, TextStyle.Number, Palette.TextDiamond3);
-        left.Over += again;
-        _notAvailable.Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), left];
-    }
+    public void ShowWhenAgain(Element time) => _notAvailable.Children = [time];
 
     protected override void OnStateChanged()
     {

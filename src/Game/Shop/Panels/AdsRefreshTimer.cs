@@ -1,9 +1,11 @@
 using Material.Icons;
+using Zarn.Ads;
+using Zarn.Events;
 
-namespace Zarn.Ads;
+namespace Zarn.Shop.Panels;
 
-/// <summary>The text on a button that shows an advertisement: that the reward is available, or how long it still takes.</summary>
-public sealed class AdsRefreshTimer : Row
+/// <summary>The text on a button that shows an advertisement: that the reward is available, or when it will be.</summary>
+internal sealed class AdsRefreshTimer : Row
 {
     private const float IconSize = 32;
 
@@ -13,13 +15,12 @@ public sealed class AdsRefreshTimer : Row
         Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, IconSize), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)],
     };
 
-    private readonly Countdown _left = new(DateTime.MinValue, TextStyle.Small, Palette.TextDiamond3);
-    private readonly Row _wait;
+    private readonly RenewalTime _wait;
 
-    public AdsRefreshTimer(ILive<AdAvailability> availability)
+    public AdsRefreshTimer(ILive<AdAvailability> availability, Kickoffs kickoffs)
     {
-        _wait = new Row { Gap = 12, Height = IconSize, Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), _left] };
-        _left.Over += () =>
+        _wait = new RenewalTime(kickoffs, DateTime.MinValue, TextStyle.Small) { Height = IconSize };
+        _wait.Over += () =>
         {
             Show(availability.Value);
             Guard.Raise(Over);
@@ -36,6 +37,6 @@ public sealed class AdsRefreshTimer : Row
         _wait.Active = availability is { Available: false, NextAvailability: not null };
         _watch.Active = !_wait.Active;
         if (_wait.Active)
-            _left.End = availability.NextAvailability!.Value;
+            _wait.End = availability.NextAvailability!.Value;
     }
 }

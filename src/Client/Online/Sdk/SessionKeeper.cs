@@ -111,14 +111,9 @@ internal sealed class SessionKeeper(ServicesClient services)
         if (!services.HasValidSession || services.Events.TakeBatch() is not { } batch)
             return null;
         // The same batch under the same key: the league counts it once, however often it comes. Meanwhile the player may have taken back his word.
-        for (int failures = 1; ; failures++)
-        {
-            ErrorDetails? trouble = (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error;
-            if (trouble != ErrorDetails.LostInternet)
-                return trouble;
-            await Wait(_pauseAfterTrouble.After(failures), cancellationToken);
-            batch = services.Events.Review(batch);
-        }
+        OnlineQueuedAsyncResult<EmptyResult> sent = await _pauseAfterTrouble.Repeat(
+            () => services.Send(batch = services.Events.Review(batch), cancellationToken), static sent => sent.Error != ErrorDetails.LostInternet, cancellationToken);
+        return sent.Error;
     }
 
     /// <summary>A profile may play in several spaces; what happens in another one is none of this game's business.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
@@ -13,8 +14,11 @@ public sealed class Errand
     /// <summary>So long the player waits for somebody who doesn't answer.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
+    /// <summary>Asked again under its key, the league says best what has come of it. Only what lasts longer is worth a look at how things stand.</summary>
+    private const int ShortSilences = 3;
+
     private static readonly TimeoutPolicy _attempt = new() { Timeout = (int)_patience.TotalMilliseconds };
-    private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(10));
+    private static readonly GrowingPause _pauses = new(TimeSpan.FromMilliseconds(100), TimeSpan.FromSeconds(10));
 
     private readonly OnlineSDK _online;
     private readonly Action _wentSilent;
@@ -57,8 +61,10 @@ public sealed class Errand
     /// <summary>Lets the player go on without it, because of something that isn't up to the league's answer alone.</summary>
     public void TakeLonger(Code reason)
     {
-        if (_silence.TrySetResult(reason))
-            _wentSilent();
+        if (!_silence.TrySetResult(reason))
+            return;
+        Logger.WarningAll(LogCategory.Online, "{0} is on its way, and nobody knows how it ends: {1}", What, reason.InFull);
+        _wentSilent();
     }
 
     private async Task<OnlineAsyncResult<T>> Insist<T>(Func<Task<OnlineAsyncResult<T>>> send, Func<Task<T?>>? ask) where T : class
@@ -76,7 +82,8 @@ public sealed class Errand
             if (answer.IsSuccess || !isSent || (!isSilent && silences == 0))
                 return answer;
             // A no after a silence may come of an earlier yes that nobody has heard.
-            if (ask is not null && await ask() is { } done)
+            bool isWorthALook = !isSilent || silences >= ShortSilences || Time.Real - begin >= _patience;
+            if (isWorthALook && ask is not null && await ask() is { } done)
                 return done;
             if (!isSilent)
                 return answer;

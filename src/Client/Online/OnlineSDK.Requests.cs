@@ -28,13 +28,13 @@ public sealed partial class OnlineSDK
         OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
             request, call.Cache, call.Key, policy with { Timeout = call.Timeout ?? policy.Timeout }, cancellationToken).ConfigureAwait(false);
         if (answer.Failed)
-            return Fail(CodeOf(answer, call), call, $"{request}: {answer.Result?.ToString() ?? "no answer"}", cancellationToken);
+            return Fail(request, CodeOf(answer, call), call, answer.Result?.ToString() ?? "no answer", cancellationToken);
         if (answer.Result.TryRead(out T? result, out string? problem))
             return result;
         if (call.Cache is not null)
             _basics?.Cache.RevokeCache(call.Cache);
         Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization, isSilence: true);
-        return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
+        return Fail(request, unreadable, call, problem, cancellationToken);
     }
 
     /// <summary>Asks the services platform. A failure is reported and comes back with the call's code.</summary>
@@ -44,7 +44,7 @@ public sealed partial class OnlineSDK
             await RegisterAsyncRequest(request, call.Cache, call.Key, call.Timeout, cancellationToken).ConfigureAwait(false);
         return answer.IsSuccess
             ? answer.Result
-            : Fail(answer.ToResult(call.Feature, call.Step).Error!, call, $"{request.Http.Word}: {answer.Error.Description}", cancellationToken);
+            : Fail(request.Http, answer.ToResult(call.Feature, call.Step).Error!, call, answer.Error.Description, cancellationToken);
     }
 
     /// <summary>Sends a request as it is; for callers who want to understand refusals by themselves. See <see cref="RequestManager"/>.</summary>
@@ -79,14 +79,17 @@ public sealed partial class OnlineSDK
             : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode, isSilence);
     }
 
-    private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
+    private Code Fail(ZarnHttpRequest request, Code code, OnlineCall call, string details, CancellationToken cancellationToken)
     {
+        // It goes on.
+        if (request.ReportsSilence && code.IsSilence)
+            return code;
         // Who has left doesn't want to hear of it.
         if (cancellationToken.IsCancellationRequested || Requests.IsShuttingDown || call.Expected.Contains(code.PlatformSpecificCode))
             return code;
         // Without a network everything fails, and the log has told that it is gone.
         if (Requests.Network.IsOpen)
-            ReportError(code, call.Category, call.FailureLevel, details);
+            ReportError(code, call.Category, call.FailureLevel, $"{request}: {details}");
         else
             Announce(code);
         return code;

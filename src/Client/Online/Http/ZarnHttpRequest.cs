@@ -32,7 +32,7 @@ public sealed record ZarnHttpRequest
     /// <summary>Whether it ends the session it comes with. The league doesn't know the ticket then when asked once more, and that is as well.</summary>
     internal bool EndsSession { get; init; }
 
-    /// <summary>Whether the one who sends it goes on by himself after a silence. Otherwise a write is sent until its time is up.</summary>
+    /// <summary>Whether the one who sends it asks again by himself: then it goes out once, and a silence is no failure yet.</summary>
     internal bool ReportsSilence { get; init; }
 
     /// <summary>What the change is called towards the league, where it has no name of its own.</summary>

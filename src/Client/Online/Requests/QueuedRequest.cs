@@ -9,6 +9,12 @@ internal sealed record QueuedRequest(ZarnHttpRequest Http, ServicesClient? Speak
 {
     private readonly Session? _session = Speaker?.Session;
 
+    /// <summary>
+    /// A write that nobody answers may have been done or not, so it is asked again, under its own key, until somebody answers or its time is
+    /// up. But whoever hears of silences asks again by himself.
+    /// </summary>
+    public RetryPolicy Policy { get; } = Http.ReportsSilence ? Policy with { RetryCount = 0 } : Policy with { OutlastsSilence = Http.IsWrite };
+
     /// <summary>The player who asks; empty before sign-in.</summary>
     public Guid Player => _session?.ProfileId ?? Guid.Empty;
 

@@ -9,8 +9,6 @@ namespace Zarn.Online.Requests;
 /// <summary>Carries one request to its end: waits for a place, sits out passing troubles, and never throws.</summary>
 internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate foreground)
 {
-    private static readonly GrowingPause _pauseAfterSilence = new(TimeSpan.FromMilliseconds(250), TimeSpan.FromSeconds(2));
-
     private readonly RequestSlots _slots = new();
 
     public async Task<RequestOutcome> Send(QueuedRequest request, CancellationToken cancellationToken)
@@ -18,7 +16,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         try
         {
             ZarnHttpResponse answer = request.Http.IsWrite
-                ? await SendWrite(request, cancellationToken).ConfigureAwait(false)
+                ? await SendInTurn(request, cancellationToken).ConfigureAwait(false)
                 : await SendRead(request, cancellationToken).ConfigureAwait(false);
             Logger.DebugLocal(LogCategory.RequestManager, "{0}: {1}", request.Http, answer);
             return new RequestOutcome(RequestEnd.Answered, answer);
@@ -56,7 +54,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
             using CancellationTokenSource any = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, resting, network.Closing);
             try
             {
-                return await Attempt(request, (slot, limit) => SendOnce(request, slot, limit), any.Token).ConfigureAwait(false);
+                return await SendInTurn(request, any.Token).ConfigureAwait(false);
             }
             catch (OperationCanceledException) when (resting.IsCancellationRequested && network.IsOpen && !cancellationToken.IsCancellationRequested)
             {
@@ -66,39 +64,20 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     }
 
     /// <summary>
-    /// A write that nobody answers may have been done or not, so it is asked again, under its own key, until somebody answers or its
-    /// time is up. Neither a minimised window nor the caller's leaving stops it once it is on its way.
+    /// Waits for a place first, so that a request's time begins when it is its turn. Neither a minimised window nor the caller's leaving stops
+    /// a write once it is on its way.
     /// </summary>
-    private Task<ZarnHttpResponse> SendWrite(QueuedRequest request, CancellationToken cancellationToken) =>
-        Attempt(request, async (slot, limit) =>
-        {
-            for (int silences = 1; ; silences++)
-            {
-                try
-                {
-                    return await SendOnce(request, slot, limit).ConfigureAwait(false);
-                }
-                catch (Exception silence) when (PassingTrouble.IsSilence(silence) && !request.Http.ReportsSilence)
-                {
-                    Logger.WarningLocal(LogCategory.Online, "Nobody has answered {0}; asking again", request.Http);
-                }
-                await Task.Delay(_pauseAfterSilence.After(silences), Time.Provider, limit.Token).ConfigureAwait(false);
-                await network.WhenOpen(limit.Token).ConfigureAwait(false);
-            }
-        }, cancellationToken);
-
-    /// <summary>Waits for a place first, so that a request's time begins when it is its turn.</summary>
-    private async Task<ZarnHttpResponse> Attempt(
-        QueuedRequest request, Func<FirstPlace, SilenceLimit, Task<ZarnHttpResponse>> attempt, CancellationToken cancellationToken)
+    private async Task<ZarnHttpResponse> SendInTurn(QueuedRequest request, CancellationToken cancellationToken)
     {
         using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
         return await RetryMechanism.Execute(
-            limit => attempt(place, limit), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
+            limit => SendOnce(request, place, limit), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
             request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
     }
 
     private async Task<ZarnHttpResponse> SendOnce(QueuedRequest request, FirstPlace first, SilenceLimit limit)
     {
+        await network.WhenOpen(limit.Token).ConfigureAwait(false);
         if (request.NeedsRenewal)
             await Renew();
         ZarnHttpResponse answer = await SendInPlace();

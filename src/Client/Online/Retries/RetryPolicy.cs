@@ -18,6 +18,12 @@ public sealed record RetryPolicy
     /// <summary>The longest wait between two attempts, in milliseconds.</summary>
     public int RetryMaxDelay { get; init; }
 
+    /// <summary>
+    /// Whether silences don't count: it is asked again until somebody answers or the time is up. For what may have been done or not as long
+    /// as nobody answers.
+    /// </summary>
+    internal bool OutlastsSilence { get; init; }
+
     /// <summary>Limits the whole; absent means no limit.</summary>
     public TimeoutPolicy? Timeout { get; init; } = new();
 }

@@ -11,11 +11,11 @@ namespace Zarn.Online;
 /// <summary>One errand under way, see <see cref="Errands"/>: what it sends is asked again under its key until somebody answers.</summary>
 public sealed class Errand
 {
-    /// <summary>So long the player waits for somebody who doesn't answer.</summary>
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
-
     /// <summary>Asked again under its key, the league says best what has come of it. Only what lasts longer is worth a look at how things stand.</summary>
     private const int ShortSilences = 3;
+
+    /// <summary>So long the player waits for somebody who doesn't answer.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     private static readonly TimeoutPolicy _attempt = new() { Timeout = (int)_patience.TotalMilliseconds };
     private static readonly GrowingPause _pauses = new(TimeSpan.FromMilliseconds(100), TimeSpan.FromSeconds(10));
@@ -56,7 +56,7 @@ public sealed class Errand
 
     /// <inheritdoc cref="Send{T}(ZarnHttpRequest, OnlineCall, Func{Task{T}})"/>
     public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
-        Insist(() => _online.Send(request.Sent(static http => http with { ReportsSilence = true }), call with { Timeout = _attempt }), ask);
+        Insist(() => _online.Send(request with { ReportsSilence = true }, call with { Timeout = _attempt }), ask);
 
     /// <summary>Lets the player go on without it, because of something that isn't up to the league's answer alone.</summary>
     public void TakeLonger(Code reason)

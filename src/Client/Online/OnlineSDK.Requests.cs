@@ -44,19 +44,19 @@ public sealed partial class OnlineSDK
             await RegisterAsyncRequest(request, call.Cache, call.Key, call.Timeout, cancellationToken).ConfigureAwait(false);
         return answer.IsSuccess
             ? answer.Result
-            : Fail(request.Http, answer.ToResult(call.Feature, call.Step).Error!, call, answer.Error.Description, cancellationToken);
+            : Fail(request, answer.ToResult(call.Feature, call.Step).Error!, call, answer.Error.Description, cancellationToken);
     }
 
     /// <summary>Sends a request as it is; for callers who want to understand refusals by themselves. See <see cref="RequestManager"/>.</summary>
     public Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomAsyncRequest(
         ZarnHttpRequest request, OnlineCache? cache = null, string? key = null, RetryPolicy? retryPolicy = null, CancellationToken cancellationToken = default) =>
-        Requests.RegisterCustomRequestAsync(request, _services, cache, key, retryPolicy ?? RetryPolicy.Default, cancellationToken);
+        Requests.RegisterCustomRequestAsync(request with { Speaker = _services }, cache, key, retryPolicy ?? RetryPolicy.Default, cancellationToken);
 
     /// <summary>The same for an operation of the services platform.</summary>
     public Task<OnlineQueuedAsyncResult<T>> RegisterAsyncRequest<T>(
         ServicesRequest<T> request, OnlineCache? cache = null, string? key = null, TimeoutPolicy? timeoutPolicy = null, CancellationToken cancellationToken = default)
         where T : notnull =>
-        Requests.RegisterRequestAsync(request, cache, key, timeoutPolicy ?? new TimeoutPolicy(), cancellationToken);
+        Requests.RegisterRequestAsync(request, cache, key, RetryPolicy.Default with { Timeout = timeoutPolicy ?? new TimeoutPolicy() }, cancellationToken);
 
     /// <summary>Logs a failure and tells whoever shows failures to the player. Call it from any thread.</summary>
     public void ReportError(Code errorCode, LogCategory category, LogLevel level, string? details = null)

@@ -124,7 +124,7 @@ public sealed class TrackingTests
 
     /// <summary>What waits to be sent, by name.</summary>
     private static IEnumerable<string> Unsent(OnlinePlay play) =>
-        Zarn.Online.Json.JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Http.Body)?.Signals.Select(signal => signal.Name) ?? [];
+        Zarn.Online.Json.JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Body)?.Signals.Select(signal => signal.Name) ?? [];
 
     private sealed record Batch(List<Signal> Signals);
 

@@ -42,12 +42,11 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
 
     /// <summary>One attempt. Whatever status the league answers is an answer.</summary>
     /// <param name="request">What to send.</param>
-    /// <param name="speaker">Whose session proves who asks, where the request needs one.</param>
     /// <param name="cancellationToken">Gives it up.</param>
     /// <param name="heard">Told whenever more of a long answer has come.</param>
     /// <exception cref="HttpRequestException">Nobody answered, so nobody knows whether the league has heard it.</exception>
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
-    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken, Action? heard = null)
+    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, CancellationToken cancellationToken, Action? heard = null)
     {
         // Addresses come from the league. Without one there is nobody to ask.
         if (!Uri.TryCreate(request.Url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
@@ -55,7 +54,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         using SilenceLimit limit = new(_attemptTimeout, cancellationToken);
         heard += limit.Renew;
         heard += SignsOfLife.Add;
-        Session? session = request.Session ?? speaker?.Session;
+        Session? session = request.Session ?? request.Speaker?.Session;
         try
         {
             using HttpRequestMessage message = Message(request, session);
@@ -65,7 +64,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
                 Clock.Hear(answer.Headers.Date);
             ZarnHttpResponse response = new() { StatusCode = (int)answer.StatusCode, Json = json };
             if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
-                speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
+                request.Speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
             return response;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)

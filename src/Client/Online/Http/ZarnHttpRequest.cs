@@ -1,10 +1,11 @@
 using Zarn.Online.Json;
+using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
 
 /// <summary>One request to the league. Who speaks is added while it is sent, so that a repetition carries the ticket of its own time.</summary>
-public sealed record ZarnHttpRequest
+public record ZarnHttpRequest
 {
     private readonly Guid _id = Guid.NewGuid();
 
@@ -28,6 +29,12 @@ public sealed record ZarnHttpRequest
 
     /// <summary>Who speaks, when that isn't the player of the moment.</summary>
     public Session? Session { get; init; }
+
+    /// <summary>Whose session proves who asks, and is renewed when it has ended. The online facade fills it in.</summary>
+    internal ServicesClient? Speaker { get; init; }
+
+    /// <summary>Which limit it counts for.</summary>
+    internal RequestType Type { get; init; }
 
     /// <summary>Whether it ends the session it comes with. The league doesn't know the ticket then when asked once more, and that is as well.</summary>
     internal bool EndsSession { get; init; }
@@ -56,7 +63,7 @@ public sealed record ZarnHttpRequest
     public static ZarnHttpRequest Delete(string url) => new(HttpMethod.Delete, url, null, isWrite: true);
 
     /// <summary>What it is, without what it says: bodies may hold secrets.</summary>
-    public override string ToString() => $"{Method} {Url}";
+    public sealed override string ToString() => $"{Method} {Url}";
 
     private static string? Text(object? body) => body as string ?? (body is null ? null : JsonHelper.ToJson(body));
 }

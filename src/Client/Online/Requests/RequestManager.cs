@@ -37,7 +37,6 @@ public sealed class RequestManager : IOnlineManager
 
     /// <summary>Sends a request once there is room and says how it went.</summary>
     /// <param name="request">What to ask.</param>
-    /// <param name="speaker">Whose session proves who asks.</param>
     /// <param name="cache">Where an answer is kept, if it is.</param>
     /// <param name="key">
     /// What the request is called. Equal reads of one name share an answer, writes of one name wait for each other. Without a name
@@ -46,16 +45,13 @@ public sealed class RequestManager : IOnlineManager
     /// <param name="retryPolicy">How to deal with passing troubles.</param>
     /// <param name="cancellationToken">Ends the wait. A write that is on its way already is carried to its end.</param>
     internal async Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomRequestAsync(
-        ZarnHttpRequest request, ServicesClient? speaker, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
-        (await Register(new QueuedRequest(request, speaker, RequestType.Generic, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult();
+        ZarnHttpRequest request, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
+        (await Register(new QueuedRequest(request, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult();
 
     /// <summary>The same for an operation of the services platform.</summary>
     internal async Task<OnlineQueuedAsyncResult<T>> RegisterRequestAsync<T>(
-        ServicesRequest<T> request, OnlineCache? cache, string? key, TimeoutPolicy timeout, CancellationToken cancellationToken) where T : notnull
-    {
-        QueuedRequest queued = new(request.Http, request.Speaker, request.Type, RetryPolicy.Default with { Timeout = timeout });
-        return (await Register(queued, cache, key, cancellationToken).ConfigureAwait(false)).ToResult(request);
-    }
+        ServicesRequest<T> request, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) where T : notnull =>
+        (await Register(new QueuedRequest(request, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult(request);
 
     private Task<RequestOutcome> Register(QueuedRequest request, OnlineCache? cache, string? key, CancellationToken cancellationToken)
     {

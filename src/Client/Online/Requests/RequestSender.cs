@@ -69,7 +69,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     /// </summary>
     private async Task<ZarnHttpResponse> SendInTurn(QueuedRequest request, CancellationToken cancellationToken)
     {
-        using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
+        using FirstPlace place = new(await _slots.Enter(request.Http.Type, cancellationToken).ConfigureAwait(false));
         return await RetryMechanism.Execute(
             limit => SendOnce(request, place, limit), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
             request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
@@ -91,14 +91,14 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         {
             // The new session is asked for like everything else. If all who wait for it kept their places, there would be none for it.
             first.Dispose();
-            await request.Speaker!.Renewal().WaitAsync(limit.Token).ConfigureAwait(false);
+            await request.Http.Speaker!.Renewal().WaitAsync(limit.Token).ConfigureAwait(false);
         }
 
         async Task<ZarnHttpResponse> SendInPlace()
         {
             // Between attempts the place is free for others.
-            using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, limit.Token).ConfigureAwait(false);
-            return await http.Send(request.ToSend(), request.Speaker, limit.Token, limit.Renew).ConfigureAwait(false);
+            using IDisposable place = first.Take() ?? await _slots.Enter(request.Http.Type, limit.Token).ConfigureAwait(false);
+            return await http.Send(request.ToSend(), limit.Token, limit.Renew).ConfigureAwait(false);
         }
     }
 

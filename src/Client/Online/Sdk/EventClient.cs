@@ -72,11 +72,11 @@ public sealed class EventClient : PlatformClient
     }
 
     /// <summary>A batch that is to be sent once more, with no more than may still go out. It stays the same one for the league.</summary>
-    internal ServicesRequest<EmptyResult> Review(ServicesRequest<EmptyResult> batch) => batch.Sent(http =>
+    internal ServicesRequest<EmptyResult> Review(ServicesRequest<EmptyResult> batch)
     {
-        Batch told = JsonHelper.ParseJson<Batch>(http.Body)!;
-        return http with { Body = JsonHelper.ToJson(told with { Signals = Review(told.Signals) }) };
-    });
+        Batch told = JsonHelper.ParseJson<Batch>(batch.Body)!;
+        return batch with { Body = JsonHelper.ToJson(told with { Signals = Review(told.Signals) }) };
+    }
 
     /// <summary>The same for what <see cref="PopUnsentEvents"/> has given, in an earlier run of the game.</summary>
     internal string Review(string unsentEvents) => JsonHelper.ToJson(Review(JsonHelper.ParseJson<Signal[]>(unsentEvents) ?? []));

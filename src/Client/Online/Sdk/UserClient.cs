@@ -14,7 +14,7 @@ public sealed class UserClient : PlatformClient
 
     /// <summary>Removes the player with everything that belongs to them. The session ends with it.</summary>
     public ServicesRequest<string> DeleteAccount(bool isGuest) =>
-        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
+        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }) with { EndsSession = true, Answered = _ => Services.Close() };
 }
 
 /// <summary>The names on the account of the player who asks.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
@@ -10,11 +11,14 @@ namespace Zarn.Online;
 /// <summary>A running errand, see <see cref="Errands"/>. It repeats its requests, under the same key, until the league answers.</summary>
 public sealed class Errand
 {
+    /// <summary>After how many missing answers in a row the league is asked how things stand. Up to then, repeating the request says that best.</summary>
+    private const int ShortSilences = 3;
+
     /// <summary>How long the player waits for an answer.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     private static readonly TimeoutPolicy _attempt = new() { Timeout = (int)_patience.TotalMilliseconds };
-    private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(10));
+    private static readonly GrowingPause _pauses = new(TimeSpan.FromMilliseconds(100), TimeSpan.FromSeconds(10));
 
     private readonly OnlineSDK _online;
     private readonly Action _wentSilent;
@@ -51,13 +55,15 @@ public sealed class Errand
 
     /// <inheritdoc cref="Send{T}(ZarnHttpRequest, OnlineCall, Func{Task{T}})"/>
     public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
-        Insist(() => _online.Send(request.Sent(static http => http with { ReportsSilence = true }), call with { Timeout = _attempt }), ask);
+        Insist(() => _online.Send(request with { ReportsSilence = true }, call with { Timeout = _attempt }), ask);
 
     /// <summary>Lets the player stop waiting, for another reason than a missing answer.</summary>
     public void TakeLonger(Code reason)
     {
-        if (_silence.TrySetResult(reason))
-            _wentSilent();
+        if (!_silence.TrySetResult(reason))
+            return;
+        Logger.WarningAll(LogCategory.Online, "{0} is on its way, and nobody knows how it ends: {1}", What, reason.InFull);
+        _wentSilent();
     }
 
     private async Task<OnlineAsyncResult<T>> Insist<T>(Func<Task<OnlineAsyncResult<T>>> send, Func<Task<T?>>? ask) where T : class
@@ -75,7 +81,8 @@ public sealed class Errand
             if (answer.IsSuccess || !isSent || (!isSilent && silences == 0))
                 return answer;
             // The league may have made the change at an earlier attempt, whose answer was lost, and now refuse a second one.
-            if (ask is not null && await ask() is { } done)
+            bool isWorthALook = !isSilent || silences >= ShortSilences || Time.Real - begin >= _patience;
+            if (isWorthALook && ask is not null && await ask() is { } done)
                 return done;
             if (!isSilent)
                 return answer;

@@ -28,13 +28,13 @@ public sealed partial class OnlineSDK
         OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
             request, call.Cache, call.Key, policy with { Timeout = call.Timeout ?? policy.Timeout }, cancellationToken).ConfigureAwait(false);
         if (answer.Failed)
-            return Fail(CodeOf(answer, call), call, $"{request}: {answer.Result?.ToString() ?? "no answer"}", cancellationToken);
+            return Fail(request, CodeOf(answer, call), call, answer.Result?.ToString() ?? "no answer", cancellationToken);
         if (answer.Result.TryRead(out T? result, out string? problem))
             return result;
         if (call.Cache is not null)
             _basics?.Cache.RevokeCache(call.Cache);
         Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization, isSilence: true);
-        return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
+        return Fail(request, unreadable, call, problem, cancellationToken);
     }
 
     /// <summary>
@@ -46,7 +46,7 @@ public sealed partial class OnlineSDK
             await RegisterAsyncRequest(request, call.Cache, call.Key, call.Timeout, cancellationToken).ConfigureAwait(false);
         return answer.IsSuccess
             ? answer.Result
-            : Fail(answer.ToResult(call.Feature, call.Step).Error!, call, $"{request.Http.Word}: {answer.Error.Description}", cancellationToken);
+            : Fail(request, answer.ToResult(call.Feature, call.Step).Error!, call, answer.Error.Description, cancellationToken);
     }
 
     /// <summary>
@@ -54,13 +54,13 @@ public sealed partial class OnlineSDK
     /// </summary>
     public Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomAsyncRequest(
         ZarnHttpRequest request, OnlineCache? cache = null, string? key = null, RetryPolicy? retryPolicy = null, CancellationToken cancellationToken = default) =>
-        Requests.RegisterCustomRequestAsync(request, _services, cache, key, retryPolicy ?? RetryPolicy.Default, cancellationToken);
+        Requests.RegisterCustomRequestAsync(request with { Speaker = _services }, cache, key, retryPolicy ?? RetryPolicy.Default, cancellationToken);
 
     /// <summary>The same for a request to the services platform.</summary>
     public Task<OnlineQueuedAsyncResult<T>> RegisterAsyncRequest<T>(
         ServicesRequest<T> request, OnlineCache? cache = null, string? key = null, TimeoutPolicy? timeoutPolicy = null, CancellationToken cancellationToken = default)
         where T : notnull =>
-        Requests.RegisterRequestAsync(request, cache, key, timeoutPolicy ?? new TimeoutPolicy(), cancellationToken);
+        Requests.RegisterRequestAsync(request, cache, key, RetryPolicy.Default with { Timeout = timeoutPolicy ?? new TimeoutPolicy() }, cancellationToken);
 
     /// <summary>Logs a failure and raises <see cref="OnServiceError"/>. Thread-safe.</summary>
     public void ReportError(Code errorCode, LogCategory category, LogLevel level, string? details = null)
@@ -83,14 +83,17 @@ public sealed partial class OnlineSDK
             : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode, isSilence);
     }
 
-    private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
+    private Code Fail(ZarnHttpRequest request, Code code, OnlineCall call, string details, CancellationToken cancellationToken)
     {
+        // No failure yet: the caller repeats the request.
+        if (request.ReportsSilence && code.IsSilence)
+            return code;
         // Not reported when the caller has cancelled the request, the game is shutting down, or the caller expects the error.
         if (cancellationToken.IsCancellationRequested || Requests.IsShuttingDown || call.Expected.Contains(code.PlatformSpecificCode))
             return code;
         // Not logged without a network, because then everything fails, and the loss of the network is in the log already.
         if (Requests.Network.IsOpen)
-            ReportError(code, call.Category, call.FailureLevel, details);
+            ReportError(code, call.Category, call.FailureLevel, $"{request}: {details}");
         else
             Announce(code);
         return code;

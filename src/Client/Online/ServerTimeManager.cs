@@ -100,7 +100,7 @@ public sealed class ServerTimeManager : IOnlineManager
     private void OnFeatureSwitchUpdated()
     {
         if (_isStarted)
-            Background.Observe(_pauseAfterFailure.Repeat(async () => (await SyncAsync(_ended.Token)).IsSuccess, _ended.Token));
+            Background.Observe(_pauseAfterFailure.Repeat(() => SyncAsync(_ended.Token), static synced => synced.IsSuccess, _ended.Token));
     }
 
     private void SetOffset(long ticks, int question)

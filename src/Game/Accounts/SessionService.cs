@@ -104,7 +104,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     private async Task Leave(Session replaced)
     {
         if (online.Services.Events.TakeBatch() is { } unsentSignals)
-            await online.Send(unsentSignals.Sent(http => http with { Session = replaced }), _close);
+            await online.Send(unsentSignals with { Session = replaced }, _close);
         await online.Send(online.Services.Facade.DeleteSession(replaced), _close);
     }
 

@@ -167,8 +167,7 @@ internal sealed partial class ChatManager
     private async Task<IReadOnlyList<ChatLine>> LoadSurely(long last, int count, CancellationToken lost)
     {
         Guid clan = _clan!.Value;
-        IReadOnlyList<ChatLine>? page = null;
-        await _pauseAfterFailure.Repeat(async () => (page = await Load(clan, last, count, lost)) is not null || lost.IsCancellationRequested, lost);
+        IReadOnlyList<ChatLine>? page = await _pauseAfterFailure.Repeat(() => Load(clan, last, count, lost), page => page is not null || lost.IsCancellationRequested, lost);
         lost.ThrowIfCancellationRequested();
         return page!;
     }
@@ -229,13 +228,9 @@ internal sealed partial class ChatManager
         Guid[] strangers = [.. members.Where(_met.Add)];
         if (strangers.Length == 0)
             return;
-        CancellationToken left = _leavingClan.Token;
-        Background.Observe(_pauseAfterFailure.Repeat(async () =>
-        {
-            OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _profiles.RequestProfilesAsync(strangers, left);
-            if (found.IsSuccess)
-                _history.Introduce(found.Result);
-            return found.IsSuccess;
-        }, left));
+        Background.Observe(Introduce(_leavingClan.Token));
+
+        async Task Introduce(CancellationToken left) =>
+            _history.Introduce((await _pauseAfterFailure.Repeat(() => _profiles.RequestProfilesAsync(strangers, left), static found => found.IsSuccess, left)).Result!);
     }
 }

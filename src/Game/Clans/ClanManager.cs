@@ -223,11 +223,8 @@ internal sealed partial class ClanManager : IClanManager
 
     private async Task ReadUntilItIsKnown()
     {
-        for (int failures = 1; IsBehind; failures++)
-        {
-            if ((await Read(_leaving.Token)).Failed)
-                await Task.Delay(_pauseAfterFailure.After(failures), Time.Provider, _leaving.Token);
-        }
+        while (IsBehind)
+            await _pauseAfterFailure.Repeat(() => Read(_leaving.Token), static read => read.IsSuccess, _leaving.Token);
     }
 
     /// <summary>Reads what has changed. If something changes meanwhile, it reads again, so that no outdated answer is used.</summary>

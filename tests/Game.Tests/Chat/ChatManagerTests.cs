@@ -293,7 +293,7 @@ public sealed class ChatManagerTests
 
         Assert.Contains("""
             "nbMessages":1,"nbMessagesDeleted":1,"reactionsUsed":"{\"U1F603\":2}"
-            """, play.Online.Services.Events.TakeBatch()!.Http.Body, StringComparison.Ordinal);
+            """, play.Online.Services.Events.TakeBatch()!.Body, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public sealed class LessonTests
         play.Press(Key.Escape);
         play.Press("Leave");
         play.Reaches<MainMenu>();
-        Assert.Contains("Exit Event", OnlineSDK.Instance.Services.Events.TakeBatch()!.Http.Body, StringComparison.Ordinal);
+        Assert.Contains("Exit Event", OnlineSDK.Instance.Services.Events.TakeBatch()!.Body, StringComparison.Ordinal);
 
         student.Begin(TutorialType.BeatTheTarget);
         student.GoOn(() => play.IsOpen<FtueReplayEventScreen>());

@@ -153,7 +153,7 @@ public sealed class RequestTests
             return new Answer(200, """{"Name":"x"}""");
         });
         Task<OnlineAsyncResult<Row>> read = play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call);
-        play.Until(() => !server.Requests.IsEmpty);
+        play.Until(() => asked == 1);
 
         OnlinePlay.Minimise(true);
         play.Step(20);

@@ -125,7 +125,7 @@ public sealed class TrackingTests
 
     /// <summary>The names of the events that wait to be sent.</summary>
     private static IEnumerable<string> Unsent(OnlinePlay play) =>
-        JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Http.Body)?.Signals.Select(signal => signal.Name) ?? [];
+        JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Body)?.Signals.Select(signal => signal.Name) ?? [];
 
     private sealed record Batch(List<Signal> Signals);
 

@@ -24,7 +24,7 @@ public sealed class AttributionTests
         play.Press("Accept all");
         play.Run(TimeSpan.FromSeconds(2));
         play.PlayAsGuest();
-        play.Until(static () => OnlineSDK.Instance.Services.Events.TakeBatch()?.Http.Body?.Contains("OnPlayerMobileMarketing", StringComparison.Ordinal) == true, "the league isn't told");
+        play.Until(static () => OnlineSDK.Instance.Services.Events.TakeBatch()?.Body?.Contains("OnPlayerMobileMarketing", StringComparison.Ordinal) == true, "the league isn't told");
         MainMenu.Instance!.Find<BalanceHeader>()!.Find("Profile")!.Get<Pressable>()!.Click();
         play.Press("Settings");
         play.Press("Legal");

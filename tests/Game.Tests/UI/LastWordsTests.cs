@@ -57,7 +57,7 @@ public sealed class LastWordsTests
     {
         Statics.Reset();
         OnlineSDK left = new();
-        await Assert.ThrowsAsync<HttpRequestException>(() => left.Http.Send(ZarnHttpRequest.Get("http://127.0.0.1:1/"), speaker: null, CancellationToken.None));
+        await Assert.ThrowsAsync<HttpRequestException>(() => left.Http.Send(ZarnHttpRequest.Get("http://127.0.0.1:1/"), CancellationToken.None));
     }
 
     private sealed class LateStandings : IEventStandings

@@ -42,12 +42,11 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
 
     /// <summary>Sends a request once. An answer with any status is returned.</summary>
     /// <param name="request">What to send.</param>
-    /// <param name="speaker">The client whose session identifies the player, if the request needs that.</param>
     /// <param name="cancellationToken">Cancels the request.</param>
     /// <param name="heard">Called whenever another part of a long answer has arrived.</param>
     /// <exception cref="HttpRequestException">There was no answer, so it isn't known whether the league has carried out the request.</exception>
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
-    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken, Action? heard = null)
+    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, CancellationToken cancellationToken, Action? heard = null)
     {
         // Addresses come from the league, and may be missing or wrong.
         if (!Uri.TryCreate(request.Url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
@@ -55,7 +54,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         using SilenceLimit limit = new(_attemptTimeout, cancellationToken);
         heard += limit.Renew;
         heard += SignsOfLife.Add;
-        Session? session = request.Session ?? speaker?.Session;
+        Session? session = request.Session ?? request.Speaker?.Session;
         try
         {
             using HttpRequestMessage message = Message(request, session);
@@ -65,7 +64,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
                 Clock.Hear(answer.Headers.Date);
             ZarnHttpResponse response = new() { StatusCode = (int)answer.StatusCode, Json = json };
             if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
-                speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
+                request.Speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
             return response;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)

@@ -1,10 +1,11 @@
 using Zarn.Core.Json;
+using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
 
 /// <summary>A request to the league. The player's ticket is added when it is sent, so a repetition uses the ticket that is valid then.</summary>
-public sealed record ZarnHttpRequest
+public record ZarnHttpRequest
 {
     private readonly Guid _id = Guid.NewGuid();
 
@@ -29,13 +30,19 @@ public sealed record ZarnHttpRequest
     /// <summary>The session to use, if it isn't the current player's.</summary>
     public Session? Session { get; init; }
 
+    /// <summary>The client whose session identifies the player; it is renewed when it has ended. The online facade fills it in.</summary>
+    internal ServicesClient? Speaker { get; init; }
+
+    /// <summary>The kind of request, each of which has a limit of its own.</summary>
+    internal RequestType Type { get; init; }
+
     /// <summary>
     /// Whether the request ends its own session. A repetition is then refused, because the ticket isn't valid any more; that counts as
     /// success.
     /// </summary>
     internal bool EndsSession { get; init; }
 
-    /// <summary>Whether the caller handles a missing answer himself. Otherwise a write is repeated until its time is up.</summary>
+    /// <summary>Whether the caller repeats the request himself. Then it is sent once, and a missing answer isn't a failure yet.</summary>
     internal bool ReportsSilence { get; init; }
 
     /// <summary>The first part of the idempotency key, for changes that have no name of their own.</summary>
@@ -59,7 +66,7 @@ public sealed record ZarnHttpRequest
     public static ZarnHttpRequest Delete(string url) => new(HttpMethod.Delete, url, null, isWrite: true);
 
     /// <summary>Without the body, which may contain secrets.</summary>
-    public override string ToString() => $"{Method} {Url}";
+    public sealed override string ToString() => $"{Method} {Url}";
 
     private static string? Text(object? body) => body as string ?? (body is null ? null : JsonHelper.ToJson(body));
 }

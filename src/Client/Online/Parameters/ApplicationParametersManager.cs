@@ -30,7 +30,7 @@ public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineMana
         ZarnHttpRequest request = Question(new LeagueUrls(league, static () => null, static _ => null));
         try
         {
-            ZarnHttpResponse answer = await new ZarnHttpClient(static () => "").Send(request, speaker: null, CancellationToken.None).ConfigureAwait(false);
+            ZarnHttpResponse answer = await new ZarnHttpClient(static () => "").Send(request, CancellationToken.None).ConfigureAwait(false);
             answer.TryRead<ParametersAnswer>(out _, out _);
         }
         catch (Exception silence) when (silence is HttpRequestException or TimeoutException) { }

@@ -37,23 +37,19 @@ public sealed class RequestManager : IOnlineManager
 
     /// <summary>Sends a request when there is room for it, and returns the result.</summary>
     /// <param name="request">The request.</param>
-    /// <param name="speaker">The client whose session identifies the player.</param>
     /// <param name="cache">Where the answer is cached; null when it isn't.</param>
     /// <param name="key">A name for the request. Reads with the same name share an answer, and writes with the same name run one after
     /// another. Without a name, a read uses that of its cache, and a write waits for no other.</param>
     /// <param name="retryPolicy">How to repeat the request after a failed attempt.</param>
     /// <param name="cancellationToken">Stops waiting. A write that is already being sent goes on.</param>
     internal async Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomRequestAsync(
-        ZarnHttpRequest request, ServicesClient? speaker, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
-        (await Register(new QueuedRequest(request, speaker, RequestType.Generic, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult();
+        ZarnHttpRequest request, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
+        (await Register(new QueuedRequest(request, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult();
 
     /// <summary>The same for a request to the services platform.</summary>
     internal async Task<OnlineQueuedAsyncResult<T>> RegisterRequestAsync<T>(
-        ServicesRequest<T> request, OnlineCache? cache, string? key, TimeoutPolicy timeout, CancellationToken cancellationToken) where T : notnull
-    {
-        QueuedRequest queued = new(request.Http, request.Speaker, request.Type, RetryPolicy.Default with { Timeout = timeout });
-        return (await Register(queued, cache, key, cancellationToken).ConfigureAwait(false)).ToResult(request);
-    }
+        ServicesRequest<T> request, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) where T : notnull =>
+        (await Register(new QueuedRequest(request, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult(request);
 
     private Task<RequestOutcome> Register(QueuedRequest request, OnlineCache? cache, string? key, CancellationToken cancellationToken)
     {

@@ -9,8 +9,6 @@ namespace Zarn.Online.Requests;
 /// <summary>Sends one request: waits for a free place and repeats failed attempts. Never throws.</summary>
 internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate foreground)
 {
-    private static readonly GrowingPause _pauseAfterSilence = new(TimeSpan.FromMilliseconds(250), TimeSpan.FromSeconds(2));
-
     private readonly RequestSlots _slots = new();
 
     public async Task<RequestOutcome> Send(QueuedRequest request, CancellationToken cancellationToken)
@@ -18,7 +16,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         try
         {
             ZarnHttpResponse answer = request.Http.IsWrite
-                ? await SendWrite(request, cancellationToken).ConfigureAwait(false)
+                ? await SendInTurn(request, cancellationToken).ConfigureAwait(false)
                 : await SendRead(request, cancellationToken).ConfigureAwait(false);
             Logger.DebugLocal(LogCategory.RequestManager, "{0}: {1}", request.Http, answer);
             return new RequestOutcome(RequestEnd.Answered, answer);
@@ -58,7 +56,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
             using CancellationTokenSource any = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, resting, network.Closing);
             try
             {
-                return await Attempt(request, (slot, limit) => SendOnce(request, slot, limit), any.Token).ConfigureAwait(false);
+                return await SendInTurn(request, any.Token).ConfigureAwait(false);
             }
             catch (OperationCanceledException) when (resting.IsCancellationRequested && network.IsOpen && !cancellationToken.IsCancellationRequested)
             {
@@ -68,40 +66,20 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     }
 
     /// <summary>
-    /// Sends a write. Without an answer it isn't known whether the league has made the change, so it is repeated under the same key
-    /// until there is an answer or its time is up. Once it is being sent, it goes on when the game is minimised or the caller has
-    /// stopped waiting.
+    /// Waits for a free place first, because the request's time limit must not include that wait. Once a write is being sent, it goes on when
+    /// the game is minimised or the caller has stopped waiting.
     /// </summary>
-    private Task<ZarnHttpResponse> SendWrite(QueuedRequest request, CancellationToken cancellationToken) =>
-        Attempt(request, async (slot, limit) =>
-        {
-            for (int silences = 1; ; silences++)
-            {
-                try
-                {
-                    return await SendOnce(request, slot, limit).ConfigureAwait(false);
-                }
-                catch (Exception silence) when (PassingTrouble.IsSilence(silence) && !request.Http.ReportsSilence)
-                {
-                    Logger.WarningLocal(LogCategory.Online, "Nobody has answered {0}; asking again", request.Http);
-                }
-                await Task.Delay(_pauseAfterSilence.After(silences), Time.Provider, limit.Token).ConfigureAwait(false);
-                await network.WhenOpen(limit.Token).ConfigureAwait(false);
-            }
-        }, cancellationToken);
-
-    /// <summary>Waits for a free place first, because the request's time limit must not include that wait.</summary>
-    private async Task<ZarnHttpResponse> Attempt(
-        QueuedRequest request, Func<FirstPlace, SilenceLimit, Task<ZarnHttpResponse>> attempt, CancellationToken cancellationToken)
+    private async Task<ZarnHttpResponse> SendInTurn(QueuedRequest request, CancellationToken cancellationToken)
     {
-        using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
+        using FirstPlace place = new(await _slots.Enter(request.Http.Type, cancellationToken).ConfigureAwait(false));
         return await RetryMechanism.Execute(
-            limit => attempt(place, limit), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
+            limit => SendOnce(request, place, limit), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
             request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
     }
 
     private async Task<ZarnHttpResponse> SendOnce(QueuedRequest request, FirstPlace first, SilenceLimit limit)
     {
+        await network.WhenOpen(limit.Token).ConfigureAwait(false);
         if (request.NeedsRenewal)
             await Renew();
         ZarnHttpResponse answer = await SendInPlace();
@@ -116,14 +94,14 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
             // The request for the new session needs a place too, so this one is given back. Otherwise all places could be taken by
             // requests that wait for it.
             first.Dispose();
-            await request.Speaker!.Renewal().WaitAsync(limit.Token).ConfigureAwait(false);
+            await request.Http.Speaker!.Renewal().WaitAsync(limit.Token).ConfigureAwait(false);
         }
 
         async Task<ZarnHttpResponse> SendInPlace()
         {
             // Between attempts, others can use the place.
-            using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, limit.Token).ConfigureAwait(false);
-            return await http.Send(request.ToSend(), request.Speaker, limit.Token, limit.Renew).ConfigureAwait(false);
+            using IDisposable place = first.Take() ?? await _slots.Enter(request.Http.Type, limit.Token).ConfigureAwait(false);
+            return await http.Send(request.ToSend(), limit.Token, limit.Renew).ConfigureAwait(false);
         }
     }
 

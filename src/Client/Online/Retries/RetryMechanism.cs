@@ -10,35 +10,42 @@ public static class RetryMechanism
     private const int MostDoublings = 30;
 
     /// <summary>
+    /// The pauses after missing answers that don't count. There may be many, and when the league is back, the player shouldn't wait for long.
+    /// </summary>
+    private static readonly GrowingPause _pauseAfterSilence = new(TimeSpan.FromMilliseconds(250), TimeSpan.FromSeconds(2));
+
+    /// <summary>
     /// Repeats an attempt until its result is final. If that never happens, the last attempt's result or exception is returned.
     /// </summary>
     /// <param name="attempt">One attempt. It must end when the limit's token is cancelled, and renew the limit when a part of an answer
     /// arrives.</param>
     /// <param name="isPassing">Whether another attempt after this result may help.</param>
-    /// <param name="isPassingFailure">The same for an attempt that has thrown.</param>
+    /// <param name="isSilence">Whether an attempt has thrown because there was no answer, which may pass as well. Any other exception is final.</param>
     /// <param name="policy">The number of attempts, the pauses and the time limit.</param>
     /// <param name="cancellationToken">Cancels the attempts.</param>
     /// <exception cref="TimeoutException">The policy's time was up, and no part of an answer had arrived for that long.</exception>
     internal static async Task<T> Execute<T>(
-        Func<SilenceLimit, Task<T>> attempt, Func<T, bool> isPassing, Func<Exception, bool> isPassingFailure, RetryPolicy policy, CancellationToken cancellationToken)
+        Func<SilenceLimit, Task<T>> attempt, Func<T, bool> isPassing, Func<Exception, bool> isSilence, RetryPolicy policy, CancellationToken cancellationToken)
     {
         using SilenceLimit limit = new((policy.Timeout ?? TimeoutPolicy.NoTimeout).Duration, cancellationToken);
         try
         {
-            for (int retries = 0; ; retries++)
+            for (int retries = 0, silences = 0; ;)
             {
-                bool isLast = retries >= policy.RetryCount;
+                TimeSpan pause;
                 try
                 {
                     T result = await attempt(limit).ConfigureAwait(false);
-                    if (isLast || !isPassing(result))
+                    if (retries >= policy.RetryCount || !isPassing(result))
                         return result;
+                    pause = Pause(policy, ++retries);
                 }
-                catch (Exception failure) when (!isLast && isPassingFailure(failure))
+                catch (Exception silence) when (isSilence(silence) && (policy.OutlastsSilence || retries < policy.RetryCount))
                 {
-                    Logger.DebugLocal(LogCategory.RetryMechanism, "An attempt failed: {0}", failure.Message);
+                    Logger.DebugLocal(LogCategory.RetryMechanism, "Nobody has answered: {0}", silence.Message);
+                    pause = policy.OutlastsSilence ? _pauseAfterSilence.After(++silences) : Pause(policy, ++retries);
                 }
-                await Task.Delay(Pause(policy, retries + 1), Time.Provider, limit.Token).ConfigureAwait(false);
+                await Task.Delay(pause, Time.Provider, limit.Token).ConfigureAwait(false);
                 Logger.WarningLocal(LogCategory.RetryMechanism, "Failed, retrying");
             }
         }

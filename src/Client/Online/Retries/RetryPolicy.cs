@@ -18,6 +18,12 @@ public sealed record RetryPolicy
     /// <summary>The longest pause between two attempts, in milliseconds.</summary>
     public int RetryMaxDelay { get; init; }
 
+    /// <summary>
+    /// Whether missing answers don't count: the request is repeated until there is an answer or its time is up. For writes, because without an
+    /// answer it isn't known whether the league has made the change.
+    /// </summary>
+    internal bool OutlastsSilence { get; init; }
+
     /// <summary>The time limit for all attempts together; null for none.</summary>
     public TimeoutPolicy? Timeout { get; init; } = new();
 }

@@ -75,11 +75,11 @@ public sealed class EventClient : PlatformClient
     /// A batch that must be sent again, without the signals that the player doesn't allow any more. To the league it is still the same
     /// batch.
     /// </summary>
-    internal ServicesRequest<EmptyResult> Review(ServicesRequest<EmptyResult> batch) => batch.Sent(http =>
+    internal ServicesRequest<EmptyResult> Review(ServicesRequest<EmptyResult> batch)
     {
-        Batch told = JsonHelper.ParseJson<Batch>(http.Body)!;
-        return http with { Body = JsonHelper.ToJson(told with { Signals = Review(told.Signals) }) };
-    });
+        Batch told = JsonHelper.ParseJson<Batch>(batch.Body)!;
+        return batch with { Body = JsonHelper.ToJson(told with { Signals = Review(told.Signals) }) };
+    }
 
     /// <summary>The same for the text from <see cref="PopUnsentEvents"/>, in a later run of the game.</summary>
     internal string Review(string unsentEvents) => JsonHelper.ToJson(Review(JsonHelper.ParseJson<Signal[]>(unsentEvents) ?? []));

@@ -29,12 +29,16 @@ public sealed class FacadeClient : PlatformClient
             // Without this, the league would tell the old session that another device has signed in.
             ReplacesSessionId = Services.Session?.SessionId,
             Population = new { OnlineBuildSettings.Stage, CountryCode = countryCode },
-        }).Sent(http => http with { Access = RequestAccess.Application }).Then(session => Services.Open(session, credentials.MobileUserId));
+        }) with
+        {
+            Access = RequestAccess.Application,
+            Answered = session => Services.Open(session, credentials.MobileUserId),
+        };
 
     /// <summary>Signs the player out.</summary>
-    public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
+    public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }) with { EndsSession = true, Answered = _ => Services.Close() };
 
     /// <summary>Ends a session that has been replaced by another one.</summary>
     public ServicesRequest<EmptyResult> DeleteSession(Session replaced) =>
-        Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { Session = replaced, EndsSession = true });
+        Write<EmptyResult>("deleteSession", new { }) with { Session = replaced, EndsSession = true };
 }

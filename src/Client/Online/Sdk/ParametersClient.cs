@@ -17,8 +17,10 @@ public sealed class ParametersClient : PlatformClient
     }
 
     public ServicesRequest<Dictionary<string, ParametersGroupInfo>> RequestParametersGroupsSpace(IReadOnlyList<string> names) =>
-        ReadMember<Dictionary<string, ParametersGroupInfo>>("ParametersGroups", "requestParametersGroupsSpace", new { Services.SpaceId, Names = names })
-            .Then(Services.UpdateParameters);
+        ReadMember<Dictionary<string, ParametersGroupInfo>>("ParametersGroups", "requestParametersGroupsSpace", new { Services.SpaceId, Names = names }) with
+        {
+            Answered = Services.UpdateParameters,
+        };
 
     /// <summary>The address of a gateway resource, with placeholders in it; null without a session.</summary>
     public string? GetResourceUrl(string name, int version) =>

@@ -22,19 +22,19 @@ public abstract class PlatformClient
 
     /// <summary>A request that changes nothing.</summary>
     private protected ServicesRequest<T> Read<T>(string operation, object arguments) where T : notnull =>
-        new(Services, _type, ZarnHttpRequest.Ask(Url(operation), arguments) with { Word = operation }, JsonHelper.ParseJson<T>);
+        new(Named(operation, ZarnHttpRequest.Ask(Url(operation), arguments)), JsonHelper.ParseJson<T>);
 
     /// <summary>A request that changes nothing, and whose answer is a single member of the returned object.</summary>
     private protected ServicesRequest<T> ReadMember<T>(string member, string operation, object arguments) where T : notnull =>
-        new(Services, _type, ZarnHttpRequest.Ask(Url(operation), arguments) with { Word = operation }, json => Member<T>(json, member));
+        new(Named(operation, ZarnHttpRequest.Ask(Url(operation), arguments)), json => Member<T>(json, member));
 
     /// <summary>A request that changes something.</summary>
     private protected ServicesRequest<T> Write<T>(string operation, object arguments) where T : notnull =>
-        new(Services, _type, ZarnHttpRequest.Post(Url(operation), arguments) with { Word = operation }, JsonHelper.ParseJson<T>);
+        new(Named(operation, ZarnHttpRequest.Post(Url(operation), arguments)), JsonHelper.ParseJson<T>);
 
     /// <summary>A request that changes something, and whose answer is a single member of the returned object.</summary>
     private protected ServicesRequest<T> WriteMember<T>(string member, string operation, object arguments) where T : notnull =>
-        new(Services, _type, ZarnHttpRequest.Post(Url(operation), arguments) with { Word = operation }, json => Member<T>(json, member));
+        new(Named(operation, ZarnHttpRequest.Post(Url(operation), arguments)), json => Member<T>(json, member));
 
     private static T? Member<T>(string json, string name)
     {
@@ -46,6 +46,8 @@ public abstract class PlatformClient
         }
         return default;
     }
+
+    private ZarnHttpRequest Named(string operation, ZarnHttpRequest request) => request with { Speaker = Services, Type = _type, Word = operation };
 
     private string Url(string operation) => $"{Services.Address}/{_name}/{operation}";
 }

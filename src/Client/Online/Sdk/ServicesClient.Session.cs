@@ -151,8 +151,8 @@ public sealed partial class ServicesClient
     {
         try
         {
-            ZarnHttpResponse answer = await _http.Send(request.Http, this, cancellationToken).ConfigureAwait(false);
-            return PassingTrouble.Is(answer, request.Http) ? new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet) : request.Understand(answer);
+            ZarnHttpResponse answer = await _http.Send(request, cancellationToken).ConfigureAwait(false);
+            return PassingTrouble.Is(answer, request) ? new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet) : request.Understand(answer);
         }
         catch (Exception silence) when (PassingTrouble.IsSilence(silence))
         {

@@ -112,14 +112,9 @@ internal sealed class SessionKeeper(ServicesClient services)
             return null;
         // The batch is repeated under the same key, so that the league counts it only once. Before each attempt, signals are removed
         // that the player doesn't allow any more.
-        for (int failures = 1; ; failures++)
-        {
-            ErrorDetails? trouble = (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error;
-            if (trouble != ErrorDetails.LostInternet)
-                return trouble;
-            await Wait(_pauseAfterTrouble.After(failures), cancellationToken);
-            batch = services.Events.Review(batch);
-        }
+        OnlineQueuedAsyncResult<EmptyResult> sent = await _pauseAfterTrouble.Repeat(
+            () => services.Send(batch = services.Events.Review(batch), cancellationToken), static sent => sent.Error != ErrorDetails.LostInternet, cancellationToken);
+        return sent.Error;
     }
 
     /// <summary>Whether the notice is about another space, in which the same profile may play. Such notices are ignored.</summary>

@@ -14,7 +14,7 @@ public sealed class UserClient : PlatformClient
 
     /// <summary>Deletes the player with all his data. That ends the session.</summary>
     public ServicesRequest<string> DeleteAccount(bool isGuest) =>
-        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
+        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }) with { EndsSession = true, Answered = _ => Services.Close() };
 }
 
 /// <summary>The names on the player's account.</summary>

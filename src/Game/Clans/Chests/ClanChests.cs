@@ -77,7 +77,7 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
         {
             while (true)
             {
-                await _pauseAfterFailure.Repeat(async () => (await ReadChest(ended)).IsSuccess, ended);
+                await _pauseAfterFailure.Repeat(() => ReadChest(ended), static read => read.IsSuccess, ended);
                 TimeSpan left = _chest.Value?.VisibilityEndsAt - clock.UtcNow ?? _pauseWithoutChest;
                 await Time.Pass(left > TimeSpan.Zero ? left : TimeSpan.Zero, ended);
             }

@@ -73,18 +73,16 @@ internal sealed partial class AdsManager
     /// Reads the inventory until it holds the reward that the league gives after the network's confirmation. The reward is then shown like
     /// any other.
     /// </summary>
-    private async Task TakeOver(StoreOffer offer, TimeSpan patience)
+    private Task TakeOver(StoreOffer offer, TimeSpan patience)
     {
         TimeSpan end = Time.Real + patience;
-        for (int questions = 1; ; questions++)
+        return _pauses.Repeat(async () =>
         {
             OnlineAsyncResult<List<InventoryItem>> all = await online.Send(online.Services.PlayerInventory.RequestInventoryAll(), _readInventory, _leaving.Token);
             _leaving.Token.ThrowIfCancellationRequested();
             if (all.IsSuccess)
                 store.Inventory.AddClaimRewards(all.Result, offer.Id);
-            if (_rewards.IsGiven(offer) || Time.Real >= end)
-                return;
-            await Time.Pass(_pauses.After(questions), _leaving.Token);
-        }
+            return _rewards.IsGiven(offer) || Time.Real >= end;
+        }, _leaving.Token);
     }
 }

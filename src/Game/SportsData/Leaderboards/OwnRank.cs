@@ -51,10 +51,10 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
 
     private async Task LookUntilOfficial(CancellationToken ended)
     {
-        for (int failures = 0; _own is not { IsLive: false };)
+        while (_own is not { IsLive: false })
         {
-            failures = await Ask(ended) ? 0 : failures + 1;
-            await Task.Delay(failures == 0 ? _untilNextLook : _pauseAfterFailure.After(failures), Time.Provider, ended);
+            await _pauseAfterFailure.Repeat(() => Ask(ended), ended);
+            await Task.Delay(_untilNextLook, Time.Provider, ended);
         }
     }
 

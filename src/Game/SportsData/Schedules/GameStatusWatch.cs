@@ -31,16 +31,14 @@ internal sealed class GameStatusWatch(SportManager season) : IDisposable
 
     private async Task Watch(CancellationToken stop)
     {
-        int failures = 0;
         while (true)
         {
-            string[] running = [.. season.Games.KeysOf(ScheduleStatus.Unknown, ScheduleStatus.Live)];
-            if (running.Length > 0)
+            await _pauseAfterFailure.Repeat(async () =>
             {
-                OnlineAsyncResult<GameStatusList> answer = await season.RequestGameStatus(running, stop);
-                failures = answer.Failed ? failures + 1 : 0;
-            }
-            await Task.Delay(failures > 0 ? _pauseAfterFailure.After(failures) : _interval, Time.Provider, stop);
+                string[] running = [.. season.Games.KeysOf(ScheduleStatus.Unknown, ScheduleStatus.Live)];
+                return running.Length == 0 || (await season.RequestGameStatus(running, stop)).IsSuccess;
+            }, stop);
+            await Task.Delay(_interval, Time.Provider, stop);
         }
     }
 }

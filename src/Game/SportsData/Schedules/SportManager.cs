@@ -155,16 +155,15 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     private async Task FetchUntilItIsThere(CancellationToken ended)
     {
         _isHealing = true;
-        Code outcome;
-        int failures = 0;
-        do
-        {
-            await Task.Delay(_pauseAfterFailure.After(++failures), Time.Provider, ended);
-            // A failed answer must not come out of the cache again.
-            cache.RevokeCache(_scheduleCache with { ExtraId = null });
-            outcome = await TryFetch(ended);
-        }
-        while (outcome != Code.Ok);
+        await Task.Delay(_pauseAfterFailure.First, Time.Provider, ended);
+        Code outcome = await _pauseAfterFailure.Repeat(
+            () =>
+            {
+                // A failed answer must not come out of the cache again.
+                cache.RevokeCache(_scheduleCache with { ExtraId = null });
+                return TryFetch(ended);
+            },
+            static outcome => outcome == Code.Ok, ended);
         _isHealing = false;
         Announce(outcome);
     }

@@ -57,17 +57,16 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         return await delivery;
     }
 
-    private async Task<OnlineAsyncResult<InventoryChange>> KeepTrying(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
-    {
-        for (int failures = 1; ; failures++)
+    private Task<OnlineAsyncResult<InventoryChange>> KeepTrying(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game) => _pauses.Repeat(
+        () => TryToDeliver(errand, payment, product, game),
+        delivered =>
         {
-            OnlineAsyncResult<InventoryChange> delivered = await TryToDeliver(errand, payment, product, game);
             if (delivered.IsSuccess || !PurchaseFailure.IsOnItsWay(delivered.Error) || delivered.Error == PurchaseFailure.Of(PlatformPrimaryStoreCode.ProductNoOfferLinked))
-                return delivered;
+                return true;
             errand.TakeLonger(delivered.Error);
-            await Task.Delay(_pauses.After(failures), Time.Provider, _leaving.Token);
-        }
-    }
+            return false;
+        },
+        _leaving.Token);
 
     private async Task<OnlineAsyncResult<InventoryChange>> TryToDeliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
@@ -113,17 +112,14 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         return PurchaseFailure.Of(reason);
     }
 
-    private async Task<ValidationAnswer> Validate(Transaction payment)
-    {
-        for (int silences = 1; ; silences++)
+    private Task<ValidationAnswer> Validate(Transaction payment) => _validationPauses.Repeat(
+        async () =>
         {
             ValidationAnswer answer = await billing.ValidatePurchase(payment);
             _validated = (payment, answer);
-            if (answer.State != ValidationState.Pending)
-                return answer;
-            await Task.Delay(_validationPauses.After(silences), Time.Provider, _leaving.Token);
-        }
-    }
+            return answer;
+        },
+        static answer => answer.State != ValidationState.Pending, _leaving.Token);
 
     /// <summary>
     /// Asks the league to grant the product's token. A notice tells that it has, now or earlier. An error notice doesn't name its product, so

@@ -65,7 +65,7 @@ public interface IDynamicMessageClient
 /// <summary>Uses the service over the network.</summary>
 public sealed class DynamicMessageClient(
         HttpClient httpClient, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
-    : ServiceClient(httpClient, "message", title, handler, serviceNamespace, serializerSettings), IDynamicMessageClient
+    : BackOfficeClient(httpClient, "message", title, handler, serviceNamespace, serializerSettings), IDynamicMessageClient
 {
     [Obsolete("use GetServiceMetadataV2Async instead")]
     public Task<ServiceMetadata> GetServiceMetadataAsync(Guid spaceId, CancellationToken cancellationToken) =>

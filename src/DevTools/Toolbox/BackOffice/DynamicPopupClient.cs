@@ -58,7 +58,7 @@ public interface IDynamicPopupClient
 
 /// <summary>Uses the service over the network.</summary>
 public sealed class DynamicPopupClient(HttpClient httpClient, string title, IAuthHandler handler, string? serviceNamespace = null, JsonSerializerOptions? serializerSettings = null)
-    : ServiceClient(httpClient, "popup", title, handler, serviceNamespace, serializerSettings), IDynamicPopupClient
+    : BackOfficeClient(httpClient, "popup", title, handler, serviceNamespace, serializerSettings), IDynamicPopupClient
 {
     private protected override bool ExplainsUnexpectedJson => true;
 

@@ -38,7 +38,7 @@ internal sealed class FakeDataProvider
             Claims = new NoClaims(),
             Config = rules,
             Store = Store,
-            Content = new FtueContent(first?.Players ?? [], game.FindAthlete),
+            Content = new LessonForecasts(first?.Players ?? [], game.FindAthlete),
             Standings = Match,
             Roster = Roster,
             Destinations = ways,

@@ -30,7 +30,7 @@ public sealed record NotFoundErrorDefinition : ErrorDefinition;
 /// The base of clients for the back office's services: builds requests, authenticates them and parses the answers. Requests are never
 /// repeated.
 /// </summary>
-public abstract class ServiceClient
+public abstract class BackOfficeClient
 {
     private const int NotFound = 5200, FailedDependency = 5400, UnexpectedJson = 5500;
 
@@ -47,7 +47,7 @@ public abstract class ServiceClient
     /// <param name="handler">Authenticates the requests.</param>
     /// <param name="serviceNamespace">A separate part of the back office; null for the main one.</param>
     /// <param name="serializerSettings">The JSON options; null for those of the game.</param>
-    private protected ServiceClient(HttpClient httpClient, string resource, string title, IAuthHandler handler, string? serviceNamespace, JsonSerializerOptions? serializerSettings)
+    private protected BackOfficeClient(HttpClient httpClient, string resource, string title, IAuthHandler handler, string? serviceNamespace, JsonSerializerOptions? serializerSettings)
     {
         if (string.IsNullOrEmpty(title))
             throw new ArgumentNullException(nameof(title));

@@ -8,7 +8,7 @@ using Zarn.Store.Cards;
 namespace Zarn.Ftue.Scripted;
 
 /// <summary>The expected points of the athletes in a lesson's events: the higher the salary, the more. Nobody is injured.</summary>
-internal sealed class FtueContent(IReadOnlyList<Player> players, Func<Guid, CardValue?> findAthlete) : IContentManager
+internal sealed class LessonForecasts(IReadOnlyList<Player> players, Func<Guid, CardValue?> findAthlete) : IContentManager
 {
     private const float Worthless = 2800, SalaryPerPoint = 350;
 

@@ -11,7 +11,7 @@ using Zarn.UI.Overlays;
 namespace Zarn.Shop.Cards;
 
 /// <summary>The card in large, with the price of its next level and what recycling it brings.</summary>
-internal sealed class CardPanel : Element
+internal sealed class CardDetailCrafting : Element
 {
     private const float CardWidth = 600, CardTop = 40, StatusTop = 944, StepsTop = 1080, AmountsTop = 1392;
     private const float ContentWidth = 1000, AboveFoot = 48, ButtonGap = 16, RecycleWidth = 392, LevelUpWidth = 592, LockSize = 88;
@@ -30,7 +30,7 @@ internal sealed class CardPanel : Element
     private CardValue _card;
     private bool _isCelebrating;
 
-    public CardPanel(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
+    public CardDetailCrafting(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
     {
         (_card, _services, _event, _canRecycle, _canLevelUp) = (card, services, zarnEvent ?? FindEventOf(card, services), canRecycle, canLevelUp);
         _status = new AthleteStatus(card, services.Content) { Place = Place.TopCentre(StatusTop) };

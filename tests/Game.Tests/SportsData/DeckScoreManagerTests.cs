@@ -133,5 +133,6 @@ public sealed class DeckScoreManagerTests
         _event.IsOver = true;
         play.League.Answers[$"deckscores/player/events/{_event.Id}/deckscore"] = () => """{"Position":1}""";
         Assert.Equal(_event.Id, play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Result!.EventId);
+        Assert.True(play.Wait(scores.GetProfileDeckScoreAsync(_event.Id, play.Online.ProfileId, CancellationToken.None)).IsSuccess);
     }
 }

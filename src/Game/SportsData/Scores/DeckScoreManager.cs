@@ -53,6 +53,8 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
     {
         if (Find(eventId) is not { } scored)
             return Task.FromResult<OnlineAsyncResult<DeckScoreHistory>>(Missing(FeatureDeckScoreCode.FetchOtherDeckScore, $"There is no event {eventId}"));
+        if (scored.IsOver && online.IsSelf(profileId))
+            return GetDeckScoreAsync(eventId, invalidate: false, cancellationToken);
         OnlineCall call = scored.IsOver
             ? Call(FeatureDeckScoreCode.FetchOtherDeckScore, ECacheName.DeckScores, eventId, profileId)
             : Call(FeatureDeckScoreCode.FetchProfileLiveDeckScore, ECacheName.DeckScoresLive, eventId, profileId);

@@ -10,9 +10,9 @@ namespace Zarn.Online;
 /// although it may have been done.
 /// </summary>
 /// <example><code>
-/// public Task&lt;OnlineAsyncResult&lt;Clan&gt;&gt; Join(Guid clan) => errands.Run([clan], async errand =>
+/// public Task&lt;OnlineAsyncResult&lt;ClanData&gt;&gt; Join(Guid clan) => errands.Run([clan], async errand =>
 /// {
-///     OnlineAsyncResult&lt;Clan&gt; joined = await errand.Send&lt;Clan&gt;(ZarnHttpRequest.Post($"{Url}/{clan}/members"), _join);
+///     OnlineAsyncResult&lt;ClanData&gt; joined = await errand.Send&lt;ClanData&gt;(ZarnHttpRequest.Post($"{Url}/{clan}/members"), _join);
 ///     if (joined.IsSuccess)
 ///         _mine.Value = joined.Result;
 ///     return joined;

@@ -37,7 +37,7 @@ public sealed class OnlineAsyncResult
 /// <summary>The result of an online call, with its value.</summary>
 /// <example>
 /// <code>
-/// OnlineAsyncResult&lt;EventLineup&gt; saved = await _events.RegisterLineup(contest, slots, Gone);
+/// OnlineAsyncResult&lt;EventLineup&gt; saved = await _events.RegisterLineup(contest, active, benched);
 /// if (saved.Failed)
 ///     ErrorPopup.Show(saved.Error);
 /// else

@@ -8,7 +8,7 @@ namespace Zarn.Accounts.Login;
 
 /// <summary>
 /// Signs in to an account or makes one. It stays open and keeps what was typed until signing in has worked or the player closes it:
-/// <c>new SignInPopup(accounts.ConnectToAccount)</c>
+/// <c>new SignInPopup(login.ContinueWithVelConnect).Open(this)</c>
 /// </summary>
 public sealed class SignInPopup : GenericModalPopup
 {

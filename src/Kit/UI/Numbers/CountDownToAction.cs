@@ -1,6 +1,6 @@
 namespace Zarn.UI.Numbers;
 
-/// <summary>A text with the seconds until something happens by itself: <c>new CountDownToAction(left => Texts.ClosesIn(left))</c></summary>
+/// <summary>A text with the seconds until something happens by itself: <c>new CountDownToAction(left => Texts.Ads_StartsIn(left))</c></summary>
 public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style = null) : LocalizedText(text(0), style ?? TextStyle.Body)
 {
     private static readonly TimeSpan _glance = TimeSpan.FromSeconds(0.2);

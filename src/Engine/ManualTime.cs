@@ -12,7 +12,7 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    /// <summary>How far somebody has set the machine's clock. No more or less time has gone by for that.</summary>
+    /// <summary>The error of the machine's clock: it changes the time of day, but no timer.</summary>
     public TimeSpan Wrong { get; set; }
 
     public override DateTimeOffset GetUtcNow() { lock (_gate) return start + _passed + Wrong; }

@@ -421,7 +421,7 @@ public sealed class FocusTests
         int begun = 0, left = 0;
         test.Show(new Control(false) { Name = "back", Place = Place.At(0, 0, 100, 100), Press = () => left++ });
         test.Step();
-        // Who goes on pressing Enter doesn't want to leave what has just come up.
+        // A player who goes on pressing Enter doesn't want to leave the screen that has just appeared.
         for (int i = 0; i < 3; i++)
         {
             Enter();

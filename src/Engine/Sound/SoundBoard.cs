@@ -194,7 +194,6 @@ public sealed class SoundBoard : ISounds, IDisposable
             {
                 // When a busy machine lets gaps occur, more samples are prepared ahead for a while, which delays sounds a little. What
                 // was needed during the rendering of all sounds doesn't count afterwards.
-                // it was with the rendering says nothing about later.
                 if (isPreparing && !(isPreparing = renderer.IsAlive))
                     spare = 0;
                 spare = waiting == 0 && !resting ? Math.Min(spare + chunk.Length, MostSpare) : Math.Max(spare - Recovery, 0);

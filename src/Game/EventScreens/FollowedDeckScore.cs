@@ -47,6 +47,6 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IEventManager event
         Fetch(isLive: true);
     }
 
-    // What is known of a running event may lack the scores that came while nobody followed it, so the league is asked in any case.
+    // The known score of a running event may be old, because live scores come only while it is followed. So the league is asked in any case.
     private void Fetch(bool isLive) => Background.Observe(scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, _following!.Token));
 }

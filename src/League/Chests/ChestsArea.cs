@@ -2,7 +2,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Chests;
 
-/// <summary>How far a club has come with its chest.</summary>
+/// <summary>Serves the progress of clubs with their chests.</summary>
 internal sealed class ChestsArea : IArea
 {
     public string Tables => ChestBook.Tables;

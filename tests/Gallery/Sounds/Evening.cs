@@ -8,8 +8,8 @@ using Zarn.UI.Sounds;
 namespace Zarn.Gallery.Sounds;
 
 /// <summary>
-/// An evening at the game as one hears it, without a sound device: a WAV file, and a picture of how loud it was when. Whoever
-/// changes a sound or a mix listens here to how it stands among the others.
+/// Records an evening at the game as a WAV file, without a sound device, and a picture of its loudness. Made to hear how a changed sound
+/// or mix stands among the others.
 /// </summary>
 internal sealed class Evening : IDisposable
 {

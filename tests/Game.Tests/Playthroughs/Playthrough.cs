@@ -121,8 +121,7 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>
     /// Starts with the data of an earlier version of the league: a Sunday in week 1, with a player called "Veteran" who has a line-up in a
-    /// running event,
-    /// and with events that are only announced.
+    /// running event, and with events that are only announced.
     /// </summary>
     public static Playthrough Upgrade() => new(isUpgrade: true);
 

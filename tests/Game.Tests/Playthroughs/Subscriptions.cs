@@ -7,8 +7,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
 /// Counts the listeners of managers and other objects that outlive a screen. A listener that isn't removed when the player signs out stays in
-/// memory for
-/// good.
+/// memory for good.
 /// </summary>
 internal static class Subscriptions
 {

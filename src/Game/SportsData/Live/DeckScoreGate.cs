@@ -3,10 +3,10 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>Holds back a score that is ahead of the plays, so that nobody sees points before the play that made them.</summary>
-/// <param name="arePlaysComing">Whether anybody watches the plays of an event. Without that none would come, and a score would wait for ever.</param>
-/// <param name="lastPlay">The last play of a game that has come.</param>
-/// <param name="pass">Takes the scores that may be seen, each with its number in the <see cref="DeckScoreBook"/>.</param>
+/// <summary>Holds back a score that arrives before its play, so that players don't see the points first.</summary>
+/// <param name="arePlaysComing">Whether the plays of an event are subscribed. Otherwise none would come, and a score would wait for ever.</param>
+/// <param name="lastPlay">The last play of a game so far.</param>
+/// <param name="pass">Called with each score when it may be shown, and its number in the <see cref="DeckScoreBook"/>.</param>
 internal sealed class DeckScoreGate(Func<Guid, bool> arePlaysComing, Func<GameId, EventPlayData?> lastPlay, Action<EventDeckScoreData, long> pass)
 {
     private (EventDeckScoreData Score, long Number)? _held;
@@ -20,7 +20,7 @@ internal sealed class DeckScoreGate(Func<Guid, bool> arePlaysComing, Func<GameId
             pass(score, number);
     }
 
-    /// <summary>Lets the held score go: a play has come, or a newer score, or nobody waits for plays any more.</summary>
+    /// <summary>Passes on the score that is held back, because a play or a newer score has come, or the plays aren't subscribed any more.</summary>
     public void Release()
     {
         if (_held is not var (score, number))

@@ -2,7 +2,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>The plays of one game in their order, whatever order they come in.</summary>
+/// <summary>The plays of one game, sorted, because they may arrive in any order.</summary>
 internal sealed class GamePlays
 {
     private readonly List<EventPlayData> _plays = [];
@@ -13,11 +13,11 @@ internal sealed class GamePlays
     public EventPlayData? Last => _plays.LastOrDefault();
 
     /// <summary>
-    /// Takes a play in, or the correction of one. True when the game has a new newest play, which is to be shown. A play that comes
-    /// late only fills a gap in the list, because showing it would take the game back.
+    /// Adds a play, or replaces it by its correction. True when it is the newest one, which is to be shown. A play that comes late only fills a
+    /// gap in the list, because showing it would take the game back.
     /// </summary>
     /// <param name="play">The play.</param>
-    /// <param name="message">The text it was read from, by which a repetition is known.</param>
+    /// <param name="message">The text from which it was read. An equal one is a repetition.</param>
     public bool Add(EventPlayData play, string message)
     {
         if (message == _lastMessage)
@@ -40,7 +40,7 @@ internal sealed class GamePlays
         return !isEndRepeated;
     }
 
-    // The feed may tell the end of a game several times, each time as another play.
+    // The feed may report the end of a game several times, each time as another play.
     private static bool IsSame(PlayData play, PlayData other) =>
         play.PlayId == other.PlayId || (play.PlayType == KtzPlayType.EndGame && other.PlayType == KtzPlayType.EndGame);
 

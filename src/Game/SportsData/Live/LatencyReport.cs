@@ -3,7 +3,7 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>Tells analytics now and then how long live messages are on their way.</summary>
+/// <summary>Reports to analytics how long live messages take to arrive, as an average of many.</summary>
 internal sealed class LatencyReport
 {
     private const int MessagesPerReport = 50;

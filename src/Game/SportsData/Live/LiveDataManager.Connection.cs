@@ -3,17 +3,17 @@ using Zarn.Online.Errors;
 
 namespace Zarn.SportsData.Live;
 
-// What we listen to, and what the channel tells about itself.
+// Subscriptions, and the state of the connection.
 public sealed partial class LiveDataManager
 {
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
     private readonly List<Watcher> _watchers = [];
 
-    /// <summary>Whether plays are out of date, as <see cref="OnEnableGameCenterReconnectScreen"/> has last told.</summary>
+    /// <summary>Whether plays are out of date. <see cref="OnEnableGameCenterReconnectScreen"/> is raised when that changes.</summary>
     public bool IsOutOfDate { get; private set; }
 
-    /// <summary>What the live channel is subscribed to.</summary>
+    /// <summary>The names of everything that the game is subscribed to.</summary>
     public IReadOnlyList<string> Subjects => _client.Subjects;
 
     private LiveSubjects Names => new(_online.Urls.Stage, _online.Urls.SpaceId);
@@ -21,7 +21,7 @@ public sealed partial class LiveDataManager
     public void Init()
     {
         _online.OnOnlineChange += OnOnline;
-        // The next network may be another one, and there the old connection would stay open without bringing anything.
+        // On another network the old connection would stay open, but bring nothing.
         _online.Connection.OnLost += _client.Disconnect;
         _online.Connection.OnDegraded += OnConnectionRegained;
         _online.Connection.OnRegained += OnConnectionRegained;
@@ -44,28 +44,28 @@ public sealed partial class LiveDataManager
 
     public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));
 
-    /// <summary>Brings the scores of a line-up of the player, until what it returns is disposed of.</summary>
+    /// <summary>Subscribes to the scores of one of the player's line-ups, until the returned object is disposed.</summary>
     public IDisposable SubscribeToDeckScore(Guid eventId, Guid lineupId)
     {
         _eventsOfLineups[lineupId] = eventId;
         return Watch(Names.DeckScoreOf(lineupId));
     }
 
-    /// <summary>Brings what the league tells this player alone. Nothing in the game asks for it yet.</summary>
+    /// <summary>Subscribes to notices for this player. Only tools and tests use them so far.</summary>
     public void RegisterNotificationTopics() => _client.Subscribe(Names.NotificationsOf(_online.ProfileId));
 
-    /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
+    /// <summary>Whether the player's scores in the event arrive live, so that the known one is up to date.</summary>
     public bool FollowsDeckScore(Guid eventId) =>
         !IsOutOfDate && _eventsOfLineups.Any(lineup => lineup.Value == eventId && IsWatched(Names.DeckScoreOf(lineup.Key)));
 
-    /// <summary>Drops the connection and comes back with a fresh token.</summary>
+    /// <summary>Disconnects, and connects again with a new token.</summary>
     public void ForceReconnect()
     {
         _client.Disconnect();
         GetIn(withNewToken: true);
     }
 
-    /// <summary>The league has told elsewhere that games have gone on, so its channel may be back as well.</summary>
+    /// <summary>Called when the league has reported new plays in another way: the live channel may work again too, so it is tried at once.</summary>
     public void HearOfNews()
     {
         if (IsOutOfDate)
@@ -103,7 +103,7 @@ public sealed partial class LiveDataManager
                 GetIn(withNewToken: true);
                 break;
             case LiveStatus.TokenInvalid or LiveStatus.ConnectDeny:
-                // That a token has run out is no error. It is only replaced.
+                // An expired token is no error. It is only replaced.
                 if (type == LiveStatus.ConnectDeny && !info.Equals(LiveStatus.TokenExpired, StringComparison.OrdinalIgnoreCase))
                     Report(FeatureLiveDataCode.ConnectDeny, LogLevel.Error, info);
                 _refusals++;
@@ -164,7 +164,7 @@ public sealed partial class LiveDataManager
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
     }
 
-    /// <summary>Somebody who watches games or a score. Several may watch the same subject, so it is unsubscribed when the last of them leaves.</summary>
+    /// <summary>One subscriber of a subject. A subject may have several, so the connection unsubscribes only when the last one is disposed.</summary>
     private sealed class Watcher(LiveDataManager live, string subject) : IDisposable
     {
         public string Subject { get; } = subject;

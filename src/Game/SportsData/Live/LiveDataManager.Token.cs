@@ -7,7 +7,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.SportsData.Live;
 
-// The way in: where the channel is, and the token that proves who listens.
+// Connecting: the channel's address, and the token that identifies the player.
 public sealed partial class LiveDataManager
 {
     private static readonly GrowingPause _pauseAfterRefusal = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
@@ -17,7 +17,7 @@ public sealed partial class LiveDataManager
         FailureLevel = LogLevel.Critical,
     };
 
-    // Never written to the disk, because whoever has it can listen in the player's name.
+    // Never written to the disk, because it lets anybody listen in the player's name.
     private string? _token;
 
     // Tokens refused since the last one that was accepted.
@@ -33,7 +33,7 @@ public sealed partial class LiveDataManager
             Background.Observe(GetIn(_ended.Token));
     }
 
-    /// <summary>Tries at once instead of after the pause, because what kept us out is over.</summary>
+    /// <summary>Tries again at once instead of after the pause, because the reason for the failures may be over.</summary>
     private void GetInNow()
     {
         _hurry.TrySetResult();
@@ -54,7 +54,7 @@ public sealed partial class LiveDataManager
                     _hurry = new TaskCompletionSource();
                 }
                 _token ??= await FetchToken(ended);
-                // The player may have signed out meanwhile, and then nobody would end the connection.
+                // The player may have signed out meanwhile, and then nothing would end the connection.
                 ended.ThrowIfCancellationRequested();
                 if (_token is not null && Settings() is { } settings)
                 {

@@ -32,16 +32,16 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
 
     public event Action<EventPlayData>? OnNewPlayByPlay;
 
-    /// <summary>The new score of a line-up of the player, after the play that made it.</summary>
+    /// <summary>The player's score in an event has changed: a live one has come, after the play that made it, or the league has answered.</summary>
     public event Action<EventDeckScoreData>? OnNewDeckScore { add => DeckScores.Updated += value; remove => DeckScores.Updated -= value; }
 
-    /// <summary>Scores of the event were missed for good and must be fetched.</summary>
+    /// <summary>Scores of the event were lost on the way and must be fetched.</summary>
     public event Action<Guid>? OnDeckScoreMissed;
 
     /// <summary>The league has made new claims for the player.</summary>
     public event Action? OnClaimNotice;
 
-    /// <summary>The league tells this player something, on the subject of <see cref="RegisterNotificationTopics"/>.</summary>
+    /// <summary>A notice for this player has come. It needs <see cref="RegisterNotificationTopics"/>.</summary>
     public event Action<LiveMessage>? OnProfileNotification;
 
     /// <summary>True while plays are out of date, after a pause or because the channel is down, false when they come in again.</summary>
@@ -50,7 +50,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>A message has come, whatever it is about.</summary>
     public event Action<LiveMessage>? OnMessageRead;
 
-    /// <summary>What the player's line-ups have earned. The scores of this channel go there, and so do those that the league is asked for.</summary>
+    /// <summary>The player's scores: those of this channel, and those that were requested.</summary>
     public DeckScoreBook DeckScores { get; } = new();
 
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;
@@ -61,7 +61,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
 
     public void FixedUpdate()
     {
-        // What comes in meanwhile waits for the next step, so that a flood can't stop the frame.
+        // Messages that arrive meanwhile wait for the next step, so that a flood of them can't stop the frame.
         for (int left = _received.Count; left > 0 && _received.TryDequeue(out Action? handle); left--)
             Guard.Call(handle);
         if (_hasNewClaims)
@@ -83,7 +83,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
         }
     }
 
-    /// <summary>Queues it for the next fixed step and asks for that step, because none comes while nothing moves on the screen.</summary>
+    /// <summary>Queues the handler for the next fixed step. The step is requested, because there is none while nothing moves on the screen.</summary>
     private void HandleInStep(Action handle)
     {
         _received.Enqueue(handle);

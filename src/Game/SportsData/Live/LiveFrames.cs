@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>What we say to the live channel.</summary>
+/// <summary>A message of the game to the live channel.</summary>
 internal sealed record ClientFrame(string Op)
 {
     public static readonly ClientFrame Ping = new("ping");
@@ -15,20 +15,20 @@ internal sealed record ClientFrame(string Op)
     public string? Token { get; init; }
     public IReadOnlyCollection<string>? Subjects { get; init; }
 
-    /// <summary>The last message seen of each subject, so that we get what we missed.</summary>
+    /// <summary>The number of the last message of each subject, so that the league sends the missed ones.</summary>
     public IReadOnlyDictionary<string, long>? After { get; init; }
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, _json);
 }
 
-/// <summary>What the live channel says to us; which members count depends on <see cref="Op"/>.</summary>
+/// <summary>A message of the live channel to the game. Which members are set depends on <see cref="Op"/>.</summary>
 internal sealed record LeagueFrame
 {
     public string Op { get; init; } = "";
     public string Subject { get; init; } = "";
     public LiveMessageType MessageType { get; init; }
 
-    /// <summary>Number of the message within its subject.</summary>
+    /// <summary>The number of the message within its subject.</summary>
     public long Seq { get; init; }
 
     /// <summary>Milliseconds since 1970 on the league's real clock.</summary>
@@ -37,7 +37,7 @@ internal sealed record LeagueFrame
     public string Type { get; init; } = "";
     public string Info { get; init; } = "";
 
-    /// <summary>Reads a frame; one that makes no sense is skipped.</summary>
+    /// <summary>Reads a frame; null when it is unreadable.</summary>
     public static LeagueFrame? Read(ReadOnlySpan<byte> text)
     {
         try

@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Live;
 
-/// <summary>What the live channel tells about itself, in its own words.</summary>
+/// <summary>The states of the live channel, as it names them.</summary>
 public static class LiveStatus
 {
     public const string ConnectOk = "NOTIFY_CONNECT_OK";
@@ -14,20 +14,20 @@ public static class LiveStatus
     public const string SubscribeDeny = "NOTIFY_SUBSCRIBE_DENY";
     public const string PublishDeny = "NOTIFY_PUBLISH_DENY";
 
-    /// <summary>Messages of the subject were missed for good; its newest ones follow.</summary>
+    /// <summary>Messages of the subject were lost; the newest ones follow.</summary>
     public const string DataResync = "NOTIFY_DATA_RESYNC";
 
-    /// <summary>The league doesn't answer. We go on trying, but less often.</summary>
+    /// <summary>The league doesn't answer. The client goes on trying, but less often.</summary>
     public const string ServerDown = "NOTIFY_SERVER_DOWN";
 }
 
-/// <summary>One message of the live channel. <paramref name="Latency"/>: its way from the league to here.</summary>
+/// <summary>One message of the live channel. <paramref name="Latency"/> is the time that it took to arrive.</summary>
 public sealed record LiveMessage(string Subject, LiveMessageType MessageType, string Content, TimeSpan Latency);
 
-/// <summary>Why a message comes.</summary>
+/// <summary>Why a message was sent.</summary>
 public enum LiveMessageType
 {
-    /// <summary>How things stand, for somebody who has just subscribed.</summary>
+    /// <summary>The present state, sent after subscribing.</summary>
     Snapshot = 0,
     Update = 1,
 

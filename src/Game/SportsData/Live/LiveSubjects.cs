@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Live;
 
-/// <summary>The names under which the live channel brings things.</summary>
+/// <summary>The names of the live channel's subjects.</summary>
 internal sealed class LiveSubjects(string stage, Guid spaceId)
 {
     private const string Plays = "zarn.events.plays";

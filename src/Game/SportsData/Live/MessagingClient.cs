@@ -16,7 +16,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
     private MessagingSession? _session;
     private bool _isPaused;
 
-    /// <summary>Whether somebody looks at what comes in, so that a lost connection must be back soon.</summary>
+    /// <summary>Whether the player is watching live data, so that a lost connection must be restored soon.</summary>
     public bool IsWatched
     {
         get;
@@ -31,7 +31,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
     }
 
-    /// <summary>The subjects that we want to hear of, connected or not.</summary>
+    /// <summary>The subscribed subjects, also while there is no connection.</summary>
     public IReadOnlyList<string> Subjects
     {
         get
@@ -42,8 +42,8 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
     }
 
     /// <summary>
-    /// Connects, and comes back after every loss until <see cref="Disconnect"/> or a refused token. When that is
-    /// under way already, it only takes the new token and doesn't wait any longer for its next try.
+    /// Connects, and connects again after every loss, until <see cref="Disconnect"/> or a refused token. When that is under way already, it
+    /// only uses the new token, and tries again at once.
     /// </summary>
     public void Connect(MessagingSettings settings, string token)
     {
@@ -73,7 +73,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
 
     public void Dispose() => Disconnect();
 
-    /// <summary>Puts a fresh token in place of the one that runs out.</summary>
+    /// <summary>Replaces the token, because the old one expires.</summary>
     public void RenewToken(string token)
     {
         lock (_lock)
@@ -108,10 +108,10 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
     }
 
-    /// <summary>Lets the league hold messages back until <see cref="Resume"/>. False when there is no connection.</summary>
+    /// <summary>Makes the league hold back messages until <see cref="Resume"/>. False when there is no connection.</summary>
     public bool Pause() => SetPaused(true);
 
-    /// <summary>Goes on after <see cref="Pause"/>. False when there is no connection.</summary>
+    /// <summary>Ends a <see cref="Pause"/>. False when there is no connection.</summary>
     public bool Resume() => SetPaused(false);
 
     private bool SetPaused(bool isPaused)
@@ -124,7 +124,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
     }
 
-    /// <summary>The league has said something.</summary>
+    /// <summary>Handles a message of the league.</summary>
     internal void Take(MessagingSession session, LeagueSocket socket, LeagueFrame frame)
     {
         switch (frame.Op)
@@ -143,8 +143,8 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
     }
 
-    /// <summary>The connection is gone, or didn't come about.</summary>
-    /// <returns>How long to wait before the next.</returns>
+    /// <summary>Called when the connection was lost or couldn't be opened.</summary>
+    /// <returns>How long to wait before the next attempt.</returns>
     internal TimeSpan Lose(MessagingSession session, int failures)
     {
         lock (_lock)

@@ -2,18 +2,18 @@ using Zarn.Online.Sockets;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>What lasts from <see cref="MessagingClient.Connect"/> to <see cref="MessagingClient.Disconnect"/>, and opens a new connection after each loss.</summary>
+/// <summary>Keeps the channel open until <see cref="MessagingClient.Disconnect"/>, with a new connection after each loss.</summary>
 internal sealed class MessagingSession(MessagingClient client, MessagingSettings settings, string token, TimeProvider time) : StandingConnection(time)
 {
     public MessagingSettings Settings { get; } = settings;
     public string Token { get; set; } = token;
 
-    /// <summary>The connection, while the league has let us in.</summary>
+    /// <summary>The connection; null until the league has accepted the token.</summary>
     public LeagueSocket? Socket { get; private set; }
 
     public void Send(ClientFrame frame) => Socket?.Send(frame.ToBytes());
 
-    /// <summary>The league has let us in on this connection.</summary>
+    /// <summary>Called when the league has accepted the token.</summary>
     public void Enter(LeagueSocket socket)
     {
         Socket = socket;
@@ -43,6 +43,6 @@ internal sealed class MessagingSession(MessagingClient client, MessagingSettings
         return client.Lose(this, failures);
     }
 
-    /// <summary>The connection is gone, so nothing can be sent.</summary>
+    /// <summary>Called when the connection was lost.</summary>
     public void Leave() => Socket = null;
 }

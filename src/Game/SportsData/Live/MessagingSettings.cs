@@ -2,27 +2,27 @@ using Zarn.Online.Retries;
 
 namespace Zarn.SportsData.Live;
 
-/// <summary>Where the live channel is, and how patiently we come back to it.</summary>
+/// <summary>The address of the live channel, and when to connect again after a loss.</summary>
 public sealed record MessagingSettings(Uri Url)
 {
-    /// <summary>The longest pauses between two tries. Whoever watches a game misses a play every few seconds, so theirs is short.</summary>
+    /// <summary>The longest pauses between two attempts. The one during a game is short, because the player misses a play every few seconds.</summary>
     private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(1), _longestWhileWatched = TimeSpan.FromSeconds(3);
 
-    /// <summary>Pause before each of the first tries after a lost connection.</summary>
+    /// <summary>The pause before each of the first attempts after a loss.</summary>
     public TimeSpan ReconnectFirstDelay { get; init; } = TimeSpan.FromSeconds(2);
 
-    /// <summary>How many such tries there are before the league counts as down.</summary>
+    /// <summary>The number of these attempts. After them the league counts as down.</summary>
     public int ReconnectMaxRetries { get; init; } = 3;
 
-    /// <summary>Pause after those; it doubles with every further try, up to a minute.</summary>
+    /// <summary>The pause after that. It doubles with every further attempt, up to a limit.</summary>
     public TimeSpan ReconnectInterval { get; init; } = TimeSpan.FromSeconds(10);
 
     public TimeSpan PingInterval { get; init; } = TimeSpan.FromSeconds(20);
 
-    /// <summary>After so long without a word the connection is dead, whatever the system says.</summary>
+    /// <summary>After this time without any message the connection counts as lost, even if the system reports no error.</summary>
     public TimeSpan LongestSilence { get; init; } = TimeSpan.FromSeconds(60);
 
-    /// <summary>How long to wait before the next try when so many have failed in a row.</summary>
+    /// <summary>The pause after a number of failures in a row.</summary>
     internal TimeSpan PauseAfter(int failures, bool isWatched) => failures <= ReconnectMaxRetries
         ? ReconnectFirstDelay
         : new GrowingPause(ReconnectInterval, isWatched ? _longestWhileWatched : _longestPause).After(failures - ReconnectMaxRetries);

@@ -41,14 +41,14 @@ public abstract class DeckScore
     public List<CoachBoosterScores> CoachBoosterScores { get; set; } = [];
     public BenchScore BenchScore { get; set; } = new();
 
-    /// <summary>What a card of the line-up has earned on the field. Absent as long as nothing is told of it there.</summary>
+    /// <summary>The points of a card on the field; null when it has none there.</summary>
     public CardScore? Of(int hashCode) => CardScores.Find(card => card.HashCode == hashCode);
 
-    /// <summary>The same, or what a card has earned on the bench, where it doesn't count.</summary>
+    /// <summary>The points of a card on the field or, if it has none there, on the bench, where they don't count.</summary>
     public CardScore? OfFieldOrBench(int hashCode) => Of(hashCode) ?? BenchScore.Of(hashCode);
 }
 
-/// <summary>What one card of a line-up has earned, and with what.</summary>
+/// <summary>The points of one card of a line-up, and the actions that earned them.</summary>
 public sealed class CardScore
 {
     public float TotalScore { get; set; }
@@ -70,7 +70,7 @@ public sealed class CardScore
     }
 }
 
-/// <summary>What the cards earn that never took the field; it doesn't count.</summary>
+/// <summary>The points of the cards that never took the field. They don't count.</summary>
 public sealed class BenchScore
 {
     public float TotalScore { get; set; }
@@ -82,10 +82,10 @@ public sealed class BenchScore
 /// <summary>A modifier at work on a card.</summary>
 public sealed class ModifierScores : TimedEffect
 {
-    /// <summary>The card itself, where the tutorial keeps score without the league.</summary>
+    /// <summary>The card's id. Only the tutorial sets it, which keeps score without the league.</summary>
     public Guid FtueCardId { get; set; }
 
-    /// <summary>The modifier itself, in the tutorial alone.</summary>
+    /// <summary>The modifier's id, also only in the tutorial.</summary>
     public Guid FtueModifierId { get; set; }
 
     /// <summary>Which card of the line-up it works on.</summary>

@@ -1,19 +1,19 @@
 namespace Zarn.SportsData.Scores;
 
-/// <summary>The whole score of a line-up, as asked from the league.</summary>
+/// <summary>The complete score of a line-up, as the league answers a request.</summary>
 public sealed class DeckScoreHistory : DeckScore, IPartialDeckScoreHistory
 {
     public DeckScoreHistory()
     {
     }
 
-    /// <summary>The newest totals with everything that the line-up earned on the way.</summary>
+    /// <summary>Puts together the newest totals and everything that the line-up has earned so far.</summary>
     public DeckScoreHistory(EventDeckScoreData latest, IPartialDeckScoreHistory history)
         : base(latest)
     {
         CardScores = history.CardScores;
         ModifierScores = history.ModifierScores;
-        // A score from before a swap may come after it, with somebody on the bench who plays by now.
+        // A score from before a swap may arrive after it, with a card on the bench that is on the field now.
         BenchScore = new BenchScore
         {
             TotalScore = latest.BenchScore.TotalScore,

@@ -6,14 +6,14 @@ using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Scores;
 
-/// <summary>Asks the league for scores. The player's own go into the same book as the live ones, and are read from there.</summary>
+/// <summary>Requests scores from the league. The player's own are kept together with the live ones.</summary>
 public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, LiveDataManager live, CacheManager cache) : IOnlineManager
 {
     private const int ApiVersion = 2;
 
     private readonly DeckScoreBook _scores = live.DeckScores;
 
-    /// <summary>More is known of the player's score in an event: a live one came, or the league has answered.</summary>
+    /// <summary>The player's score in an event has changed: a live one has come, or the league has answered.</summary>
     public event Action<EventDeckScoreData>? OnDeckScoreUpdated { add => _scores.Updated += value; remove => _scores.Updated -= value; }
 
     private string Service => online.Urls.Service(ApiVersion, "deckscores");
@@ -22,13 +22,13 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
 
     public void Shutdown() => live.OnDeckScoreMissed -= OnDeckScoreMissed;
 
-    /// <summary>The player's score in an event while it changes; absent until it is known. It doesn't ask the league by itself.</summary>
+    /// <summary>The player's score in an event, kept up to date; null until it is known. Listening to it doesn't request it.</summary>
     public ILive<DeckScoreHistory?> Follow(Guid eventId) => _scores.Of(eventId);
 
     /// <summary>The player's score in an event.</summary>
     /// <param name="eventId">The event.</param>
-    /// <param name="invalidate">Asks the league even when the score is known already.</param>
-    /// <param name="cancellationToken">Gives it up.</param>
+    /// <param name="invalidate">Whether to ask the league even when the score is known already.</param>
+    /// <param name="cancellationToken">Cancels the request.</param>
     public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
     {
         IScoredEvent? scored = Find(eventId);
@@ -64,7 +64,7 @@ public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, Liv
 
     public EventDeckScoreData? GetLatestDeckScore(Guid eventId) => _scores.GetLatest(eventId);
 
-    /// <summary>The player's place in the event; absent when no score is known.</summary>
+    /// <summary>The player's place in the event; null when no score is known.</summary>
     public int? GetDeckScorePosition(Guid eventId) => GetLatestDeckScore(eventId)?.Position;
 
     public IPartialDeckScoreHistory? GetPartialDeckScoreHistory(Guid eventId) => GetFullDeckScoreHistory(eventId);

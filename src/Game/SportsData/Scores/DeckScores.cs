@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Scores;
 
-/// <summary>What is known of the player's score in one event. <see cref="DeckScoreBook.TakeNumber"/> tells which of two scores is newer.</summary>
+/// <summary>The player's score in one event, put together from live scores and answers, which <see cref="DeckScoreBook.TakeNumber"/> numbers.</summary>
 internal sealed class DeckScores
 {
     private const float SmallestDifference = 0.005f;
@@ -8,14 +8,14 @@ internal sealed class DeckScores
     private readonly Live<DeckScoreHistory?> _whole = new(null);
     private long _latestNumber, _lastAnswered;
 
-    /// <summary>The newest totals with everything that earned them; absent until a score is known.</summary>
+    /// <summary>The newest totals with everything that earned them; null until a score is known.</summary>
     public ILive<DeckScoreHistory?> Whole => _whole;
 
-    /// <summary>The newest score as it was told.</summary>
+    /// <summary>The newest score as the league sent it.</summary>
     public EventDeckScoreData? Latest { get; private set; }
 
-    /// <summary>Adds what a live score brings. What it doesn't mention stays as it was.</summary>
-    /// <returns>Whether it is news.</returns>
+    /// <summary>Adds a live score. Cards and modifiers that it doesn't mention stay as they were.</summary>
+    /// <returns>False when a newer one was added before.</returns>
     public bool Add(EventDeckScoreData score, long number)
     {
         if (number < _latestNumber)
@@ -25,8 +25,8 @@ internal sealed class DeckScores
         return true;
     }
 
-    /// <summary>Begins anew with an answer of the league, which is complete. A live score that came after the question is added to it.</summary>
-    /// <returns>Whether it is news.</returns>
+    /// <summary>Replaces everything by an answer of the league, which is complete. A live score that came after its request is added again.</summary>
+    /// <returns>False when a newer one was added before.</returns>
     public bool Add(DeckScoreHistory answer, long number)
     {
         if (number < _lastAnswered)
@@ -38,7 +38,7 @@ internal sealed class DeckScores
         return true;
     }
 
-    // Screens may be reading the lists that we gave them, so they get new ones.
+    // Makes new lists, because screens may be reading the old ones.
     private static DeckScoreHistory Merge(DeckScoreHistory? known, EventDeckScoreData newer) => new(newer, new PartialDeckScoreHistory
     {
         CardScores = Merge(known?.CardScores ?? [], newer.CardScores, static card => card.HashCode, Merge),
@@ -56,7 +56,7 @@ internal sealed class DeckScores
     // Lines that add up to the card's points are all there are. If an earlier score had more, a corrected play took them back.
     private static bool IsWhole(CardScore card) => Math.Abs(card.StatsScores.Sum(line => line.TotalScore) - card.TotalScore) < SmallestDifference;
 
-    // Rows of the same key take the old ones' places, others are added.
+    // New rows replace the old ones with the same key; others are added.
     private static List<T> Merge<T, TKey>(List<T> known, List<T> newer, Func<T, TKey> keyOf, Func<T, T, T> merge)
     {
         List<T> merged = [.. known];

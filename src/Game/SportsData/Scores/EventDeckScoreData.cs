@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.Scores;
 
-/// <summary>The score of a line-up as the live channel brings it after a play.</summary>
+/// <summary>The score of a line-up that the live channel sends after a play.</summary>
 public sealed class EventDeckScoreData : DeckScore
 {
     public EventDeckScoreData()

@@ -25,7 +25,7 @@ public enum ScoreCalculatorStatType
     ExtraPointMissed = 19,
 }
 
-/// <summary>What the league calls each of them.</summary>
+/// <summary>The league's names for them.</summary>
 public static class ScoreCalculatorStatTypeExtensions
 {
     private static readonly EnumMapper<ScoreCalculatorStatType, string> _names = new(type => type switch

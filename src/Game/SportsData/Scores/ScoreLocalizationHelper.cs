@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Zarn.SportsData.Scores;
 
-/// <summary>What an athlete earned points with, in the player's language. The league names actions in English.</summary>
+/// <summary>The names of scoring actions in the player's language. The league sends them in English.</summary>
 public static class ScoreLocalizationHelper
 {
     private static readonly FrozenDictionary<string, TextData> _actions = new Dictionary<string, TextData>
@@ -29,7 +29,7 @@ public static class ScoreLocalizationHelper
         ["Extra Point Missed"] = Texts.Generic_PlayerAbility_MissedExtraPoint,
     }.ToFrozenDictionary();
 
-    /// <summary>"Receiving yards". An action from a newer league keeps the name it came with.</summary>
+    /// <summary>"Receiving yards". An action that this version doesn't know keeps its English name.</summary>
     public static TextData GetActionName(string action) => _actions.TryGetValue(action, out TextData name) ? name : TextData.Literal(action);
 
     /// <summary>"Receiving yards (14 yards)", for actions that are counted in yards.</summary>
@@ -41,7 +41,7 @@ public static class ScoreLocalizationHelper
             : name;
     }
 
-    /// <summary>"yard" or "yards", as the quantity asks for.</summary>
+    /// <summary>"yard" or "yards", depending on the quantity.</summary>
     public static TextData GetUnit(StatsScores score) =>
         score.GetBasicScoreInformation() is "1" or "-1" ? Texts.Generic_MesureUnitSingular : Texts.Generic_MesureUnit;
 }

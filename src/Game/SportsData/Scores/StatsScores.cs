@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zarn.SportsData.Scores;
 
-/// <summary>What one card earned with one action of one play.</summary>
+/// <summary>The points of one card for one action in a play.</summary>
 public sealed class StatsScores
 {
     /// <summary>The feed's number of the play that scored.</summary>
@@ -13,7 +13,7 @@ public sealed class StatsScores
     public float ModifierPoints { get; set; }
     public float BoosterPoints { get; set; }
 
-    /// <summary>The action's name, as "Passing Yards".</summary>
+    /// <summary>The action's name, such as "Passing Yards".</summary>
     public string Action { get; set; } = "";
 
     /// <summary>How much of it: yards, or how often.</summary>

@@ -3,7 +3,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Scores;
 
-/// <summary>Something bought for a stretch of game time, and when it stops.</summary>
+/// <summary>A modifier or booster that works for a part of the game's time.</summary>
 public abstract class TimedEffect
 {
     /// <summary>When it was applied, in seconds since 1970.</summary>
@@ -15,6 +15,6 @@ public abstract class TimedEffect
 
     public DateTime StartDate => DateTime.UnixEpoch.AddSeconds(StartTime);
 
-    /// <summary>The game time left from the play on, as "1:30"; absent once it is over.</summary>
+    /// <summary>The game time left after a play, such as "1:30"; null once it is over.</summary>
     public string? GetTimeLeft(EventPlayData last, Season season, int duration) => new EndQuarterTime(StopQuarter, StopRemainingSeconds, season).GetTimeLeft(last, duration);
 }

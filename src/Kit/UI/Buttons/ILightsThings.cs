@@ -1,11 +1,11 @@
 namespace Zarn.UI.Buttons;
 
-/// <summary>A screen that lights the thing on it from which the page beside it came.</summary>
+/// <summary>A screen that marks the button that has opened the page beside it.</summary>
 internal interface ILightsThings
 {
-    /// <summary>Whether it stands beside the screen that the player is on.</summary>
+    /// <summary>Whether it stands beside the screen that the player uses.</summary>
     bool IsAside { get; }
 
-    /// <summary>Something on it stands for another thing now, which may be the one that is lit.</summary>
+    /// <summary>Called when a button has got another subject, which may be the marked one.</summary>
     void Recognise(ButtonBase thing);
 }

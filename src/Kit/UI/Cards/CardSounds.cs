@@ -2,12 +2,12 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>What cards sound like: <c>card.PlaySfx(Sfx.Card(CardKind.Unique))</c></summary>
+/// <summary>The sounds of cards: <c>card.PlaySfx(Sfx.Card(CardKind.Unique))</c></summary>
 public static class CardSounds
 {
     extension(Sfx)
     {
-        /// <summary>A card is dealt, and its light comes on: how rare it is can be heard before it is seen.</summary>
+        /// <summary>The sound of a dealt card. It tells the rarity before the card can be seen.</summary>
         public static string Card(CardKind kind) => kind switch
         {
             CardKind.Premium => "card_premium",
@@ -16,7 +16,7 @@ public static class CardSounds
             _ => "card_common",
         };
 
-        /// <summary>The gleam of a card that shows off; plain board has none.</summary>
+        /// <summary>The sound of the gleam on a rare card; null for common ones, which don't gleam.</summary>
         public static string? Gleam(CardKind kind) => kind switch
         {
             CardKind.Premium => "gleam_premium",

@@ -1,8 +1,8 @@
 namespace Zarn.UI.Foundation;
 
-/// <summary>Lies over a screen and belongs to it all the same, such as a sheet: what is pressed there counts as pressed on the screen.</summary>
+/// <summary>An element over a screen that belongs to it, such as a sheet: a press on it counts as a press on the screen.</summary>
 internal interface IOverScreen
 {
-    /// <summary>What that screen stands on; none where the scene has no columns.</summary>
+    /// <summary>The column of that screen; null in scenes without columns.</summary>
     ScreenColumn? Column { get; }
 }

@@ -2,12 +2,12 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Goods;
 
-/// <summary>What money and other goods sound like: <c>balance.PlaySfx(Sfx.Piece(Good.Coins))</c></summary>
+/// <summary>The sounds of money and other goods: <c>balance.PlaySfx(Sfx.Piece(Good.Coins))</c></summary>
 public static class GoodSounds
 {
     extension(Sfx)
     {
-        /// <summary>One piece reaches its balance. A row of them goes up and down by itself.</summary>
+        /// <summary>The sound of one piece that reaches the player's balance. Several in a row change their pitch by themselves.</summary>
         public static string Piece(Good good) => good switch
         {
             Good.Coins => "coins",
@@ -17,7 +17,7 @@ public static class GoodSounds
             _ => "slots",
         };
 
-        /// <summary>A heap is bought or given, from 1, small, to 4, very big.</summary>
+        /// <summary>The sound of a heap that is bought or given. Sizes go from 1, small, to 4, very large.</summary>
         public static string Heap(Good good, int size) => $"{Sfx.Piece(good)}_{Math.Clamp(size, 1, 4)}";
     }
 }

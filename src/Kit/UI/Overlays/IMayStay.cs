@@ -1,8 +1,8 @@
 namespace Zarn.UI.Overlays;
 
-/// <summary>A screen that may ask the player before it goes.</summary>
+/// <summary>A screen that may ask the player before it closes.</summary>
 internal interface IMayStay
 {
-    /// <summary>Whether it's asking just now; it may lie under others then.</summary>
+    /// <summary>Whether it is asking now. Other pages may cover it meanwhile.</summary>
     bool IsAsking { get; }
 }

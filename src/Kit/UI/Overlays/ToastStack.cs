@@ -40,8 +40,8 @@ public sealed class ToastStack : Element, ILateFrame
     public ILive<bool> HoldsQuestions => _holdsQuestions;
 
     /// <summary>
-    /// Says where the screens are that they stand on: the middle of that for those that only tell something, and of that for questions, both from the
-    /// middle of the window; and whether there is none for these. Whoever has several screens knows that.
+    /// Finds the screens over which toasts are shown. <c>Told</c> is the middle of the one for messages, <c>Asked</c> that of the one for questions,
+    /// both as distances from the middle of the window. If <c>AreHeld</c> is true, there is no place for questions now, and they are hidden.
     /// </summary>
     internal Func<(float Told, float Asked, bool AreHeld)> FindScreens { private get; set; } = static () => default;
 

@@ -2,10 +2,10 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>Tells toasts on which of the player's screens they stand.</summary>
+/// <summary>Finds the screen over which a toast is shown. In a wide window there are two to choose from.</summary>
 internal static class ToastScreens
 {
-    /// <summary>To be called by whatever brings screens into the window.</summary>
+    /// <summary>Called by the main menu and the stack of pages, because the toasts' area can't use them.</summary>
     public static void Tell() => OverlayHost.Current.Toasts.FindScreens = Find;
 
     private static (float Told, float Asked, bool AreHeld) Find()

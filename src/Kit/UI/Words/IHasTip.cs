@@ -1,8 +1,8 @@
 namespace Zarn.UI.Words;
 
-/// <summary>Something that says less than there is to know: an icon that stands alone, a number that was shortened.</summary>
+/// <summary>An element with a tooltip, because it doesn't show everything: an icon without a text, or a shortened number.</summary>
 public interface IHasTip
 {
-    /// <summary>What can't be read there; empty when all can.</summary>
+    /// <summary>The text of the tooltip; empty for none.</summary>
     TextData Tip { get; }
 }

@@ -3,6 +3,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
 using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
@@ -21,7 +22,7 @@ internal sealed class WaitingClaims(
     private const int PageSize = 100;
     private const string RewardSource = "ClaimManager - Battlepass";
 
-    private static readonly TimeSpan _pauseAfterFailure = TimeSpan.FromMinutes(1);
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromMinutes(1), TimeSpan.FromMinutes(1));
 
     private static readonly OnlineCall _fetch = Call(FeatureClaimsCode.Fetch, RetryConfig.ClaimFetch);
     private static readonly OnlineCall _accept = Call(FeatureClaimsCode.Accept, RetryConfig.ClaimUpdate);
@@ -127,13 +128,7 @@ internal sealed class WaitingClaims(
 
     private int CountRedeemedEvents() => events.AvailableEvents.Value.Count(static one => one.Lineup is { Redeemed: true });
 
-    private void Refresh() => Background.Observe(FetchUntilTheyAreThere(_ended.Token));
-
-    private async Task FetchUntilTheyAreThere(CancellationToken ended)
-    {
-        while ((await GetClaims(ended)).Failed)
-            await Task.Delay(_pauseAfterFailure, Time.Provider, ended);
-    }
+    private void Refresh() => Background.Observe(_pauseAfterFailure.Repeat(() => GetClaims(_ended.Token), static claims => claims.IsSuccess, _ended.Token));
 
     private async Task<OnlineAsyncResult<List<PlayerClaim>>> Fetch(ClaimState state, CancellationToken cancellationToken)
     {

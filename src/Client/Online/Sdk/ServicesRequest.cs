@@ -4,7 +4,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>A request to the services platform, with its arguments: one like any other, but with its own way to read the answer.</summary>
+/// <summary>A request to the services platform. It differs from other requests only in how its answer is read.</summary>
 public sealed record ServicesRequest<T> : ZarnHttpRequest where T : notnull
 {
     private readonly Func<string, T?> _read;

@@ -74,6 +74,27 @@ public sealed class ContentManagerTests
     }
 
     [Fact]
+    public void What_is_expected_is_for_the_week_that_is_told_also_while_a_new_one_is_read()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        ContentManager content = play.Universe.Sports.Content;
+        play.Until(() => content.CurrentWeekInfos.Value is not null);
+        WeekInfos first = content.CurrentWeekInfos.Value!;
+        play.League.Disturbances.Delay("RankByPosition", TimeSpan.FromSeconds(1));
+        play.Wait(play.League.Jump(first.EndDate.AddDays(1)));
+        play.Until(() =>
+        {
+            Assert.All(Expected(), projection => Assert.Equal(content.CurrentWeekInfos.Value!.Week, projection.Week));
+            return !first.IsSameWeek(content.CurrentWeekInfos.Value);
+        });
+        Assert.NotEmpty(Expected());
+
+        IEnumerable<PlayerInfoProjection> Expected() =>
+            play.Universe.Store.Cards.FreeAgentCards.Values.Select(card => content.GetPlayerInfo(card.ZarnId).Projection).OfType<PlayerInfoProjection>();
+    }
+
+    [Fact]
     public void Rows_about_nobody_and_positions_without_a_ranking_cost_only_themselves()
     {
         Guid first = Guid.NewGuid(), second = Guid.NewGuid(), kicker = Guid.NewGuid(), injured = Guid.NewGuid();

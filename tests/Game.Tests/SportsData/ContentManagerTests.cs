@@ -26,8 +26,10 @@ public sealed class ContentManagerTests
 
         // If loading the news fails, the next call loads them again.
         play.League.Disturbances.Refuse("/News/", times: 1, status: 404);
-        PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
-            .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
+        List<PlayerNews> news = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News;
+        PlayerInfo athlete = new();
+        // The league's clock may jump at any time. Then everything is read anew.
+        play.Until(() => (athlete = news.Select(story => content.GetPlayerInfo(story.ZarnId)).FirstOrDefault(info => info.Projection is not null) ?? athlete).Projection is not null);
         Assert.Equal(content.CurrentWeekInfos.Value!.Week, athlete.Projection!.Week);
         Assert.NotEqual(PlayerInfoMatch.Place.None, athlete.NextMatch!.PlaceToPlay);
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
@@ -35,10 +37,11 @@ public sealed class ContentManagerTests
 
         // Half of all events are in the next week, so its projections are needed too.
         WeekInfosBase next = new() { SeasonYear = content.CurrentWeekInfos.Value.SeasonYear, Season = content.CurrentWeekInfos.Value.Season, Week = content.CurrentWeekInfos.Value.Week + 1 };
-        refreshed = 0;
         Assert.All(athlete.Projection.ProjectedRankingList, rank => Assert.Null(content.GetProjection(rank.ZarnId, next)));
-        play.Until(() => refreshed > 0);
-        Assert.Contains(athlete.Projection.ProjectedRankingList, rank => content.GetProjection(rank.ZarnId, next) is { } coming && coming.Week == next.Week && coming.ProjectedPoint > 0);
+        bool isTold = false;
+        content.CurrentWeekInfos.Changed += () =>
+            isTold |= athlete.Projection.ProjectedRankingList.Any(rank => content.GetProjection(rank.ZarnId, next) is { } coming && coming.Week == next.Week && coming.ProjectedPoint > 0);
+        play.Until(() => isTold);
 
         refreshed = 0;
         play.Pass(TimeSpan.FromMinutes(31));

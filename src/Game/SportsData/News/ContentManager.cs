@@ -167,6 +167,8 @@ internal sealed partial class ContentManager : IContentManager
 
     private async Task FetchOtherWeek(WeekInfosBase week, AthleteInfos athletes)
     {
+        // The answer may be there at once, but whoever asks for a list of athletes must not be told of it in the middle.
+        await Task.Yield();
         await ReadProjections(week, athletes, CancellationToken.None);
         if (_otherWeeks.GetValueOrDefault(week) == athletes && athletes.Count > 0)
             _told.Tell();

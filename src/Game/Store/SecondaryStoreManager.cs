@@ -30,7 +30,7 @@ internal sealed partial class SecondaryStoreManager(
 
     private Inventory _inventory = Inventory.Empty;
 
-    /// <summary>Counts the changes. An answer that was requested before the latest change is out of date.</summary>
+    /// <summary>Counts the changes and the doubts. An answer that was requested before the latest of them is out of date.</summary>
     private int _revision;
     private bool _isDoubtful;
     private bool _isComparing;
@@ -175,6 +175,8 @@ internal sealed partial class SecondaryStoreManager(
     private void Compare()
     {
         _isDoubtful = true;
+        // What is being read may be from before the change that raised the doubt.
+        _revision++;
         if (_isComparing)
             return;
         _isComparing = true;

@@ -10,9 +10,9 @@ namespace Zarn.Game.Tests.GameCenter;
 public sealed class GamesTests
 {
     [Fact]
-    public async Task Whoever_looks_at_the_running_games_sees_them_all_go_on()
+    public void Whoever_looks_at_the_running_games_sees_them_all_go_on()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DateTime kickoff = play.Now.AddHours(-1);
         GameplayScheduleManager season = new();
         foreach ((string key, ScheduleStatus status) in new[] { ("1", ScheduleStatus.Live), ("2", ScheduleStatus.Live), ("3", ScheduleStatus.Unknown) })

@@ -40,9 +40,12 @@ internal static class LeagueBooks
     /// <summary>Compares only money and cards, and not the balances on the screen, which may still be counting.</summary>
     public static void AssertSameInventory(Playthrough play) => Assert.Empty(CompareInventory(play));
 
-    /// <summary>Waits until the game has the same money and cards as the league.</summary>
+    /// <summary>Waits until all packs are open and the game has the same money and cards as the league.</summary>
     public static void AwaitSameInventory(Playthrough play)
     {
+        // Between two packs both have the same, and a moment later the league has one more.
+        CatalogManager catalog = OnlineSDK.Instance.Get<CatalogManager>();
+        play.Until(() => !Store.Tokens.Value.Keys.Any(token => catalog.GetItemForId(token) is { IsClaimableToken: true }), "packs stay closed");
         for (int tries = 20; tries > 0 && CompareInventory(play).Any(); tries--)
             play.Run(TimeSpan.FromSeconds(1));
         AssertSameInventory(play);

@@ -26,8 +26,10 @@ public sealed class ContentManagerTests
 
         // If loading the news fails, the next call loads them again.
         play.League.Disturbances.Refuse("/News/", times: 1, status: 404);
-        PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
-            .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
+        List<PlayerNews> news = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News;
+        PlayerInfo athlete = new();
+        // The league's clock may jump at any time. Then everything is read anew.
+        play.Until(() => (athlete = news.Select(story => content.GetPlayerInfo(story.ZarnId)).FirstOrDefault(info => info.Projection is not null) ?? athlete).Projection is not null);
         Assert.Equal(content.CurrentWeekInfos.Value!.Week, athlete.Projection!.Week);
         Assert.NotEqual(PlayerInfoMatch.Place.None, athlete.NextMatch!.PlaceToPlay);
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
@@ -35,10 +37,11 @@ public sealed class ContentManagerTests
 
         // Half of all events are in the next week, so its projections are needed too.
         WeekInfosBase next = new() { SeasonYear = content.CurrentWeekInfos.Value.SeasonYear, Season = content.CurrentWeekInfos.Value.Season, Week = content.CurrentWeekInfos.Value.Week + 1 };
-        refreshed = 0;
         Assert.All(athlete.Projection.ProjectedRankingList, rank => Assert.Null(content.GetProjection(rank.ZarnId, next)));
-        play.Until(() => refreshed > 0);
-        Assert.Contains(athlete.Projection.ProjectedRankingList, rank => content.GetProjection(rank.ZarnId, next) is { } coming && coming.Week == next.Week && coming.ProjectedPoint > 0);
+        bool isTold = false;
+        content.CurrentWeekInfos.Changed += () =>
+            isTold |= athlete.Projection.ProjectedRankingList.Any(rank => content.GetProjection(rank.ZarnId, next) is { } coming && coming.Week == next.Week && coming.ProjectedPoint > 0);
+        play.Until(() => isTold);
 
         refreshed = 0;
         play.Pass(TimeSpan.FromMinutes(31));
@@ -71,6 +74,27 @@ public sealed class ContentManagerTests
             play.Until(() => told > 0);
         }
         Assert.Null(content.GetPlayerInfo(athlete).Projection);
+    }
+
+    [Fact]
+    public void What_is_expected_is_for_the_week_that_is_told_also_while_a_new_one_is_read()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        ContentManager content = play.Universe.Sports.Content;
+        play.Until(() => content.CurrentWeekInfos.Value is not null);
+        WeekInfos first = content.CurrentWeekInfos.Value!;
+        play.League.Disturbances.Delay("RankByPosition", TimeSpan.FromSeconds(1));
+        play.Wait(play.League.Jump(first.EndDate.AddDays(1)));
+        play.Until(() =>
+        {
+            Assert.All(Expected(), projection => Assert.Equal(content.CurrentWeekInfos.Value!.Week, projection.Week));
+            return !first.IsSameWeek(content.CurrentWeekInfos.Value);
+        });
+        Assert.NotEmpty(Expected());
+
+        IEnumerable<PlayerInfoProjection> Expected() =>
+            play.Universe.Store.Cards.FreeAgentCards.Values.Select(card => content.GetPlayerInfo(card.ZarnId).Projection).OfType<PlayerInfoProjection>();
     }
 
     [Fact]

@@ -10,9 +10,9 @@ public sealed class DeckScoreManagerTests
     private readonly ScoredEvent _event = new();
 
     [Fact]
-    public async Task A_running_event_is_asked_for_once_and_then_followed_live()
+    public void A_running_event_is_asked_for_once_and_then_followed_live()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         string address = $"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore";
         int asked = 0;
@@ -35,9 +35,9 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
-    public async Task A_score_that_was_missed_for_good_is_fetched()
+    public void A_score_that_was_missed_for_good_is_fetched()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         scores.Init();
         List<Guid> told = [];
@@ -54,9 +54,9 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
-    public async Task A_live_score_is_newer_than_an_answer_that_was_on_its_way()
+    public void A_live_score_is_newer_than_an_answer_that_was_on_its_way()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         using ManualResetEventSlim liveScoreCame = new();
         play.Live.OnNewDeckScore += _ => liveScoreCame.Set();
@@ -70,15 +70,15 @@ public sealed class DeckScoreManagerTests
 
         Task<OnlineAsyncResult<DeckScoreHistory>> asked = scores.GetDeckScoreAsync(_event.Id, invalidate: true, CancellationToken.None);
         play.Until(() => asked.IsCompleted);
-        DeckScoreHistory score = (await asked).Result!;
+        DeckScoreHistory score = play.Wait(asked).Result!;
 
         Assert.Equal((30, 30, 1), (score.TotalScore, scores.GetLatestDeckScore(_event.Id)!.TotalScore, score.CardScores.Count));
     }
 
     [Fact]
-    public async Task An_answer_that_took_long_doesnt_replace_a_newer_one()
+    public void An_answer_that_took_long_doesnt_replace_a_newer_one()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         using ManualResetEventSlim newerCame = new();
         int asked = 0;
@@ -102,9 +102,9 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
-    public async Task While_only_the_channel_is_down_the_league_is_asked()
+    public void While_only_the_channel_is_down_the_league_is_asked()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         int points = 10;
         play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => $$"""{"TotalScore":{{points}}}""";
@@ -121,9 +121,9 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
-    public async Task Without_a_line_up_nobody_is_asked()
+    public void Without_a_line_up_nobody_is_asked()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         _event.LineupId = null;
 

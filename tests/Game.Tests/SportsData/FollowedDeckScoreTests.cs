@@ -20,9 +20,9 @@ public sealed class FollowedDeckScoreTests
     private float _points = 10;
 
     [Fact]
-    public async Task Who_comes_back_to_an_event_finds_what_was_earned_meanwhile()
+    public void Who_comes_back_to_an_event_finds_what_was_earned_meanwhile()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         FollowedDeckScore score = Open(play, GetScores(play));
         LookUntil(10);
         _points = 24;
@@ -39,9 +39,9 @@ public sealed class FollowedDeckScoreTests
     }
 
     [Fact]
-    public async Task Who_comes_as_the_game_ends_gets_the_last_points_too()
+    public void Who_comes_as_the_game_ends_gets_the_last_points_too()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = GetScores(play);
         FollowedDeckScore game = Open(play, scores), result = Open(play, scores);
         game.Changed += Look;
@@ -55,9 +55,9 @@ public sealed class FollowedDeckScoreTests
     }
 
     [Fact]
-    public async Task A_game_that_takes_longer_than_planned_has_no_final_score_yet()
+    public void A_game_that_takes_longer_than_planned_has_no_final_score_yet()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         DeckScoreManager scores = GetScores(play);
         Assert.Equal(10, Ask());
         _points = 24;

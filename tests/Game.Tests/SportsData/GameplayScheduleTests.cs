@@ -7,9 +7,9 @@ namespace Zarn.Game.Tests.SportsData;
 public sealed class GameplayScheduleTests
 {
     [Fact]
-    public async Task The_league_is_asked_until_it_says_how_far_the_games_are()
+    public void The_league_is_asked_until_it_says_how_far_the_games_are()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         SportManager season = play.Online.Get<SportManager>();
         season.Games.Take([Game("next", 1), Game("final", -5, "Final"), Game("late", -5, "Scheduled"), Game("now", -1, "InProgress")]);
         season.AskForStatuses();
@@ -39,9 +39,9 @@ public sealed class GameplayScheduleTests
     }
 
     [Fact]
-    public async Task The_last_play_ends_the_game()
+    public void The_last_play_ends_the_game()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         Guid contest = Guid.NewGuid();
         GameplayScheduleManager season = play.Online.Get<SportManager>().Games;
         season.Take([new Schedule { GameKey = new GameId("1"), DateTimeUTC = play.Now.AddHours(-1) }]);

@@ -1,6 +1,8 @@
 using Zarn.Accounts;
+using Zarn.Core.Json;
 using Zarn.Online.Requests;
 using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
@@ -10,9 +12,9 @@ public sealed class LeaderboardManagerTests
     private readonly ScoredEvent _event = new();
 
     [Fact]
-    public async Task Rows_carry_the_names_that_managers_have_now()
+    public void Rows_carry_the_names_that_managers_have_now()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
         (Guid known, Guid unknown) = (Guid.NewGuid(), Guid.NewGuid());
         play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=100&end=200"] = () => $$"""
@@ -27,9 +29,9 @@ public sealed class LeaderboardManagerTests
     }
 
     [Fact]
-    public async Task Without_names_to_be_had_the_ranking_opens_with_those_it_came_with()
+    public void Without_names_to_be_had_the_ranking_opens_with_those_it_came_with()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
         play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=0&end=100"] = () => $$"""
             {"IsLive":true,"Positions":[{"PlayerId":"{{Guid.NewGuid()}}","Index":0,"PlayerName":"old"},{"PlayerId":"{{Guid.NewGuid()}}","Index":1,"PlayerName":"  "}]}
@@ -42,21 +44,17 @@ public sealed class LeaderboardManagerTests
     }
 
     [Fact]
-    public async Task Many_plays_at_once_are_one_change_and_one_more_after_the_last()
+    public void Many_plays_at_once_are_one_change_and_one_more_after_the_last()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
         boards.Init();
         int changes = 0;
         boards.OnLeaderboardUpdated += _ => changes++;
 
-        play.Live.SubscribeEvent(_event.Id);
+        // Straight from the channel, since on a busy machine the clock would move on while they are on their way.
         for (uint id = 1; id <= 50; id++)
-        {
-            play.Publish(play.PlaysOf(_event.Id), new EventPlayData { GameId = _event.Game, Play = new() { PlayId = id, PlaySeq = id } });
-            if (id == 1)
-                play.Until(() => play.Live.GetLastPlayForGame(_event.Game) is not null);
-        }
+            play.Live.OnMessage(new LiveMessage(play.PlaysOf(_event.Id), LiveMessageType.Update, JsonHelper.ToJson(new EventPlayData { GameId = _event.Game, Play = new() { PlayId = id, PlaySeq = id } }), TimeSpan.Zero));
         play.Until(() => play.Live.GetAllGamePlay(_event.Game).Count == 50);
         play.Pass(TimeSpan.FromSeconds(20));
 

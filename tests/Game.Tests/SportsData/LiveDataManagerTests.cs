@@ -17,10 +17,10 @@ public sealed class LiveDataManagerTests
 
     [Fact]
     [Trait("Category", "Long")]
-    public async Task A_whole_game_comes_once_and_in_order_whatever_the_network_does()
+    public void A_whole_game_comes_once_and_in_order_whatever_the_network_does()
     {
         const int Plays = 200;
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<string> seen = [];
         play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
         play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
@@ -48,9 +48,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task What_the_league_tells_one_player_reaches_whoever_asks_for_it()
+    public void What_the_league_tells_one_player_reaches_whoever_asks_for_it()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         CustomNotificationManager notices = new();
         List<CustomNotification> told = [];
         notices.OnNewNotification += told.Add;
@@ -63,9 +63,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_play_ends_the_rest_of_a_still_screen()
+    public void A_play_ends_the_rest_of_a_still_screen()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         play.Live.SubscribeEvent(_event);
         play.Publish(play.PlaysOf(_event), Play(1));
         play.Until(() => play.Live.GetLastPlayForGame(_game) is not null);
@@ -83,9 +83,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_score_waits_for_its_play()
+    public void A_score_waits_for_its_play()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<string> seen = [];
         play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
         play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
@@ -103,9 +103,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_score_doesnt_wait_for_a_play_that_nobody_brings()
+    public void A_score_doesnt_wait_for_a_play_that_nobody_brings()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         int messages = 0;
         play.Live.OnMessageRead += _ => messages++;
         IDisposable plays = play.Live.SubscribeEvent(_event);
@@ -127,9 +127,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Plays_come_until_the_last_who_watches_them_has_left()
+    public void Plays_come_until_the_last_who_watches_them_has_left()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         IDisposable list = play.Live.SubscribeEvent(_event);
         IDisposable game = play.Live.SubscribeEvent(_event);
 
@@ -142,9 +142,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task What_was_missed_comes_play_by_play_and_then_score_by_score()
+    public void What_was_missed_comes_play_by_play_and_then_score_by_score()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<string> seen = [];
         play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
         play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
@@ -178,10 +178,10 @@ public sealed class LiveDataManagerTests
     [InlineData(1)]
     [InlineData(50)]
     [Trait("Category", "Measures")]
-    public async Task Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
+    public void Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
     {
         const int Rounds = 5;
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         uint seen = 0;
         play.Live.OnNewPlayByPlay += _ => seen++;
         play.Live.SubscribeEvent(_event);
@@ -204,9 +204,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_refused_token_is_replaced_and_not_in_a_hurry()
+    public void A_refused_token_is_replaced_and_not_in_a_hurry()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         int tokens = 0;
         play.League.Answers["authjwt/player/jwt"] = () => $$"""{"Jwt":"token {{++tokens}}"}""";
         play.League.Accepts = token => token == "token 4";
@@ -220,9 +220,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_connection_that_comes_back_ends_the_wait_for_a_token()
+    public void A_connection_that_comes_back_ends_the_wait_for_a_token()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         int asked = 0;
         play.League.Answers["authjwt/player/jwt"] = () => ++asked < 7 ? "" : """{"Jwt":"token"}""";
         play.Live.ForceReconnect();
@@ -239,9 +239,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Who_comes_back_to_a_lost_connection_is_told_and_not_kept_waiting()
+    public void Who_comes_back_to_a_lost_connection_is_told_and_not_kept_waiting()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<bool> reconnecting = [];
         play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
         play.Live.SubscribeEvent(_event);
@@ -263,9 +263,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Who_watches_while_only_the_channel_is_down_is_told()
+    public void Who_watches_while_only_the_channel_is_down_is_told()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<bool> reconnecting = [];
         play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
         play.League.IsClosed = true;
@@ -280,9 +280,9 @@ public sealed class LiveDataManagerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task After_a_long_time_without_the_channel_nobody_who_watches_waits_for_it(bool isWatching)
+    public void After_a_long_time_without_the_channel_nobody_who_watches_waits_for_it(bool isWatching)
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<bool> reconnecting = [];
         play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
         using IDisposable? watcher = isWatching ? play.Live.SubscribeEvent(_event) : null;
@@ -301,9 +301,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_connection_from_before_the_network_was_lost_is_not_trusted()
+    public void A_connection_from_before_the_network_was_lost_is_not_trusted()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         List<uint> seen = [];
         play.Live.OnNewPlayByPlay += news => seen.Add(news.Play.PlayId);
         play.Live.SubscribeEvent(_event);
@@ -321,9 +321,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task The_next_player_finds_nothing_of_the_last_one()
+    public void The_next_player_finds_nothing_of_the_last_one()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         play.Live.SubscribeEvent(_event);
         play.Live.SubscribeToDeckScore(_event, _lineup);
         play.Publish(play.PlaysOf(_event), Play(1));
@@ -342,9 +342,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Many_claim_notices_are_one_reason_to_look()
+    public void Many_claim_notices_are_one_reason_to_look()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         int notices = 0;
         play.Live.OnClaimNotice += () => notices++;
         string claims = play.Live.Subjects[0];
@@ -358,9 +358,9 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Broken_and_strange_messages_are_skipped()
+    public void Broken_and_strange_messages_are_skipped()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         play.Live.SubscribeEvent(_event);
 
         play.League.Publish(play.PlaysOf(_event), "{");

@@ -12,26 +12,24 @@ using Zarn.SportsData.Scores;
 namespace Zarn.Game.Tests.SportsData;
 
 /// <summary>A signed-in client with a live channel and sports services that the test controls.</summary>
-internal sealed class LivePlay : IAsyncDisposable
+/// <remarks>Like <see cref="OnlinePlay"/>, create and dispose it inside the test's method, and await nothing in between.</remarks>
+internal sealed class LivePlay : IDisposable
 {
     // In real time the league's clock doesn't jump. After a jump the client would use the league's own addresses again.
     private readonly OnlinePlay _play = new(pace: Pace.Real);
 
-    private LivePlay(LiveChannel league) => League = league;
+    /// <summary>Signs in, and loads the data that the main menu needs.</summary>
+    public LivePlay()
+    {
+        League = _play.Wait(LiveChannel.Open());
+        League.Answers["authjwt/player/jwt"] = () => """{"Jwt":"token"}""";
+        SignIn();
+    }
 
     public LiveChannel League { get; }
     public OnlineSDK Online => _play.Online;
     public DateTime Now => Online.Get<ServerTimeManager>().UtcNow;
     public LiveDataManager Live => Online.Get<LiveDataManager>();
-
-    /// <summary>Signs in, and loads the data that the main menu needs.</summary>
-    public static async Task<LivePlay> Start()
-    {
-        LivePlay play = new(await LiveChannel.Open());
-        play.League.Answers["authjwt/player/jwt"] = () => """{"Jwt":"token"}""";
-        play.SignIn();
-        return play;
-    }
 
     /// <summary>Signs out, and signs in another player.</summary>
     public void ChangePlayer()
@@ -61,10 +59,10 @@ internal sealed class LivePlay : IAsyncDisposable
 
     public void Publish(string subject, EventDeckScoreData score) => League.Publish(subject, JsonHelper.ToJson(score));
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         _play.Dispose();
-        await League.DisposeAsync();
+        Task.Run(() => League.DisposeAsync().AsTask()).GetAwaiter().GetResult();
     }
 
     private void SignIn()

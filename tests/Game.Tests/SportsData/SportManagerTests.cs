@@ -8,9 +8,9 @@ namespace Zarn.Game.Tests.SportsData;
 public sealed class SportManagerTests
 {
     [Fact]
-    public async Task A_schedule_that_was_not_to_be_had_is_fetched_later_and_broken_rows_cost_only_themselves()
+    public void A_schedule_that_was_not_to_be_had_is_fetched_later_and_broken_rows_cost_only_themselves()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         SportManager season = play.Online.Get<SportManager>();
         List<Code> outcomes = [];
         season.OnSchedulesReady += (outcome, _) => outcomes.Add(outcome);
@@ -46,9 +46,9 @@ public sealed class SportManagerTests
     }
 
     [Fact]
-    public async Task After_the_last_game_the_next_season_is_there_at_once()
+    public void After_the_last_game_the_next_season_is_there_at_once()
     {
-        await using LivePlay play = await LivePlay.Start();
+        using LivePlay play = new();
         SportManager season = play.Online.Get<SportManager>();
         Announce(revision: 1, Row("1", "GB", "2024-09-08T17:00:00Z"));
         play.Until(() => season.SchedulesReceived);

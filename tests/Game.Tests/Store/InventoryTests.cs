@@ -69,4 +69,28 @@ public sealed class InventoryTests
         play.Until(() => player.Store.CardsInInventory.Value.GetValueOrDefault(owned)?.Quantity == 1);
         player.HasWhatTheLeagueSays();
     }
+
+    /// <summary>The player changes his line-ups on another device, and does it again while this one asks what he has now.</summary>
+    [Fact]
+    public void An_answer_from_before_the_latest_doubt_settles_nothing()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        Guid card = play.Online.Get<CardManager>().GetCardIdsByZarnId(Team.NextEvent(play, ZarnEventType.Rookie).Players[0].ZarnId)[0];
+        using ManualResetEventSlim isRead = new(), isChanged = new();
+        play.League.Disturbances.Rewrite("requestInventoryAll", answer =>
+        {
+            isRead.Set();
+            isChanged.Wait(TimeSpan.FromSeconds(30));
+            return answer;
+        }, times: 1);
+
+        player.Store.UpdateLockedCards([new LineupCards(Guid.NewGuid(), [card])]);
+        play.Until(() => isRead.IsSet);
+        play.Wait(play.League.Give(play.Online.ProfileId, [card]));
+        player.Store.UpdateLockedCards([]);
+        isChanged.Set();
+        play.Until(() => player.Store.CardsInInventory.Value.ContainsKey(card));
+    }
 }

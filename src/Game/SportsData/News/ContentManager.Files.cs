@@ -22,31 +22,31 @@ internal sealed partial class ContentManager
     private Task<OnlineAsyncResult<T>> Read<T>(string file, OnlineCall call, CancellationToken cancellationToken) where T : notnull =>
         _files.FetchJsonResourceAsync<T>(file, call, cancellationToken);
 
-    private async Task ReadAthletes(AthleteInfos athletes, CancellationToken stop)
+    /// <summary>Reads the expected points last: the week that they are for is told as soon as they are there.</summary>
+    private async Task ReadAthletes(WeekInfos? week, AthleteInfos athletes, CancellationToken stop)
     {
-        if (_week is { } week)
-            await ReadWeek(week, athletes, stop);
-        else
-            Logger.WarningAll(LogCategory.ContentManager, "There is no week at {0}", _clock.UtcNow);
-
         if (IsOn(FeatureSwitch.PlayerNews) && (await Read<List<string>>("News/index.json", _fetchNewsIndex, stop)).Result is { } index && !stop.IsCancellationRequested)
             _withNews = [.. index.Select(AthleteOf)];
-    }
 
-    private async Task ReadWeek(WeekInfos week, AthleteInfos athletes, CancellationToken stop)
-    {
-        await ReadProjections(week, athletes, stop);
+        if (week is null)
+        {
+            Logger.WarningAll(LogCategory.ContentManager, "There is no week at {0}", _clock.UtcNow);
+            return;
+        }
         // One switch controls both the health of athletes and their expected points.
         if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<PlayerStatusWrapper>($"PlayersStatusV2/PlayersStatus-{week.SeasonYear}{week.Season}-{week.Week}.json", _fetchStatus, stop)).Result is { } statuses)
             athletes.Take(statuses.Players);
+        await ReadProjections(week, athletes, stop);
     }
 
     private async Task ReadProjections(WeekInfosBase week, AthleteInfos athletes, CancellationToken stop)
     {
         string file = $"{week.SeasonYear}{week.Season}_{week.Week}";
-        if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<WeeklyProjection>($"WeeklyProjections/WeeklyProjection_{file}.json", Of(_fetchProjections), stop)).Result is { } projections)
+        WeeklyProjection? projections = IsOn(FeatureSwitch.PlayerStatus) ? (await Read<WeeklyProjection>($"WeeklyProjections/WeeklyProjection_{file}.json", Of(_fetchProjections), stop)).Result : null;
+        WeeklyProjectionRank? ranks = IsOn(FeatureSwitch.PlayerProjections) ? (await Read<WeeklyProjectionRank>($"WeeklyProjections/RankByPosition_{file}.json", Of(_fetchRanks), stop)).Result : null;
+        if (projections is not null)
             athletes.Take(week, projections.Projections, PlacesIn(week));
-        if (IsOn(FeatureSwitch.PlayerProjections) && (await Read<WeeklyProjectionRank>($"WeeklyProjections/RankByPosition_{file}.json", Of(_fetchRanks), stop)).Result is { } ranks)
+        if (ranks is not null)
             athletes.Take(ranks.ProjectionRank);
 
         OnlineCall Of(OnlineCall call) => call with { Key = $"{call.Key}_{file}" };

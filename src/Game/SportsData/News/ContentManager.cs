@@ -145,14 +145,16 @@ internal sealed partial class ContentManager : IContentManager
         if (_refresh is not null)
             return;
         // A new week begins with empty data: an athlete without a game in it must not keep the expected points of the last week.
-        if (CurrentWeek() is var current && current != _week)
+        WeekInfos? current = CurrentWeek();
+        if (current != _week)
             (_week, _athletes) = (current, new AthleteInfos());
+        AthleteInfos athletes = _athletes;
         using CancellationTokenSource refresh = _refresh = new CancellationTokenSource();
         try
         {
-            await ReadAthletes(_athletes, refresh.Token);
-            foreach ((WeekInfosBase week, AthleteInfos athletes) in _otherWeeks.ToArray())
-                await ReadProjections(week, athletes, refresh.Token);
+            foreach ((WeekInfosBase week, AthleteInfos others) in _otherWeeks.ToArray())
+                await ReadProjections(week, others, refresh.Token);
+            await ReadAthletes(current, athletes, refresh.Token);
         }
         finally
         {
@@ -165,6 +167,8 @@ internal sealed partial class ContentManager : IContentManager
 
     private async Task FetchOtherWeek(WeekInfosBase week, AthleteInfos athletes)
     {
+        // The answer may be there at once, but whoever asks for a list of athletes must not be told of it in the middle.
+        await Task.Yield();
         await ReadProjections(week, athletes, CancellationToken.None);
         if (_otherWeeks.GetValueOrDefault(week) == athletes && athletes.Count > 0)
             _told.Tell();

@@ -1,6 +1,8 @@
 using Zarn.Engine.Input;
+using Zarn.EventScreens.Details;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Offers;
 using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
 using Zarn.UI.Packs;
@@ -60,5 +62,32 @@ public sealed class PackTests
         play.Run(TimeSpan.FromSeconds(5));
         Assert.Null(play.Stage.Root.Find<PackOpening>());
         Assert.Equal(8, Store.CardCount);
+    }
+
+    /// <summary>The buttons of an opened pack close the page below it too, which is in the left or the right column of a wide window.</summary>
+    [Theory]
+    [InlineData(600, 1000)]
+    [InlineData(1920, 1000)]
+    public void A_pack_that_was_opened_over_a_page_does_not_come_back(int width, int height)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Resize(width, height);
+        play.ComeIn();
+        Background.Observe(Pages.Open(new EventDetails(play.NextEvent(), Playthrough.Ways.Events) { LineupSaved = static (_, _) => { } }));
+        StoreOffer sold = Store.Offers.Value.Values.First(static offer => offer is { MainCurrencyCost: 600, Teams.Count: 2 } && offer.IsAvailable());
+        play.Wait(Store.ApplyOffers([new StoreOfferBuyRequest(sold)]));
+        PackOpening pack = play.Reaches<PackOpening>();
+        while (pack.Find<PackOverview>() is null)
+            play.Press(Key.Escape);
+        // A page that isn't covered yet moves out instead of being destroyed.
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("To the collection");
+        play.Until(() => !pack.Exists, "the pack stays");
+        Assert.Equal(MainMenuSubMenus.Collection, MainMenu.Instance!.CurrentSubMenu);
+
+        play.StartAgain();
+        play.Until(static () => MainMenu.Instance is not null, "nobody comes in");
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.Null(play.Stage.Root.Find<PackOpening>());
     }
 }

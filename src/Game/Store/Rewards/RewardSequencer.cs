@@ -47,9 +47,10 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         _seen?.Close();
         _seen = null;
         Task left = Pages.Open(page);
-        if (await Task.WhenAny(left, page.Seen) == left)
-            await left;
-        else
+        // It is cancelled when the player leaves by a button that closes the page below too. Only the end of the scene takes a reward away unseen.
+        if (await Task.WhenAny(left, page.Seen) != left)
             _seen = page;
+        else if (!Exists)
+            await left;
     }
 }

@@ -10,7 +10,7 @@ namespace Zarn.Game.Tests.GameCenter;
 public sealed class GamesTests
 {
     [Fact]
-    public async Task Whoever_looks_at_the_running_games_sees_them_all_go_on()
+    public async Task All_running_games_are_updated_while_they_are_shown()
     {
         await using LivePlay play = await LivePlay.Start();
         DateTime kickoff = play.Now.AddHours(-1);

@@ -121,7 +121,7 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
-    public async Task Without_a_line_up_nobody_is_asked()
+    public async Task Without_a_line_up_no_score_is_requested()
     {
         await using LivePlay play = await LivePlay.Start();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());

@@ -7,7 +7,7 @@ namespace Zarn.Game.Tests.SportsData;
 public sealed class GameplayScheduleTests
 {
     [Fact]
-    public async Task The_league_is_asked_until_it_says_how_far_the_games_are()
+    public async Task The_statuses_of_games_are_requested_until_the_league_knows_them()
     {
         await using LivePlay play = await LivePlay.Start();
         SportManager season = play.Online.Get<SportManager>();

@@ -48,7 +48,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task What_the_league_tells_one_player_reaches_whoever_asks_for_it()
+    public async Task Notices_for_one_player_reach_their_listeners()
     {
         await using LivePlay play = await LivePlay.Start();
         CustomNotificationManager notices = new();
@@ -103,7 +103,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task A_score_doesnt_wait_for_a_play_that_nobody_brings()
+    public async Task A_score_does_not_wait_for_plays_that_are_no_longer_subscribed_to()
     {
         await using LivePlay play = await LivePlay.Start();
         int messages = 0;
@@ -127,7 +127,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Plays_come_until_the_last_who_watches_them_has_left()
+    public async Task Plays_arrive_until_the_last_subscriber_has_left()
     {
         await using LivePlay play = await LivePlay.Start();
         IDisposable list = play.Live.SubscribeEvent(_event);
@@ -142,7 +142,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task What_was_missed_comes_play_by_play_and_then_score_by_score()
+    public async Task Missed_plays_arrive_in_order_before_the_missed_scores()
     {
         await using LivePlay play = await LivePlay.Start();
         List<string> seen = [];
@@ -178,7 +178,7 @@ public sealed class LiveDataManagerTests
     [InlineData(1)]
     [InlineData(50)]
     [Trait("Category", "Measures")]
-    public async Task Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
+    public async Task Plays_reach_the_screens_two_frames_after_they_were_sent(uint plays)
     {
         const int Rounds = 5;
         await using LivePlay play = await LivePlay.Start();
@@ -239,7 +239,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Who_comes_back_to_a_lost_connection_is_told_and_not_kept_waiting()
+    public async Task Coming_back_to_a_lost_connection_is_shown_and_connects_again_at_once()
     {
         await using LivePlay play = await LivePlay.Start();
         List<bool> reconnecting = [];
@@ -263,7 +263,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Who_watches_while_only_the_channel_is_down_is_told()
+    public async Task While_only_the_live_channel_is_down_the_player_is_told()
     {
         await using LivePlay play = await LivePlay.Start();
         List<bool> reconnecting = [];
@@ -280,7 +280,7 @@ public sealed class LiveDataManagerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task After_a_long_time_without_the_channel_nobody_who_watches_waits_for_it(bool isWatching)
+    public async Task After_a_long_outage_the_live_channel_connects_again_quickly(bool isWatching)
     {
         await using LivePlay play = await LivePlay.Start();
         List<bool> reconnecting = [];
@@ -342,7 +342,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public async Task Many_claim_notices_are_one_reason_to_look()
+    public async Task Many_claim_notices_at_once_raise_one_event()
     {
         await using LivePlay play = await LivePlay.Start();
         int notices = 0;

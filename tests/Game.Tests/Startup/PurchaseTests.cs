@@ -37,7 +37,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_that_breaks_keeps_nobody_from_going_on()
+    public void A_purchase_that_throws_does_not_hold_back_other_rewards()
     {
         _till.Answer.SetException(new InvalidOperationException("The till is broken."));
         _client.Run(0.1);

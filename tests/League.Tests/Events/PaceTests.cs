@@ -44,7 +44,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public async Task Games_that_nobody_watches_are_over_when_somebody_comes()
+    public async Task Games_that_nobody_watches_are_over_when_a_player_signs_in()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         await league.Server.Jump(_sundayEarly.AddMinutes(5));
@@ -91,7 +91,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public async Task Who_comes_too_late_for_a_game_does_not_wait_for_its_end()
+    public async Task Signing_in_after_a_kick_off_does_not_mean_waiting_for_the_end_of_the_game()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         await league.Server.Jump(_firstKickoff.AddMinutes(-1));
@@ -107,7 +107,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public async Task Who_registers_for_the_next_game_does_not_wait_for_the_end_of_one_that_nobody_watches()
+    public async Task Registering_for_the_next_game_does_not_mean_waiting_for_one_that_nobody_watches()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         Player player = await league.SignIn();

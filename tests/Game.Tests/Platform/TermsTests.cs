@@ -2,7 +2,7 @@ using Zarn.Game.Tests.UI;
 using Zarn.Platform.Consent;
 using Zarn.UI.Fields;
 
-namespace Zarn.Game.Tests.Startup;
+namespace Zarn.Game.Tests.Platform;
 
 public sealed class TermsTests
 {

@@ -17,7 +17,7 @@ public sealed class DraggableTests : IDisposable
     [InlineData(230, 1, "page right")]
     [InlineData(-300, 1, "")]
     [InlineData(120, 0.02f, "page right")]
-    public void A_page_goes_on_after_a_fifth_of_its_way_or_when_it_is_thrown(float by, float seconds, string went)
+    public void A_dragged_page_leaves_after_a_fifth_of_its_way_or_when_it_is_thrown(float by, float seconds, string went)
     {
         Element page = _test.Show(Page("page", rightOnly: true));
         _test.Step();
@@ -64,7 +64,7 @@ public sealed class DraggableTests : IDisposable
     }
 
     [Fact]
-    public void What_is_thrown_never_gets_slower()
+    public void A_throw_can_only_shorten_a_motion()
     {
         Assert.Equal(Motions.Screen, new Throw(Vector2.UnitX, 500).Over(1000, Motions.Screen));
         Assert.InRange(new Throw(Vector2.UnitX, 10_000).Over(500, Motions.Screen).Seconds, 0.1f, 0.25f);

@@ -8,7 +8,7 @@ namespace Zarn.Engine.Tests;
 public sealed class FocusTests
 {
     [Fact]
-    public void The_focus_stays_in_what_lies_on_top_and_returns_to_where_it_was()
+    public void The_focus_stays_in_the_topmost_layer_and_returns_when_that_closes()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -63,7 +63,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void The_focus_returns_to_what_was_made_anew_while_it_was_covered()
+    public void The_focus_returns_to_the_successor_of_an_element_that_was_rebuilt_while_covered()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -90,7 +90,7 @@ public sealed class FocusTests
 
     /// <summary>In one frame a page closes, a popup opens, and the element that the page covered is shown again.</summary>
     [Fact]
-    public void The_focus_does_not_return_below_what_has_come_over_it_meanwhile()
+    public void The_focus_does_not_return_to_an_element_that_is_still_covered()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -110,7 +110,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void Tab_goes_through_a_screen_as_one_reads_it_and_the_arrows_through_what_belongs_together()
+    public void Tab_follows_the_reading_order_and_the_arrows_stay_within_a_group()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -195,7 +195,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void Keys_press_what_the_keyboard_has_come_to_and_never_what_was_clicked()
+    public void Keys_press_the_element_that_the_keyboard_has_reached_and_never_the_one_last_clicked()
     {
         using TestStage test = new();
         int bought = 0, next = 0;
@@ -278,7 +278,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void The_arrows_go_on_with_what_one_sees_once_a_list_was_scrolled_away_from_them()
+    public void After_scrolling_the_arrows_continue_from_the_visible_rows()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -343,7 +343,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void Who_plays_by_keyboard_is_led_to_the_answer_but_gives_none_before_reading_the_question()
+    public void A_question_gets_the_keyboard_focus_but_an_early_Enter_does_not_answer_it()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -384,7 +384,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void A_second_Enter_on_the_answer_does_not_press_again_what_has_asked()
+    public void A_second_Enter_on_an_answer_does_not_ask_the_question_again()
     {
         using TestStage test = new();
         int asked = 0;
@@ -415,7 +415,7 @@ public sealed class FocusTests
     }
 
     [Fact]
-    public void Enter_leads_to_the_main_thing_where_the_keyboard_is_nowhere_and_presses_it_the_next_time()
+    public void Without_a_focus_the_first_Enter_selects_the_main_button_and_the_next_one_presses_it()
     {
         using TestStage test = new();
         int begun = 0, left = 0;

@@ -76,7 +76,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void What_awaits_goes_on_in_a_frame_whatever_context_the_caller_brought()
+    public void An_await_continues_on_the_main_thread_whatever_context_the_caller_has()
     {
         using TestStage test = new();
         SynchronizationContext.SetSynchronizationContext(new SynchronizationContext());
@@ -125,7 +125,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void Whoever_is_shown_in_the_middle_of_a_frame_is_started_before_any_other_call()
+    public void An_element_shown_during_a_frame_is_started_before_any_other_call()
     {
         using TestStage test = new();
         Element host = test.Show(new Element());
@@ -144,7 +144,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void Whoever_comes_after_the_end_has_been_told_does_not_begin()
+    public void An_element_shown_after_quitting_is_never_started()
     {
         using TestStage test = new();
         Steps late = new();

@@ -85,7 +85,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void A_control_grows_with_what_fills_it()
+    public void A_control_grows_with_its_content()
     {
         using TestStage test = new();
         Element text = new() { Width = 100, Height = 40 };
@@ -100,7 +100,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void Content_gets_no_more_room_than_it_may_take()
+    public void Content_never_exceeds_its_largest_size()
     {
         using TestStage test = new();
         ScrollView list = new() { Most = new(float.PositiveInfinity, 300), Content = new Column { Children = [new Element { Height = 200 }] } };
@@ -177,7 +177,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void Scrolling_stops_at_the_ends_and_content_that_fits_reads_one()
+    public void Scrolling_stops_at_the_ends_and_content_that_fits_has_position_one()
     {
         using TestStage test = new();
         Column rows = new() { Children = [.. Enumerable.Range(0, 100).Select(_ => new Element { Height = 100 })] };
@@ -281,7 +281,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void What_is_lifted_out_of_a_covered_screen_stays_below_what_covers_it()
+    public void A_covered_screen_that_keeps_its_layers_lets_none_of_them_rise_above_the_cover()
     {
         using TestStage test = new();
         int presses = 0;

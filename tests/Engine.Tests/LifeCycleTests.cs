@@ -58,7 +58,7 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void One_failing_callback_stops_no_other()
+    public void A_failing_callback_stops_no_other()
     {
         using TestStage test = new();
         List<string> log = [];
@@ -75,7 +75,7 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void What_can_be_neither_measured_nor_drawn_leaves_the_rest_of_the_screen_as_it_is()
+    public void An_element_that_fails_to_measure_or_draw_does_not_affect_the_rest_of_the_screen()
     {
         using TestStage test = new();
         Element below = new Box(Color.White) { Height = 100 };
@@ -107,7 +107,7 @@ public sealed class LifeCycleTests
     /// <summary>Callbacks hide, show, move, add and destroy random elements while the tree is still notifying others.</summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(13)]
-    public void Whatever_callbacks_do_to_the_tree_everybody_hears_exactly_whether_they_are_shown(int seed)
+    public void Every_element_hears_exactly_whether_it_is_shown_whatever_callbacks_do_to_the_tree(int seed)
     {
         using TestStage test = new();
         Random random = new(seed);
@@ -151,7 +151,7 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
-    public void What_is_awaited_for_a_destroyed_element_ends_from_the_queue_not_inside_the_call()
+    public void Destroying_an_element_cancels_its_awaits_from_the_queue_and_not_inside_the_call()
     {
         using TestStage test = new();
         Element element = test.Show(new Element());

@@ -3,7 +3,7 @@ namespace Zarn.Engine.Tests;
 public sealed class LiveViewTests
 {
     [Fact]
-    public void It_looks_only_while_it_is_followed_and_tells_once_a_frame()
+    public void A_live_view_follows_its_source_only_while_it_has_listeners_and_tells_them_once_a_frame()
     {
         using TestStage test = new(108, 192);
         Live<int> number = new(1);
@@ -25,7 +25,7 @@ public sealed class LiveViewTests
     }
 
     [Fact]
-    public void Who_follows_sees_each_change_while_in_sight_and_none_after_it_was_hidden_by_another()
+    public void A_follower_sees_each_change_while_shown_and_none_after_another_follower_has_hidden_it()
     {
         using TestStage test = new();
         Live<int> number = new(1);

@@ -7,7 +7,7 @@ namespace Zarn.Engine.Tests;
 public sealed class PointingTests
 {
     [Fact]
-    public void Only_a_pointer_that_moves_comes_to_something()
+    public void Only_a_moving_pointer_highlights_an_element()
     {
         using TestStage test = new();
         InputState input = test.Stage.Input;
@@ -59,7 +59,7 @@ public sealed class PointingTests
     [InlineData("Sunday", "Claim", 0, false, 0)]
     [InlineData("Monday", "Claim", 120, false, 0)]
     [InlineData("Monday", "Claim", 0, true, 0)]
-    public void A_press_goes_on_with_what_is_the_same_to_the_player(string row, string text, float x, bool isElsewhere, int presses)
+    public void A_press_continues_on_the_element_that_replaces_the_pressed_one(string row, string text, float x, bool isElsewhere, int presses)
     {
         using TestStage test = new();
         int pressed = 0;
@@ -81,7 +81,7 @@ public sealed class PointingTests
     }
 
     [Fact]
-    public void Pointer_and_keyboard_rest_on_what_is_made_anew()
+    public void Pointer_and_focus_stay_on_an_element_that_is_rebuilt()
     {
         using TestStage test = new();
         Element panel = test.Show(new Element { Place = Place.Fill() });

@@ -229,7 +229,7 @@ public sealed class RowListTests
 
     /// <summary>Changes rows, window and scrolling at random, and checks the rows in view after most changes.</summary>
     [Fact]
-    public void Whatever_becomes_of_the_rows_those_in_view_show_what_they_should()
+    public void After_any_change_of_the_rows_those_in_view_have_the_right_content()
     {
         using TestStage test = new();
         Random random = new(1);
@@ -302,7 +302,7 @@ public sealed class RowListTests
     }
 
     [Fact]
-    public void However_many_rows_turn_out_to_be_gone_the_list_is_full_soon()
+    public void The_list_fills_up_again_however_many_rows_turn_out_to_be_gone()
     {
         using TestStage test = new();
         List<int> rows = [.. Enumerable.Range(0, 60)];
@@ -329,7 +329,7 @@ public sealed class RowListTests
     }
 
     [Fact]
-    public void Views_in_reserve_rest_and_take_no_hand_along()
+    public void Unused_views_have_neither_pointer_nor_focus_and_do_not_run()
     {
         using TestStage test = new();
         int ticks = 0;

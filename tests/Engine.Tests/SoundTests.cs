@@ -65,7 +65,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_that_comes_twice_at_once_is_one_and_a_row_of_them_climbs()
+    public void The_same_sound_twice_at_once_plays_once_and_quick_repetitions_rise_in_pitch()
     {
         _board.Post("beep", _test.Stage.Root);
         float once = Loudest();
@@ -146,7 +146,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_device_begins_with_something_in_hand()
+    public void A_sound_device_has_samples_before_it_begins_to_play()
     {
         using Beginner device = new();
         using SoundBoard board = new(_book, () => device);
@@ -156,7 +156,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Headphones_that_are_plugged_in_later_play_what_comes_then()
+    public void Headphones_that_are_plugged_in_later_are_used()
     {
         using Beginner device = new();
         using AutoResetEvent looked = new(false);

@@ -5,7 +5,7 @@ namespace Zarn.Engine.Tests;
 public sealed class SystemLibraryTests
 {
     [Fact]
-    public void Who_lacks_libraries_reads_which_packages_bring_them()
+    public void Missing_system_libraries_are_reported_with_the_packages_that_bring_them()
     {
         SystemLibraries.Demand("libc.so.6");
 

@@ -49,7 +49,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task Who_slept_while_another_device_signed_in_is_told_until_he_signs_in_again()
+    public async Task A_device_that_slept_while_another_signed_in_is_told_until_it_signs_in_again()
     {
         await using TestLeague league = await TestLeague.Start();
         Player asleep = await league.SignIn(), other = await league.SignIn();
@@ -132,7 +132,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task Who_guesses_passwords_keeps_himself_out_and_not_the_owner()
+    public async Task Guessing_passwords_locks_out_the_guesser_and_not_the_owner()
     {
         await using TestLeague league = await TestLeague.Start();
         Logins logins = league.Server.Service<Logins>();

@@ -36,7 +36,7 @@ public sealed class BackOfficeTests
     }
 
     [Fact]
-    public async Task Tools_put_popups_for_everybody_or_for_one_and_players_put_none()
+    public async Task Tools_can_publish_popups_for_everybody_or_for_one_and_players_cannot()
     {
         await using TestLeague league = await InFirstWeek(tools: true);
         Player player = await league.SignIn(), other = await league.SignIn();

@@ -54,7 +54,7 @@ public sealed class CommunityTests
     }
 
     [Fact]
-    public async Task Who_cannot_draw_one_picture_goes_on_with_the_others()
+    public async Task A_picture_that_cannot_be_drawn_does_not_stop_the_others()
     {
         await using TestLeague league = await TestLeague.Start(options => options with { Studio = new Pencil(breaks: 1) });
         Player player = await league.SignIn();

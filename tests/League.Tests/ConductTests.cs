@@ -31,7 +31,7 @@ public sealed class ConductTests
     }
 
     [Fact]
-    public async Task Who_may_not_change_his_name_cannot_do_it_behind_the_game_either()
+    public async Task A_player_who_may_not_change_the_name_is_refused_on_every_route()
     {
         await using TestLeague league = await TestLeague.Start();
         Player player = await league.SignIn();

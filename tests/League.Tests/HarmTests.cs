@@ -63,7 +63,7 @@ public sealed class HarmTests(ITestOutputHelper output)
 
     [Theory]
     [MemberData(nameof(Attacks))]
-    public async Task Whoever_means_harm_takes_neither_time_nor_room_from_others(string attack)
+    public async Task A_malicious_client_takes_neither_time_nor_room_from_others(string attack)
     {
         await using TestLeague league = await TestLeague.Start(options => options with { Store = EventStore.Content }, realTime: true);
         Player harmful = await league.SignIn(), other = await league.SignIn();

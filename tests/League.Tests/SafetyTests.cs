@@ -139,7 +139,7 @@ public sealed class SafetyTests
     }
 
     [Fact]
-    public async Task Who_asks_too_much_has_to_wait_and_holds_up_nobody_else()
+    public async Task A_client_with_too_many_requests_is_refused_and_holds_up_nobody_else()
     {
         await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 10 });
         Player greedy = await league.SignIn(), patient = await league.SignIn();
@@ -152,7 +152,7 @@ public sealed class SafetyTests
     }
 
     [Fact]
-    public async Task What_is_no_request_at_all_harms_nobody()
+    public async Task Malformed_requests_harm_nobody()
     {
         await using TestLeague league = await TestLeague.Start();
         using (var socket = new TcpClient(league.Server.Address.Host, league.Server.Address.Port))

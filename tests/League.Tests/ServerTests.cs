@@ -22,7 +22,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public async Task Who_knocks_while_a_league_gets_ready_is_answered_by_it()
+    public async Task A_request_that_arrives_while_the_league_starts_is_answered()
     {
         using HeldPort port = new(new Uri(LeagueOptions.UsualAddress)), other = new(port.Address);
         Assert.NotEqual(port.Address, other.Address);

@@ -115,7 +115,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public async Task What_was_paid_for_arrives_when_it_isnt_sold_any_more()
+    public async Task A_paid_product_arrives_after_it_was_withdrawn_from_sale()
     {
         await using TestLeague league = await Open();
         Player player = await league.SignIn();

@@ -77,9 +77,6 @@ public sealed class InputState
     /// <summary>Raised when the player presses an element, by pointer or keyboard, before it reacts.</summary>
     public event Action<Element>? Pressing;
 
-    /// <summary>The component that is being dragged, or null.</summary>
-    public IPointerDrag? Dragged => _drag;
-
     /// <summary>The element that the pointer has moved to and that a press would reach.</summary>
     public IPointerTarget? PointedAt => Pointing.Target;
 

@@ -10,15 +10,12 @@ namespace Zarn.Engine.Windows;
 /// <summary>The real window, and the loop that runs a stage in it.</summary>
 public sealed unsafe class SdlWindow : IWindow
 {
-    private const float Ratio = 16f / 9;
-    private const float ShareOfScreen = 0.9f;
-    private const int SmallestWidth = 300, SmallestHeight = 200;
-    private const string PlaceKey = "Window", Maximised = "maximised";
     /// <summary>
     /// In nanoseconds. A press that follows a release sooner than this is ignored: worn buttons and some window managers report one
     /// press as two.
     /// </summary>
     private const ulong Bounce = 25_000_000;
+
     private static readonly TimeSpan _frameTime = TimeSpan.FromSeconds(1 / 60.0);
     private static readonly TimeSpan _minimisedFrameTime = TimeSpan.FromSeconds(0.25);
 
@@ -37,10 +34,7 @@ public sealed unsafe class SdlWindow : IWindow
     // only one thread does it.
     private int _waking;
 
-    /// <summary>
-    /// Opens a window at the place where it was the last time. The first time it fills nine tenths of the screen, with 16:9, or 9:16 on
-    /// an upright screen.
-    /// </summary>
+    /// <summary>Opens a window at the place where it was the last time.</summary>
     /// <param name="title">The window's title.</param>
     /// <param name="announce">Draws the first picture, with a size in pixels.</param>
     /// <exception cref="InvalidOperationException">There is no screen, or a library is missing. The message explains it to the
@@ -62,7 +56,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
         X11Errors.Hear();
         OpenGlSurface.Prepare();
-        (SDL_Rect place, bool isMaximised) = RememberedPlace() ?? (FirstPlace(), false);
+        (SDL_Rect place, bool isMaximised) = WindowPlace.Find();
         _place = place;
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
@@ -82,7 +76,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
         _surface = surface;
         SDL3.SDL_SetWindowPosition(_window, place.x, place.y);
-        SDL3.SDL_SetWindowMinimumSize(_window, SmallestWidth, SmallestHeight);
+        SDL3.SDL_SetWindowMinimumSize(_window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
         if (isMaximised)
             SDL3.SDL_MaximizeWindow(_window);
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
@@ -202,7 +196,8 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Quit();
         }
         MainThread.WorkArrived -= WakeUp;
-        RememberPlace();
+        NotePlace();
+        WindowPlace.Keep(_place, Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
     }
 
     public void Dispose()
@@ -329,14 +324,14 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Input.OtherButtonChanged(button, report.button.down, report.button.x * density, report.button.y * density);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                stage.Input.WheelTurned(-report.wheel.x, report.wheel.y, ToModifiers(SDL3.SDL_GetModState()));
+                stage.Input.WheelTurned(-report.wheel.x, report.wheel.y, SdlKeys.ToModifiers(SDL3.SDL_GetModState()));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when FillsScreen(report.key):
                 if (!report.key.repeat)
                     SDL3.SDL_SetWindowFullscreen(_window, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod), report.key.repeat);
+                stage.Input.KeyDown(SdlKeys.ToKey(report.key.key), SdlKeys.ToModifiers(report.key.mod), report.key.repeat);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 stage.Input.TextTyped(Marshal.PtrToStringUTF8((nint)report.text.text) ?? "");
@@ -355,37 +350,6 @@ public sealed unsafe class SdlWindow : IWindow
 
     private static bool IsLeftDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
-    private static SDL_Rect FirstPlace()
-    {
-        SDL_Rect screen = UsableScreen(SDL3.SDL_GetPrimaryDisplay());
-        float ratio = screen.w >= screen.h ? Ratio : 1 / Ratio, height = ShareOfScreen * Math.Min(screen.h, screen.w / ratio);
-        int width = Math.Max(SmallestWidth, (int)MathF.Round(height * ratio)), rows = Math.Max(SmallestHeight, (int)MathF.Round(height));
-        return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - rows) / 2, w = width, h = rows };
-    }
-
-    /// <summary>The place of the window the last time, if its screen still exists, and whether it was maximised.</summary>
-    private static (SDL_Rect Place, bool IsMaximised)? RememberedPlace()
-    {
-        string[] parts = Preferences.GetText(PlaceKey).Split(' ');
-        if (parts.Length is not (4 or 5))
-            return null;
-        int[] numbers = new int[4];
-        for (int i = 0; i < numbers.Length; i++)
-            if (!int.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i]))
-                return null;
-        SDL_Rect place = new() { x = numbers[0], y = numbers[1], w = numbers[2], h = numbers[3] };
-        SDL_Rect screen = UsableScreen(SDL3.SDL_GetDisplayForRect(&place));
-        bool visible = place.w >= SmallestWidth && place.h >= SmallestHeight && place.w <= screen.w && place.h <= screen.h
-            && place.x >= screen.x && place.y >= screen.y && place.x + place.w <= screen.x + screen.w && place.y + place.h <= screen.y + screen.h;
-        return visible ? (place, parts is [.., Maximised]) : null;
-    }
-
-    private static SDL_Rect UsableScreen(SDL_DisplayID display)
-    {
-        SDL_Rect screen;
-        return SDL3.SDL_GetDisplayUsableBounds(display, &screen) ? screen : new SDL_Rect { w = 1080, h = 1200 };
-    }
-
     /// <summary>Remembers the place of the window. Not while it is maximised, because its normal size must be kept.</summary>
     private void NotePlace()
     {
@@ -397,48 +361,8 @@ public sealed unsafe class SdlWindow : IWindow
         _place = new SDL_Rect { x = x, y = y, w = width, h = height };
     }
 
-    private void RememberPlace()
-    {
-        NotePlace();
-        string place = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{_place.x} {_place.y} {_place.w} {_place.h}");
-        Preferences.Set(PlaceKey, Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? $"{place} {Maximised}" : place);
-    }
-
     private bool Has(SDL_WindowFlags flags) => (SDL3.SDL_GetWindowFlags(_window) & flags) != 0;
 
     private static bool FillsScreen(in SDL_KeyboardEvent key) =>
         key.key == SDL_Keycode.SDLK_F11 || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
-
-    private static KeyModifiers ToModifiers(SDL_Keymod keys) =>
-        ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
-        | ((keys & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 ? KeyModifiers.Control : 0)
-        | ((keys & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0);
-
-    private static Key ToKey(SDL_Keycode key) => key switch
-    {
-        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
-        SDL_Keycode.SDLK_AC_BACK => Key.Back,
-        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
-        SDL_Keycode.SDLK_TAB => Key.Tab,
-        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-        SDL_Keycode.SDLK_DELETE => Key.Delete,
-        SDL_Keycode.SDLK_INSERT => Key.Insert,
-        SDL_Keycode.SDLK_LEFT => Key.Left,
-        SDL_Keycode.SDLK_RIGHT => Key.Right,
-        SDL_Keycode.SDLK_UP => Key.Up,
-        SDL_Keycode.SDLK_DOWN => Key.Down,
-        SDL_Keycode.SDLK_HOME => Key.Home,
-        SDL_Keycode.SDLK_END => Key.End,
-        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
-        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
-        SDL_Keycode.SDLK_SPACE => Key.Space,
-        SDL_Keycode.SDLK_A => Key.A,
-        SDL_Keycode.SDLK_C => Key.C,
-        SDL_Keycode.SDLK_V => Key.V,
-        SDL_Keycode.SDLK_X => Key.X,
-        SDL_Keycode.SDLK_Y => Key.Y,
-        SDL_Keycode.SDLK_Z => Key.Z,
-        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(key - SDL_Keycode.SDLK_F1),
-        _ => Key.Other,
-    };
 }

@@ -10,10 +10,9 @@ using Zarn.Store.Offers;
 namespace Zarn.Ftue;
 
 /// <summary>
-/// Where the buttons on a lesson's pages lead. Every way goes to a tab of the menu, and so leaves the lesson, which asks first. A lesson that
-/// has a page of its own for a button overrides its method.
+/// Where the buttons on a lesson's pages lead. Every way goes to a tab of the menu, and so leaves the lesson, which asks first.
 /// </summary>
-public class LessonWays(LessonPlace place) : IEventDestinations
+internal sealed class LessonWays(LessonPlace place) : IEventDestinations
 {
     public void GoToEvents() => place.Leave(MainMenuSubMenus.Events);
 
@@ -31,23 +30,23 @@ public class LessonWays(LessonPlace place) : IEventDestinations
 
     public void GoToPacks(TeamId team, CardPosition position) => place.Leave(MainMenuSubMenus.Shop);
 
-    public virtual void WatchGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+    public void WatchGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
-    public virtual void GoToGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+    public void GoToGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
-    public virtual void OpenSummary(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+    public void OpenSummary(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
-    public virtual void ClaimRewards(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+    public void ClaimRewards(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
-    public virtual void ClaimOldRewards(Guid eventId) => place.Leave(MainMenuSubMenus.Events);
+    public void ClaimOldRewards(Guid eventId) => place.Leave(MainMenuSubMenus.Events);
 
-    public virtual void OpenRanking(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+    public void OpenRanking(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
-    public virtual void OpenCard(CardValue card, ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
 
-    public virtual void OpenCollection(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
+    public void OpenCollection(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
 
-    public virtual void OpenPack(StoreOffer pack) => place.Leave(MainMenuSubMenus.Shop);
+    public void OpenPack(StoreOffer pack) => place.Leave(MainMenuSubMenus.Shop);
 
-    public virtual void BuyAdrenaline(int remaining) => place.Leave(MainMenuSubMenus.Shop);
+    public void BuyAdrenaline(int remaining) => place.Leave(MainMenuSubMenus.Shop);
 }

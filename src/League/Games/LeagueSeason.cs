@@ -162,8 +162,8 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         {
             if (!_season.Over)
             {
-                _week = SeasonWeek.Of(_season.Schedule.First(game => !game.IsClosed));
-                KeepWeek();
+                SeasonWeek week = SeasonWeek.Of(_season.Schedule.First(game => !game.IsClosed));
+                db.WhenDone(() => Begin(week));
                 return;
             }
             int year = _season.Year + 1;
@@ -243,6 +243,15 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             LastFinal = lastFinal;
             _runs.Clear();
             _scripts.Clear();
+        }
+    }
+
+    private void Begin(SeasonWeek week)
+    {
+        lock (_turn)
+        {
+            _week = week;
+            KeepWeek();
         }
     }
 

@@ -12,7 +12,7 @@ public sealed class AdvertisingTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void What_the_service_knows_is_added_to_what_a_build_has()
+    public void Settings_from_the_service_are_added_to_those_of_the_build()
     {
         RemoteConfig remote = JsonHelper.ParseJson<RemoteConfig>("""
             {"gameId": "961", "Version": "1.2", "Mediation": {"Name": "Admob", "Version": "9.1"}, "Dependencies": {"Google": [{"Name": "Pretended-Adapter"}], "Apple": null},
@@ -54,7 +54,7 @@ public sealed class AdvertisingTests : IDisposable
     }
 
     [Fact]
-    public void A_question_has_one_answer_at_most()
+    public void Answering_a_privacy_question_again_replaces_the_answer()
     {
         AdvertisingSettings settings = AdvertisingSettings.USARegion.Coppa(true);
         Assert.Equal(AdvertisingSettings.USARegion | AdvertisingSettings.CoppaYes, settings);

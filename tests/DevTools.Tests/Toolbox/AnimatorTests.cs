@@ -62,7 +62,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void What_is_set_while_hidden_waits_for_the_next_show_in_its_order()
+    public void Values_set_while_hidden_take_effect_in_order_at_the_next_show()
     {
         UiAnimatorInterface animator = Animator(new()
         {

@@ -19,7 +19,7 @@ public sealed class AssetAndFrameTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task An_asset_is_let_go_once_whenever_it_comes(bool comesAfterwards)
+    public async Task An_asset_is_disposed_of_once_even_if_it_loads_after_its_handle_was_released(bool comesAfterwards)
     {
         RecordingLogger log = RecordingLogger.Start();
         Asset asset = new();
@@ -44,7 +44,7 @@ public sealed class AssetAndFrameTests
     }
 
     [Fact]
-    public void The_latest_of_a_kind_is_found_until_it_is_gone()
+    public void The_latest_instance_is_found_until_it_is_destroyed()
     {
         using ClientStage client = new();
         Element first = new(), second = new();

@@ -34,7 +34,7 @@ public sealed class ConfigFileTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_written_by_category_with_what_they_mean()
+    public void Settings_are_written_by_category_with_their_descriptions()
     {
         StringWriter text = new(CultureInfo.InvariantCulture) { NewLine = "\n" };
         new BaseConfig { LogFolder = "logs" }.SaveToIni(text);
@@ -66,7 +66,7 @@ public sealed class ConfigFileTests : IDisposable
         Assert.Equal(new IntVector2(x, y), IntVector2.ConvertToIntVector2(text));
 
     [Fact]
-    public void The_command_line_overrules_and_the_file_keeps_it()
+    public void Command_line_values_override_the_file_and_are_saved_in_it()
     {
         ConfigFileHelper.LoadCommandLineArguments("program -logFolder /tmp --VREnabled false -logConfig".Split(' '));
         File.WriteAllText(ConfigFile, "old");

@@ -18,7 +18,7 @@ public sealed class FootballTests
     [InlineData(50, 50, TeamId.CHI)]
     [InlineData(51, 49, TeamId.GB)]
     [InlineData(10, 10, TeamId.CHI)]
-    public void A_spot_is_one_number_from_goal_line_to_goal_line(int ratio, int yardLine, TeamId half)
+    public void A_yard_line_converts_to_a_share_of_the_field_and_back(int ratio, int yardLine, TeamId half)
     {
         EventPlayData play = new() { GameId = _game, Play = new() { Team = TeamId.CHI, Opponent = TeamId.GB } };
         FieldRatio field = new(_games);
@@ -27,7 +27,7 @@ public sealed class FootballTests
     }
 
     [Fact]
-    public void A_team_wears_another_emblem_only_where_it_has_one()
+    public void A_team_shows_its_special_emblem_only_where_it_has_one()
     {
         LogoExceptionData atHome = new(ExceptionType.HomeException, MaterialIconKind.Anchor, MaterialIconKind.Bird);
         TeamLogos logos = new(_games, new[] { atHome }.ToLookup(static _ => TeamId.GB));

@@ -60,7 +60,7 @@ public sealed class GeometryTests : IDisposable
     }
 
     [Fact]
-    public void What_follows_stands_to_its_pivot_as_the_other_does_to_his()
+    public void A_follower_stands_to_its_pivot_as_the_leader_does_to_its_own()
     {
         Element from = _test.Show(new Element { Place = Place.At(100, 100, 0, 0) });
         Element leader = _test.Show(new Element { Place = Place.At(130, 110, 0, 0), Rotation = 15 });

@@ -6,7 +6,7 @@ namespace Zarn.DevTools.Tests.Toolbox;
 public sealed class InviteLinkTests
 {
     [Fact]
-    public void Whoever_asked_last_gets_the_link_and_each_answer_counts_once()
+    public void Only_the_latest_request_gets_the_invite_link_and_gets_it_once()
     {
         Library library = new();
         AttributionLinkGenerator generator = new(library);

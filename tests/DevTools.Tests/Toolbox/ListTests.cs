@@ -5,7 +5,7 @@ namespace Zarn.DevTools.Tests.Toolbox;
 public sealed class ListTests
 {
     [Fact]
-    public void A_view_shows_the_list_as_it_is_and_walks_it_as_it_was()
+    public void A_read_only_view_shows_changes_of_its_list_but_not_during_an_enumeration()
     {
         List<int> list = [1, 2];
         ReadOnlyList<int> view = list.AsReadOnlyNoAlloc();
@@ -24,7 +24,7 @@ public sealed class ListTests
     }
 
     [Fact]
-    public async Task Work_on_a_list_goes_one_by_one_and_ends_at_a_failure()
+    public async Task Asynchronous_work_on_a_list_runs_one_by_one_and_stops_at_a_failure()
     {
         List<int> begun = [];
         List<int> list = [1, 2, 3];

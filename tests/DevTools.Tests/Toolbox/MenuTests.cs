@@ -23,7 +23,7 @@ public sealed class MenuTests : IDisposable
     public void Dispose() => _test.Dispose();
 
     [Fact]
-    public void Without_transitions_a_request_is_over_when_it_returns()
+    public void Without_transitions_a_menu_request_is_completed_at_once()
     {
         BaseMenu menu = Listen(new BaseMenu { MenuPanels = [_list, _dock], DockButtonPanel = _dock });
         Assert.False(menu.Hide());
@@ -44,7 +44,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void While_it_moves_it_takes_no_input_and_refuses_what_it_may_not_keep()
+    public void A_moving_menu_takes_no_input_and_refuses_requests_that_it_may_not_queue()
     {
         BaseMenu menu = Moving(ConcurrentRequestsBehaviour.Ignore);
         Assert.True(menu.Open());
@@ -56,7 +56,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void The_last_request_begins_before_anybody_hears_of_the_state_it_waited_for()
+    public void The_last_queued_request_begins_before_listeners_hear_of_the_state_it_waited_for()
     {
         BaseMenu menu = Moving(ConcurrentRequestsBehaviour.QueueLast);
         menu.Open(() => _log.Add("done"));
@@ -67,7 +67,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Each_state_takes_one_waiting_request_and_drops_it_when_it_does_not_fit()
+    public void Each_state_queues_one_request_and_drops_it_when_it_no_longer_applies()
     {
         BaseMenu menu = Moving(ConcurrentRequestsBehaviour.QueueAll);
         menu.OpenNoTransition();
@@ -89,7 +89,7 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_dock_panel_everything_hides_and_somebody_is_warned()
+    public void Without_a_dock_panel_everything_hides_and_a_warning_is_logged()
     {
         BaseMenu menu = Listen(new BaseMenu { MenuPanels = [_list, _dock] });
         menu.Open();

@@ -7,7 +7,7 @@ namespace Zarn.DevTools.Tests.Toolbox;
 public sealed class NoticeTests
 {
     [Fact]
-    public void An_unreadable_message_is_left_out_and_the_next_one_is_told()
+    public void An_unreadable_message_is_skipped_and_the_next_one_is_delivered()
     {
         RecordingLogger log = RecordingLogger.Start(LogCapacity.All);
         CustomNotificationManager manager = new();
@@ -22,7 +22,7 @@ public sealed class NoticeTests
     }
 
     [Fact]
-    public void What_the_league_says_of_a_member_is_read_whatever_its_letter_case()
+    public void Notices_about_club_members_are_read_in_any_letter_case()
     {
         Guid clan = Guid.NewGuid();
         GroupNotifications.GroupMemberUpdated? updated =

@@ -24,7 +24,7 @@ public sealed class ObservedStateMachineTests
     }
 
     [Fact]
-    public void A_state_is_entered_before_it_counts_and_before_others_hear_of_it()
+    public void A_state_is_entered_before_it_becomes_current_and_before_listeners_hear_of_it()
     {
         _machine.SwitchTo((int)Light.Red);
         _machine.Update();

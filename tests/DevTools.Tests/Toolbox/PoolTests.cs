@@ -16,7 +16,7 @@ public sealed class PoolTests
     }
 
     [Fact]
-    public void Whoever_returned_first_is_lent_first_also_to_many_threads()
+    public void The_object_returned_first_is_lent_first_even_among_many_threads()
     {
         using ConcurrentObjectPool<object> pool = new("Test", 2, () => new object(), 10);
         object first = pool.GetFromPool(), second = pool.GetFromPool();

@@ -6,7 +6,7 @@ namespace Zarn.DevTools.Tests.Toolbox;
 public sealed class ProfilerTests
 {
     [Fact]
-    public void Nothing_is_measured_before_somebody_asks_for_it()
+    public void Nothing_is_measured_before_the_profiler_is_activated()
     {
         using ClientStage client = new();
         Measure();

@@ -22,7 +22,7 @@ public sealed class SplineTests
     }
 
     [Fact]
-    public void What_makes_no_curve_gives_no_points_and_one_point_a_stretch_stands_at_its_start()
+    public void Too_few_points_make_no_curve_and_a_resolution_of_one_gives_the_start_of_each_stretch()
     {
         Assert.Empty(CatmullRomSpline.GenerateSplinePoints([], closedLoop: false, resolution: 3));
         Assert.Empty(CatmullRomSpline.GenerateSplinePoints([], closedLoop: true, resolution: 3));

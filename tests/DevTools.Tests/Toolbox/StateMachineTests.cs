@@ -12,7 +12,7 @@ public sealed class StateMachineTests : IDisposable
     public void Dispose() => _test.Dispose();
 
     [Fact]
-    public void A_switch_tells_the_state_that_leaves_and_then_the_one_that_comes()
+    public void Switching_calls_the_old_state_before_the_new_one()
     {
         Machine machine = Started();
         machine.SetState(1);

@@ -68,7 +68,7 @@ public sealed class TextMenuTests : IDisposable
     }
 
     [Fact]
-    public void What_is_loaded_anew_while_open_starts_at_its_first_row()
+    public void Reloading_an_open_menu_selects_its_first_row()
     {
         Menu menu = Open(">a", ">b", ">c");
         menu.Press("d d");

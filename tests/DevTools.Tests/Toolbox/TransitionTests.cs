@@ -62,7 +62,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_last_run_is_followed_and_a_cancelled_one_by_nothing()
+    public void Only_the_last_run_starts_the_next_group_and_a_cancelled_one_starts_none()
     {
         TransitionGroup after = new(new TransitionStep(_title) { Rotation = 90, Pace = _even });
         TransitionGroup group = new(
@@ -151,7 +151,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void Hiding_lets_a_group_end_and_destroying_all_that_it_moves_ends_it_for_good()
+    public void A_group_reports_its_end_when_its_element_is_hidden_but_not_when_it_is_destroyed()
     {
         TransitionGroup Wait(Element element) => new(new TransitionStep(element) { Opacity = 0, Pace = _even }) { ClosingDelay = 0.2f };
         Wait(_title).RunTransitions(() => _log.Add("hidden"));
@@ -166,7 +166,7 @@ public sealed class TransitionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Run_on_something_hidden_the_last_run_is_followed_once_all_the_same(bool skipped)
+    public void On_a_hidden_element_only_the_last_run_reports_its_end(bool skipped)
     {
         Element hidden = new();
         _panel.Children.Add(hidden);
@@ -185,7 +185,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void A_step_of_ones_own_lasts_as_long_as_it_says_and_can_be_skipped()
+    public void A_custom_step_sets_its_own_length_and_can_be_skipped()
     {
         TransitionGroup group = new(new TransitionStep { Custom = new Turn(_title) });
         group.RunTransitions(() => _log.Add("turned"));
@@ -236,7 +236,7 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_is_followed_when_it_has_ended_unless_it_was_cancelled()
+    public void A_clip_reports_its_end_unless_it_was_cancelled()
     {
         UiAnimatorInterface player = _title.Add(new UiAnimatorInterface());
         AnimationTransition clip = new(player, new Timeline(new TransitionStep(_title) { FromOpacity = 0, Opacity = 1, Pace = _even }));

@@ -49,7 +49,7 @@ public sealed class WordsTests : IDisposable
     }
 
     [Fact]
-    public void A_code_leads_to_the_first_language_that_has_it()
+    public void A_language_code_finds_the_first_language_that_has_it()
     {
         Assert.True(LanguageCodes.TryGetLanguageIDFromStandardCode("es-ES", out LanguageID spanish));
         Assert.Equal(LanguageID.LatamSpanish, spanish);
@@ -101,7 +101,7 @@ public sealed class WordsTests : IDisposable
     }
 
     [Fact]
-    public void The_game_speaks_another_language_than_it_writes_and_knows_who_chose_what()
+    public void The_spoken_language_is_independent_of_the_texts_and_remembered_for_each_user()
     {
         SpokenLanguage spoken = new();
         LanguageHistory history = new(spoken.SetActiveVoiceLanguage);
@@ -114,7 +114,7 @@ public sealed class WordsTests : IDisposable
     }
 
     [Fact]
-    public void Who_speaks_is_read_whole_or_not_at_all()
+    public void Data_about_speakers_are_read_completely_or_not_at_all()
     {
         const string file = """
             {"LanguageSets": [], "LocalizationVO": {"VOMappings": [{"uniqueId": 1, "voContext": 2}, {"uniqueId": 1, "voContext": 3}]},

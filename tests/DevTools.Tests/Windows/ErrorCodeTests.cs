@@ -22,7 +22,7 @@ public sealed class ErrorCodeTests
     }
 
     [Fact]
-    public void A_status_takes_as_much_room_as_it_needs() =>
+    public void The_largest_status_is_decoded_completely() =>
         Assert.Equal("65535- (Http specific code)", ErrorCodeParts.Decrypt("0xFFFF0000000000")!.StatusSpecific);
 
     [Theory]

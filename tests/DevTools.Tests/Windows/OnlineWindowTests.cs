@@ -12,10 +12,10 @@ public sealed class OnlineWindowTests
     [InlineData(",,", "")]
     [InlineData("half typed, " + Second, Second)]
     [InlineData(" " + First + " ,{" + Second + "}", First + "," + Second)]
-    public void What_is_no_id_asks_for_nobody(string typed, string ids) => Assert.Equal(ids, string.Join(',', ProfileIdsField.Read(typed)));
+    public void Only_valid_profile_ids_are_read_from_the_field(string typed, string ids) => Assert.Equal(ids, string.Join(',', ProfileIdsField.Read(typed)));
 
     [Fact]
-    public void Live_subjects_stand_together_by_how_they_begin()
+    public void Live_subjects_are_grouped_by_their_beginning()
     {
         SubjectNode root = SubjectNode.TreeOf(["/a.b", "/a/c.d", "alone", "/a.b"]);
         Assert.Equal("a(b()c(d()))alone()", Write(root));

@@ -208,7 +208,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void What_takes_no_time_ends_in_the_next_motion_phase_and_an_endless_loop_of_it_runs_once_per_frame()
+    public void A_motion_without_length_ends_in_the_next_motion_phase_and_repeats_once_per_frame()
     {
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
@@ -243,7 +243,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void The_stage_is_still_while_motion_waits_or_nobody_sees_it()
+    public void The_stage_draws_nothing_while_a_motion_is_delayed_or_hidden()
     {
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element()), hidden = test.Show(new Element { Active = false });
@@ -315,7 +315,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void What_reaches_beyond_a_fading_element_fades_with_it()
+    public void Children_outside_the_bounds_of_a_fading_element_fade_with_it()
     {
         using TestStage test = new();
         test.Show(new Element
@@ -366,7 +366,7 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public void Curves_begin_at_nothing_and_end_at_all()
+    public void Easing_curves_run_from_zero_to_one()
     {
         foreach (System.Reflection.PropertyInfo property in typeof(Eases).GetProperties())
         {

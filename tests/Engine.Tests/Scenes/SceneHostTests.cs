@@ -30,7 +30,7 @@ public sealed class SceneHostTests
     }
 
     [Fact]
-    public void Loads_wait_for_each_other_and_a_broken_one_stops_none()
+    public void Scenes_load_one_after_the_other_and_a_failed_one_stops_none()
     {
         using TestStage test = new();
         List<string> log = [];

@@ -61,7 +61,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void One_escape_leaves_the_field_and_only_the_next_goes_back()
+    public void The_first_Escape_leaves_the_field_and_only_the_next_one_goes_back()
     {
         using TestStage stage = new();
         TextInput field = ShowField(stage);
@@ -125,7 +125,7 @@ public sealed class TextInputTests
     }
 
     [Fact]
-    public void What_an_input_method_composes_is_no_text_yet()
+    public void Text_that_an_input_method_is_composing_does_not_count_yet()
     {
         using TestStage stage = new();
         TextInput field = ShowField(stage);

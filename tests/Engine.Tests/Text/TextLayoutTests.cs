@@ -108,7 +108,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void Carets_stand_where_they_are_pressed()
+    public void A_press_on_a_caret_finds_its_character()
     {
         const string text = "Night ffi 👍🏽 é shift\nsecond line of it";
         TextLayout layout = Set(text, TextStyle.Body, new TextFrame(260, Align.Centre));
@@ -126,7 +126,7 @@ public sealed class TextLayoutTests
     [InlineData("abc שלום עולם def", "abc ", "שלום עולם")]
     [InlineData("abc שלום 12 עולם def", "abc ", "שלום 12 עולם")]
     [InlineData("\u2068שלום עולם\u2069 def", "\u2068", "שלום עולם")]
-    public void What_is_read_to_the_left_stands_together_and_in_its_order(string text, string before, string hebrew)
+    public void Right_to_left_text_stays_together_and_in_order(string text, string before, string hebrew)
     {
         TextLayout layout = Set(text, TextStyle.Body);
         float first = layout.CaretAt(before.Length + 1).X, last = layout.CaretAt(before.Length + hebrew.Length - 1).X;
@@ -149,7 +149,7 @@ public sealed class TextLayoutTests
     [InlineData("نلعب في الساعة 13:00", "13:00")]
     [InlineData("Points: שלום 16,8 עולם", "16,8")]
     [InlineData("ניצחנו 21-17 היום", "21-17")]
-    public void A_number_among_them_is_read_to_the_right_whole(string text, string number)
+    public void A_number_inside_right_to_left_text_stays_left_to_right(string text, string number)
     {
         TextLayout layout = Set(text, TextStyle.Body);
         int at = text.IndexOf(number, StringComparison.Ordinal);

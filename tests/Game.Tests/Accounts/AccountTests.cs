@@ -81,7 +81,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public void What_a_guest_has_played_and_begun_stays_theirs_when_an_accounts_player_goes_on()
+    public void A_guest_keeps_play_time_and_unfinished_work_when_the_device_goes_on_with_an_accounts_player()
     {
         using OnlinePlay play = new();
         play.MakeAccount("nachtschicht");
@@ -115,7 +115,7 @@ public sealed class AccountTests
     [InlineData("createSession", true, false)]
     [InlineData("createSession", true, true)]
     [Trait("Category", "Long")]
-    public void Whatever_step_of_linking_fails_neither_player_is_lost(string step, bool hasOtherProfile, bool answerIsLost)
+    public void No_player_is_lost_whichever_step_of_linking_fails(string step, bool hasOtherProfile, bool answerIsLost)
     {
         using OnlinePlay play = new();
         Guid? owner = hasOtherProfile ? play.MakeAccount("nachtschicht") : null;
@@ -144,7 +144,7 @@ public sealed class AccountTests
 
     /// <summary>The league has created the account, but linking it has failed.</summary>
     [Fact]
-    public void Nobody_comes_to_the_player_of_an_account_without_its_password()
+    public void The_player_of_an_account_can_be_reached_only_with_its_password()
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();

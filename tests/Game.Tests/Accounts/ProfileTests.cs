@@ -108,7 +108,7 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void Who_was_known_a_moment_ago_is_known_at_the_next_start()
+    public void Profiles_loaded_a_moment_ago_are_known_at_the_next_start()
     {
         using OnlinePlay play = new();
         Guid other = play.PlayAsGuest();

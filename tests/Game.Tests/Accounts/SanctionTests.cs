@@ -9,7 +9,7 @@ public sealed class SanctionTests
     private static readonly Guid _contributeTextChat = new("6041651c-43a1-4a44-83a2-11e4cd039bd9");
 
     [Fact]
-    public void What_moderation_takes_and_gives_back_is_in_force_at_once()
+    public void Sanctions_begin_and_end_at_once()
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
@@ -34,7 +34,7 @@ public sealed class SanctionTests
 
     /// <summary>The league keeps its notices only for a while.</summary>
     [Fact]
-    public void What_moderation_gives_back_to_who_is_away_for_long_is_in_force_afterwards()
+    public void A_sanction_lifted_during_a_long_absence_is_gone_afterwards()
     {
         using OnlinePlay play = new();
         Guid other = play.MakeAccount("nachtschicht");

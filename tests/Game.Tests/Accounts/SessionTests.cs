@@ -56,7 +56,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void Who_was_cut_off_while_another_device_signed_in_is_told_and_leaves_it_the_account()
+    public void A_device_that_was_cut_off_while_another_signed_in_is_told_and_leaves_it_the_account()
     {
         using OnlinePlay play = new();
         play.PlayAsGuest();
@@ -81,7 +81,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void An_answer_that_comes_after_the_attempt_was_given_up_signs_nobody_in()
+    public void A_late_answer_to_an_abandoned_sign_in_signs_nobody_in()
     {
         using OnlinePlay play = new();
         using ManualResetEventSlim asked = new(), mayAnswer = new();
@@ -133,7 +133,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void Whatever_is_asked_at_once_after_a_long_sleep_is_answered()
+    public void Requests_right_after_a_long_sleep_are_all_answered()
     {
         using OnlinePlay play = new();
         Guid player = play.PlayAsGuest();
@@ -163,7 +163,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void What_was_switched_while_the_player_was_out_of_reach_is_known_although_its_notice_is_gone()
+    public void A_feature_switched_while_the_player_was_offline_is_noticed_although_its_notice_is_gone()
     {
         using OnlinePlay play = new();
         play.PlayAsGuest();
@@ -181,7 +181,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void Nobody_who_has_signed_out_is_signed_in_again_by_a_renewal_that_was_on_its_way()
+    public void A_session_renewal_that_is_still_running_does_not_undo_signing_out()
     {
         using OnlinePlay play = new();
         play.PlayAsGuest();

@@ -47,7 +47,7 @@ public sealed class AreaOrderTests
     public void An_area_of_the_client_uses_only_those_before_it() => Check(typeof(Statics), "Client", "Zarn", _client);
 
     [Fact]
-    public void A_room_of_the_kit_uses_only_those_before_it() => Check(typeof(MainMenu), "Kit", "Zarn", _kit);
+    public void A_folder_of_the_kit_uses_only_those_before_it() => Check(typeof(MainMenu), "Kit", "Zarn", _kit);
 
     [Fact]
     public void An_area_of_the_game_uses_only_those_before_it() => Check(typeof(GameManager), "Game", "Zarn", _game);
@@ -80,7 +80,7 @@ public sealed class AreaOrderTests
     [InlineData(nameof(Samples.StaticCall))]
     [InlineData(nameof(Samples.InsideLambda))]
     [InlineData(nameof(Samples.Inside<>))]
-    public void A_use_is_seen_however_it_is_written(string sample)
+    public void Every_way_to_use_a_type_is_detected(string sample)
     {
         using ModuleDefinition tests = ModuleDefinition.ReadModule(typeof(Samples).Assembly.Location);
         TypeDefinition type = tests.GetTypes().Single(type => type.DeclaringType?.Name == nameof(Samples) && type.Name.Split('`')[0] == sample);
@@ -94,7 +94,7 @@ public sealed class AreaOrderTests
     [InlineData("using Wide = Zarn.Later.Sizes;", "Zarn.Later.Sizes")]
     [InlineData("int size = Sizes.Wide;", "Sizes.Wide")]
     [InlineData("int size = Later.Sizes.Wide + 1;", "Sizes.Wide")]
-    public void A_constant_is_seen_in_the_source_however_it_is_written(string line, string mentioned)
+    public void Every_way_to_use_a_constant_is_detected_in_the_source(string line, string mentioned)
     {
         SourceFile file = new("Early.cs", line);
 

@@ -88,7 +88,7 @@ public sealed class ChatBannerTests : IDisposable
     }
 
     [Fact]
-    public void Over_a_popup_nobody_replies_and_nothing_is_typed_into_a_chat_below_it()
+    public void Over_a_popup_the_banner_offers_no_reply_and_a_covered_chat_takes_no_text()
     {
         _town.Become(ClanTown.Own);
         ChatNotificationBar.Want(_chat, true);
@@ -112,7 +112,7 @@ public sealed class ChatBannerTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_when_the_menu_is_gone_stays_unread()
+    public void A_message_that_arrives_after_the_menu_is_gone_stays_unread()
     {
         _town.Become(ClanTown.Own);
         ChatNotificationBar.Want(_chat, true);

@@ -38,7 +38,7 @@ public sealed class ChatHistoryTests
     }
 
     [Fact]
-    public void A_message_goes_on_with_the_one_above_it_for_five_minutes()
+    public void Messages_of_one_author_within_five_minutes_stand_together()
     {
         _history.Put(Said(1, 1), Said(2, 1, 300_000), Said(3, 1, 600_001), Said(4, 2, 600_001), Said(5, 2, 600_001));
         Assert.Equal([false, true, false, false, true], _history.Select(static line => line.Followup));
@@ -49,7 +49,7 @@ public sealed class ChatHistoryTests
     }
 
     [Fact]
-    public void What_the_league_refuses_is_taken_back_and_a_message_stays_unsent()
+    public void Refused_reactions_and_deletions_are_undone_and_a_refused_message_stays_unsent()
     {
         _history.Put(Said(1, 1), Said(2, 0));
         ChatDeed reaction = _history.React(_history[0], new ChatReactionID(3))!, deletion = _history.Delete(_history[1], static _ => false)!, message = _history.Say("Hi", _now);

@@ -52,7 +52,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void What_is_typed_without_a_connection_arrives_once_each()
+    public void Messages_written_without_a_connection_arrive_once_each()
     {
         using OnlinePlay play = new();
         using ChatMate anna = new(play), ben = new(play);
@@ -79,7 +79,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void Who_writes_does_not_wait_for_the_next_try_to_connect()
+    public void Sending_a_message_connects_again_at_once()
     {
         using OnlinePlay play = new();
         using ChatMate anna = new(play);
@@ -110,7 +110,7 @@ public sealed class ChatManagerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_comes_back_after_long_reads_what_the_others_read(bool isOpen)
+    public void After_a_long_absence_a_member_sees_the_same_chat_as_the_others(bool isOpen)
     {
         using OnlinePlay play = new();
         using ChatMate anna = new(play), ben = new(play);
@@ -177,7 +177,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void Whom_a_player_mutes_others_on_the_device_still_hear()
+    public void Muting_a_member_does_not_affect_other_players_on_the_device()
     {
         Guid anna = Guid.NewGuid(), ben = Guid.NewGuid();
         using OnlinePlay play = new();
@@ -204,7 +204,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void Who_is_not_let_in_or_leaves_the_club_hears_nothing_and_comes_back_when_they_may()
+    public void A_member_who_is_banned_or_has_left_hears_nothing_until_they_may_come_back()
     {
         using OnlinePlay play = new();
         using ChatMate anna = new(play), ben = new(play);
@@ -235,7 +235,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void Who_may_only_read_learns_why_nobody_hears_him()
+    public void A_member_who_may_only_read_is_told_why_a_message_is_not_sent()
     {
         using OnlinePlay play = new();
         using ChatMate anna = new(play);
@@ -248,7 +248,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void What_is_deleted_before_it_was_sent_is_never_said()
+    public void A_message_deleted_before_it_was_sent_is_never_sent()
     {
         using OnlinePlay play = new();
         using ChatMate anna = new(play), ben = new(play);
@@ -273,7 +273,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void What_the_player_has_done_is_reported_when_the_chat_closes()
+    public void Analytics_hear_what_the_player_has_done_when_the_chat_closes()
     {
         using OnlinePlay play = new();
         play.ComeIn();
@@ -297,7 +297,7 @@ public sealed class ChatManagerTests
     }
 
     [Fact]
-    public void Whoever_plays_alone_finds_something_new_to_read_after_a_game()
+    public void Simulated_members_write_in_the_chat_after_a_game()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -29,7 +29,7 @@ public sealed class ChatPanelTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void One_reads_the_newest_until_one_looks_for_something_older()
+    public void The_chat_shows_the_newest_message_until_the_player_scrolls_up()
     {
         _chat.Remember(200, static i => $"{i}");
         Open();
@@ -78,7 +78,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void What_is_older_comes_before_one_gets_there_and_is_asked_for_again_after_a_failure()
+    public void Older_messages_are_loaded_ahead_of_scrolling_and_again_after_a_failure()
     {
         _chat.Remember(400, static i => $"{i}");
         _chat.Answers = false;
@@ -94,7 +94,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void Who_gets_to_the_top_before_a_slow_league_fails_needs_not_scroll_again()
+    public void Older_messages_are_requested_again_even_if_the_player_reached_the_top_before_the_failure()
     {
         _chat.Remember(400, static i => $"{i}");
         (_chat.Answers, _chat.AnswersAfter) = (false, TimeSpan.FromSeconds(2));
@@ -108,7 +108,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void Enter_sends_what_is_more_than_blanks_and_what_was_not_sent_is_there_again()
+    public void Enter_sends_any_text_but_blanks_and_an_unsent_text_is_restored()
     {
         Open();
         _player.Type("Hello");
@@ -129,7 +129,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void Options_mean_their_message_wherever_it_stands_by_then()
+    public void The_options_of_a_message_apply_to_it_even_after_it_has_moved()
     {
         _chat.Remember(200, static i => $"{i}");
         long asked = _chat.Say(3, "Quintero?");
@@ -177,7 +177,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void Holding_a_face_tells_who_has_chosen_it_and_one_s_own_can_be_taken_back_there()
+    public void Holding_a_reaction_lists_who_has_chosen_it_and_the_players_own_can_be_removed_there()
     {
         long mine = _chat.Say(0, "Quintero?");
         _chat.React(0, mine, 4);
@@ -198,7 +198,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_muted_is_named_once_and_can_be_heard_again()
+    public void The_messages_of_a_muted_member_become_one_line_and_can_be_shown_again()
     {
         _chat.Say(3, "All kickers");
         _chat.Say(3, "all week");
@@ -213,7 +213,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void The_club_is_left_while_one_writes()
+    public void Leaving_the_club_while_writing_ends_the_chat()
     {
         _chat.SendMessage("Bye");
         Open();
@@ -231,7 +231,7 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
-    public void What_it_is_to_stay_below_can_still_be_pressed()
+    public void A_button_above_the_height_limit_of_the_chat_can_still_be_pressed()
     {
         int pressed = 0;
         Button above = _player.Show(new Button(Texts.Popup_Ok) { Place = Engine.Place.At(40, 500, 400, 112), Press = () => pressed++ });

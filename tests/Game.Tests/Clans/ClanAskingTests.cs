@@ -35,7 +35,7 @@ public sealed class ClanAskingTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void Of_two_invitations_the_one_that_is_answered_is_that_of_the_club_it_shows()
+    public void Answering_one_of_several_invitations_answers_the_club_that_it_shows()
     {
         ClanTown town = new();
         ClanToastManager manager = new(Services(town));
@@ -68,7 +68,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void What_clubs_ask_goes_with_the_menu_and_waits_behind_the_bell()
+    public void Toasts_of_invitations_go_with_the_menu_and_the_invitations_stay_behind_the_bell()
     {
         ClanTown town = new();
         ClanToastManager manager = new(Services(town));
@@ -84,7 +84,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void What_a_captain_has_done_is_told_once_however_late()
+    public void News_of_what_a_captain_did_are_shown_once_however_late()
     {
         ClanTown town = new();
         town.Tell(ClanNewsKind.KickedOut, ClanTown.Others[0]);
@@ -97,7 +97,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_looks_at_the_requests_needs_no_toasts_about_them()
+    public void No_toasts_about_join_requests_appear_while_their_page_is_open()
     {
         ClanTown town = new(ClanTown.Own);
         ClanServices services = Services(town);
@@ -112,7 +112,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void All_requests_are_answered_at_once_and_the_page_goes_with_the_last()
+    public void All_join_requests_can_be_answered_at_once_and_the_page_closes_after_the_last()
     {
         ClanTown town = new(ClanTown.Own);
         ClanJoinRequestNotificationMenu page = Ask(town);
@@ -123,7 +123,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_while_the_captain_answers_takes_nobodys_place_under_the_hand()
+    public void A_new_join_request_does_not_move_the_one_that_is_being_pressed()
     {
         ClanTown town = new(ClanTown.Own);
         ClanJoinRequestNotificationMenu page = Ask(town);
@@ -140,7 +140,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_let_into_a_club_is_not_led_to_others_any_more()
+    public void The_menu_offers_no_other_clubs_once_the_player_is_a_member()
     {
         ClanTown town = new();
         ClanMenuPanel panel = new(Services(town));
@@ -207,7 +207,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_while_the_captain_chooses_has_a_name()
+    public void A_member_who_joins_while_the_list_is_open_appears_with_a_name()
     {
         ClanTown town = new(ClanTown.Own);
         ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.Remove));
@@ -234,7 +234,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Whose_successor_has_left_is_told_whether_anybody_else_can_lead()
+    public void A_captain_whose_successor_has_left_is_told_whether_anybody_else_can_lead()
     {
         ClanTown town = new(ClanTown.Own);
         ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.HandOver));
@@ -252,7 +252,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Whom_the_league_is_still_removing_cannot_be_removed_once_more()
+    public void A_member_whose_removal_has_no_answer_yet_cannot_be_removed_once_more()
     {
         TaskCompletionSource answer = new();
         ClanTown town = new(ClanTown.Own) { Silence = answer.Task };
@@ -306,7 +306,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_come_while_the_captain_looked_is_still_new()
+    public void A_member_who_joins_while_the_list_of_newcomers_is_open_still_counts_as_new()
     {
         DateTime first = new(2026, 3, 1, 0, 0, 0, DateTimeKind.Utc);
         ClanData clan = ClanTown.Own with { PrivacyType = ClanPrivacyType.Public, Members = [.. ClanTown.Own.Members.Take(3).Select((member, place) => member with { AddedAt = first.AddHours(place) })] };
@@ -322,7 +322,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_put_the_club_code_away_is_not_called_to_the_club()
+    public void A_late_answer_to_a_club_code_does_not_open_the_club_once_the_popup_is_closed()
     {
         TaskCompletionSource answer = new();
         ClanTown town = new() { Silence = answer.Task };
@@ -368,7 +368,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_wants_to_see_other_clubs_goes_through_all_of_them_and_begins_again()
+    public void Showing_other_clubs_goes_through_all_of_them_and_begins_again()
     {
         ClanTown town = new();
         JoinClan page = Open(new JoinClan(Services(town)));
@@ -388,7 +388,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_invited_who_has_no_name()
+    public void An_empty_name_is_not_searched_for()
     {
         int asked = 0;
         InviteClanMates page = Open(new InviteClanMates(Services(new ClanTown(ClanTown.Own)) with
@@ -412,7 +412,7 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
-    public void Who_fills_the_chest_most_stands_first_and_a_reward_says_what_it_is()
+    public void The_top_contributor_to_the_chest_stands_first_and_its_rewards_are_named()
     {
         ClanTown town = new(ClanTown.Own);
         town.Fill(1000);

@@ -151,7 +151,7 @@ public sealed class ClanLifeTests
 
     /// <summary>The league has carried out the action, but its answers are lost for a long time.</summary>
     [Fact]
-    public void What_nobody_answers_is_on_its_way_and_done_once()
+    public void An_unanswered_club_action_is_on_its_way_and_happens_once()
     {
         using OnlinePlay play = new();
         using ClanMate anna = new(play);
@@ -181,7 +181,7 @@ public sealed class ClanLifeTests
     }
 
     [Fact]
-    public void What_a_captain_says_is_shown_once_and_only_when_it_is_so()
+    public void News_that_a_member_was_removed_are_shown_once_and_only_if_true()
     {
         using OnlinePlay play = new();
         using ClanMate anna = new(play), ben = new(play), cleo = new(play);
@@ -209,7 +209,7 @@ public sealed class ClanLifeTests
 
     /// <summary>The league keeps its notices only for a while.</summary>
     [Fact]
-    public void Who_was_away_for_long_sees_how_things_stand_now()
+    public void After_a_long_absence_the_club_is_up_to_date()
     {
         using OnlinePlay play = new();
         using ClanMate anna = new(play), ben = new(play);

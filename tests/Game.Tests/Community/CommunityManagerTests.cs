@@ -6,7 +6,7 @@ namespace Zarn.Game.Tests.Community;
 public sealed class CommunityManagerTests
 {
     [Fact]
-    public void Further_pages_are_kept_until_the_first_one_is_asked_for_anew()
+    public void Further_pages_are_cached_until_the_first_one_is_fetched_anew()
     {
         using OnlinePlay play = new();
         play.ComeIn();

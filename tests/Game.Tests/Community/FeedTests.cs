@@ -11,14 +11,14 @@ public sealed class FeedTests
     [InlineData("""{"Localization":{"Content":"Hi"},"Placements":[{"Name":"Avatar","MediaURL":"a"}],"Obj":{"LinkType":"ToTheMoon","ClanId":""}}""", "TextOnly - Text", "", "")]
     [InlineData("""{"Localization":{"Content":"Hi"},"Obj":{"LinkType":"JoinAClub","ClanId":"no id"}}""", "TextOnly - Text", "", "")]
     [InlineData("""{"Placements":null,"Obj":null}""", "None - Text", "", "")]
-    public void A_post_is_shown_by_what_it_has(string json, string placement, string image, string video)
+    public void The_layout_of_a_post_follows_from_its_content(string json, string placement, string image, string video)
     {
         CommunityItemData post = Assert.Single(Read($$$"""{"News":[{{{json}}}],"Pagination":{"Total":1}}""").Items);
         Assert.Equal((placement, image, video, LinkType.None), (post.Placement, post.ImageResource, post.VideoResource, post.LinkType));
     }
 
     [Fact]
-    public void One_bad_post_costs_that_post()
+    public void An_unreadable_post_is_left_out_and_the_others_are_shown()
     {
         CommunityPage page = Read("""{"News":[{"NewsId":"1"},{"NewsId":"2","Placements":[{"Name":{}}],"Localization":4},{"NewsId":"3","PublishedAt":"soon"},7,{"NewsId":"4"}],"Pagination":{"Total":25}}""");
         Assert.Equal(["1", "4"], page.Items.Select(static post => post.ItemId));
@@ -36,7 +36,7 @@ public sealed class FeedTests
     /// The league posts while the pages are read, some requests fail, and the pages are counted from the last request for the first one.
     /// </summary>
     [Fact]
-    public void However_the_feed_grows_each_post_stands_in_it_once_and_in_its_place()
+    public void Each_post_appears_once_and_in_its_place_however_the_feed_grows()
     {
         for (int seed = 0; seed < 500; seed++)
         {

@@ -63,7 +63,7 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
-    public void One_film_plays_at_a_time_and_none_that_is_out_of_sight()
+    public void Only_one_film_plays_at_a_time_and_none_out_of_sight()
     {
         (_server.Files[_address.AbsolutePath], _server.Files[_other.AbsolutePath]) = (ReadyStudio.Film, ReadyStudio.Film);
         Press(_screen, _address, StreamView.StateType.Playing);

@@ -13,7 +13,7 @@ public sealed class ReadingReportTests
     private static readonly NewsImpressionData _read = new("post", "TextOnly - Text", 5);
 
     [Fact]
-    public void What_the_league_did_not_hear_of_is_told_when_the_same_player_comes_back()
+    public void Unsent_reading_reports_are_sent_when_the_same_player_comes_back()
     {
         Guid device = Guid.NewGuid();
         using OnlinePlay play = new();
@@ -37,7 +37,7 @@ public sealed class ReadingReportTests
     }
 
     [Fact]
-    public void Nobody_hears_of_a_player_who_does_not_want_it()
+    public void Without_consent_no_reading_is_reported()
     {
         using OnlinePlay play = new();
         play.ComeIn();
@@ -48,7 +48,7 @@ public sealed class ReadingReportTests
     }
 
     [Fact]
-    public void Nobody_reads_a_post_under_another_page()
+    public void A_post_under_another_page_does_not_count_as_read()
     {
         using ClientStage client = new();
         List<uint> read = [];

@@ -12,7 +12,7 @@ public sealed class ClaimTests
     [Theory]
     [InlineData(ClaimSource.Events)]
     [InlineData(ClaimSource.ScoreTarget)]
-    public void Both_rewards_of_an_event_are_had_once_though_one_fails_at_first_and_the_game_is_started_anew(ClaimSource first)
+    public void Both_rewards_of_an_event_are_granted_once_despite_a_failure_and_a_restart(ClaimSource first)
     {
         using OnlinePlay play = new();
         Guid device = Guid.NewGuid();

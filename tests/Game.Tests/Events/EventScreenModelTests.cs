@@ -47,7 +47,7 @@ public sealed class EventScreenModelTests
 
     /// <summary>All cards of an athlete have the same salary, so one without a booster is never the better choice.</summary>
     [Fact]
-    public void Of_an_athlete_the_strongest_card_is_listed_first_and_the_lent_one_last()
+    public void The_strongest_card_of_an_athlete_is_listed_first_and_the_lent_one_last()
     {
         EventWeekend weekend = new();
         ZarnEvent game = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
@@ -86,7 +86,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Of_a_contest_the_difficulty_with_the_line_up_is_listed()
+    public void A_contest_is_listed_with_the_difficulty_that_has_the_line_up()
     {
         EventWeekend weekend = new();
         ZarnEvent[] open = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
@@ -106,7 +106,7 @@ public sealed class EventScreenModelTests
     /// wrong.
     /// </summary>
     [Fact]
-    public void Nobody_is_told_of_days_until_a_kick_off_that_comes_after_the_game()
+    public void A_kick_off_to_which_league_time_will_jump_has_no_countdown()
     {
         EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
         Kickoffs kickoffs = weekend.Services.Kickoffs;
@@ -121,7 +121,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void After_a_search_the_list_is_as_it_was()
+    public void Ending_a_search_restores_the_list()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -162,7 +162,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Who_comes_back_from_a_card_finds_the_list_where_it_was()
+    public void Closing_a_card_returns_to_the_same_place_in_the_list()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -178,7 +178,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void What_a_press_makes_wrong_is_heard_once_and_never_what_was_wrong_before()
+    public void Breaking_a_rule_is_heard_once_and_a_rule_that_was_already_broken_is_not()
     {
         using UI.Player player = new();
         UI.Ear ear = new();
@@ -204,7 +204,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Who_cannot_save_a_full_line_up_reads_why_and_not_whom_the_bench_takes()
+    public void A_full_line_up_that_cannot_be_saved_shows_the_reason_instead_of_a_hint_about_the_bench()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -216,7 +216,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void The_past_is_the_latest_week_that_the_player_has_played_in_or_the_one_he_has_chosen()
+    public void Past_events_are_those_of_the_last_week_played_or_of_the_week_chosen()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -249,7 +249,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Own_cards_that_fit_are_counted_once_also_when_they_are_lined_up_there_already()
+    public void Fitting_cards_are_counted_once_even_if_the_line_up_already_has_them()
     {
         EventWeekend weekend = new();
         ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
@@ -288,7 +288,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void An_event_that_begins_leaves_the_others_where_the_player_looks_at_them()
+    public void The_visible_events_stay_in_place_when_another_one_begins()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -319,7 +319,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void A_list_asks_for_events_unless_somebody_has_just_done_so()
+    public void The_list_fetches_the_events_unless_they_are_fresh()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();

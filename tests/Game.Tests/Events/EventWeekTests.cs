@@ -33,7 +33,7 @@ public sealed class EventWeekTests
     }
 
     [Fact]
-    public void Events_that_were_not_to_be_had_at_the_start_come_by_themselves()
+    public void Events_that_failed_to_load_at_the_start_are_fetched_later()
     {
         using OnlinePlay play = new();
         play.League.Disturbances.Refuse("/lineups/weekly", times: 1, status: 400);
@@ -45,7 +45,7 @@ public sealed class EventWeekTests
     }
 
     [Fact]
-    public void A_week_without_events_is_empty_and_one_that_is_not_to_be_had_is_a_failure()
+    public void A_week_without_events_is_empty_and_one_that_cannot_be_fetched_is_a_failure()
     {
         using OnlinePlay play = new();
         play.ComeIn();

@@ -22,7 +22,7 @@ public sealed class LimitedRosterTests : IDisposable
     [InlineData(94, RosterStatus.PlanAhead)]
     [InlineData(10, RosterStatus.PlanAhead)]
     [InlineData(9, RosterStatus.Void)]
-    public void The_room_that_is_left_decides(int cards, RosterStatus expected)
+    public void The_roster_status_follows_from_the_free_slots(int cards, RosterStatus expected)
     {
         Hold(cards, slots: 100);
         _roster.Init(_store, _events);
@@ -31,7 +31,7 @@ public sealed class LimitedRosterTests : IDisposable
     }
 
     [Fact]
-    public void Slots_that_become_known_are_not_bought()
+    public void Slots_that_are_read_for_the_first_time_do_not_count_as_bought()
     {
         _roster.Init(_store, _events);
         _roster.OnSlotsUpdated += static (_, _) => Assert.Fail("Nobody has bought any.");

@@ -56,7 +56,7 @@ public sealed class LineupSelectorTests
     }
 
     [Fact]
-    public void A_card_that_has_risen_steps_in_for_the_one_it_was_and_who_is_gone_leaves_a_place()
+    public void A_levelled_up_card_replaces_its_predecessor_and_a_missing_card_leaves_an_empty_slot()
     {
         LineupSelector selector = new(_event, Lineup([_passer, _runner, _lent], [_other]));
         CardValue risen = _runner with { Id = Guid.NewGuid() }, premium = _other with { Id = Guid.NewGuid(), CardType = CardRarity.Premium };
@@ -68,7 +68,7 @@ public sealed class LineupSelectorTests
     }
 
     [Fact]
-    public void A_broken_rule_says_what_it_asks_for_and_who_is_too_many()
+    public void A_broken_rule_names_its_demand_and_the_surplus_cards_are_marked()
     {
         LineupSelector selector = new(_event with
         {
@@ -79,7 +79,7 @@ public sealed class LineupSelectorTests
     }
 
     [Fact]
-    public void Who_is_asked_for_has_a_place_also_where_another_is_asked_for_too()
+    public void A_card_that_one_rule_demands_is_allowed_while_another_rule_is_still_broken()
     {
         LineupSelector selector = new(_event with
         {

@@ -98,7 +98,7 @@ public sealed class LineupTests
     }
 
     [Fact]
-    public void An_event_of_several_games_is_where_its_games_are_and_the_player_can_help_while_they_run()
+    public void An_event_of_several_games_follows_their_status_and_its_line_up_can_be_changed_while_they_run()
     {
         using OnlinePlay play = new();
         Guid device = Guid.NewGuid();

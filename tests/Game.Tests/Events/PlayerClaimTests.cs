@@ -8,7 +8,7 @@ namespace Zarn.Game.Tests.Events;
 public sealed class PlayerClaimTests
 {
     [Fact]
-    public void A_claim_tells_what_it_is_for_however_its_words_are_written()
+    public void A_claim_is_read_in_any_letter_case_and_despite_unknown_values()
     {
         PlayerClaimList page = JsonHelper.ParseJson<PlayerClaimList>("""
             {"Claims":[

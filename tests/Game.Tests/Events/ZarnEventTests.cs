@@ -25,7 +25,7 @@ public sealed class ZarnEventTests : IDisposable
     [InlineData(EventStatus.Upcoming, ScheduleStatus.Ended, ScheduleStatus.Upcoming)]
     [InlineData(EventStatus.Live, ScheduleStatus.Ended, ScheduleStatus.Upcoming, ScheduleStatus.Live)]
     [InlineData(EventStatus.Past, ScheduleStatus.Ended, ScheduleStatus.Unknown)]
-    public void An_event_is_as_far_as_its_games(EventStatus expected, params ScheduleStatus[] games)
+    public void The_status_of_an_event_follows_from_its_games(EventStatus expected, params ScheduleStatus[] games)
     {
         ZarnEvent zarnEvent = Event([.. games.Select((status, i) => Game($"{i}", status, hours: i))]);
         zarnEvent.RefreshEventStatus();
@@ -34,7 +34,7 @@ public sealed class ZarnEventTests : IDisposable
     }
 
     [Fact]
-    public void The_next_game_is_the_last_to_come_and_without_one_the_first()
+    public void The_next_game_is_the_last_upcoming_one_or_else_the_first_one()
     {
         Assert.Equal("c", $"{Event(Game("a", ScheduleStatus.Ended, -4), Game("b", ScheduleStatus.Upcoming, 1), Game("c", ScheduleStatus.Upcoming, 4)).GetNextGameSchedule()!.GameKey}");
         Assert.Equal("d", $"{Event(Game("d", ScheduleStatus.Ended, -4), Game("e", ScheduleStatus.Live, -1)).GetNextGameSchedule()!.GameKey}");

@@ -29,7 +29,7 @@ public sealed class LessonTests
     [InlineData(TutorialType.EventRegistration, 9)]
     [InlineData(TutorialType.CardCollection, 5)]
     [InlineData(TutorialType.LiveGameplay, 12)]
-    public void Who_does_what_he_is_told_gets_his_reward_whatever_comes_between(TutorialType lesson, int middle)
+    public void Following_the_lesson_earns_its_reward_despite_interruptions(TutorialType lesson, int middle)
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -90,7 +90,7 @@ public sealed class LessonTests
     [InlineData(0.12)]
     [InlineData(0.15)]
     [InlineData(0.2)]
-    public void Who_presses_Enter_again_and_again_comes_through_every_lesson(double every)
+    public void Every_lesson_can_be_finished_by_pressing_Enter_again_and_again(double every)
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -113,7 +113,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void Who_has_missed_the_target_can_leave_by_the_keyboard_alone()
+    public void After_missing_the_target_the_lesson_can_be_left_by_keyboard()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -142,7 +142,7 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void Who_only_watches_the_last_match_misses_the_target_and_tries_again()
+    public void Only_watching_the_last_match_misses_the_target_and_leads_to_another_try()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

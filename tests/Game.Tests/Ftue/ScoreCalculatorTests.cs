@@ -52,7 +52,7 @@ public sealed class ScoreCalculatorTests
     }
 
     [Fact]
-    public void Cards_modifiers_and_the_coach_add_to_that_as_long_as_they_work()
+    public void Cards_modifiers_and_the_coach_add_points_while_they_work()
     {
         ScoreCalculator calculator = new(_config);
         EventLineup lineup = new()

@@ -16,7 +16,7 @@ public sealed class TrainingCampPanelTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void Lessons_are_there_once_it_is_known_what_they_pay()
+    public void Lessons_are_listed_once_their_rewards_are_known()
     {
         EventWeekend weekend = new();
         weekend.Purse.OffersAnswer = Task.FromResult<OnlineAsyncResult>(ServiceError.CreateZarnError(FeatureCode.Catalog, FeatureStoreCode.FetchOffers));
@@ -38,7 +38,7 @@ public sealed class TrainingCampPanelTests : IDisposable
     }
 
     [Fact]
-    public void What_newcomers_are_led_through_tells_what_it_pays()
+    public void Rewards_of_the_lessons_are_offered_until_they_are_taken()
     {
         EventWeekend weekend = new();
         weekend.OfferLessons(done: 2);
@@ -55,7 +55,7 @@ public sealed class TrainingCampPanelTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_who_has_no_account_is_offered_one(bool isLinked)
+    public void Only_players_without_an_account_are_asked_to_link_one(bool isLinked)
     {
         Task<bool> lesson = new LinkAccountTutorial(new EventWeekend().Services, isLinked, static () => Task.FromResult(false)).StartTutorial();
         _player.Wait(1);

@@ -14,7 +14,7 @@ public sealed class TrainingMatchTests
     private const uint Touchdown = 3203, Fumble = 3362;
 
     [Fact]
-    public void Who_does_what_the_lessons_teach_wins_a_medal_and_who_only_watches_does_not()
+    public void Playing_as_the_lessons_teach_wins_a_medal_and_only_watching_does_not()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

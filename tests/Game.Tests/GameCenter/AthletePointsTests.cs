@@ -24,7 +24,7 @@ public sealed class AthletePointsTests
 
     /// <summary>Boosters lead to fractions of hundredths. The shown numbers must still add up to the shown sum.</summary>
     [Fact]
-    public void Whoever_adds_up_what_stands_there_gets_the_sum_that_stands_there()
+    public void The_points_that_are_shown_add_up_to_the_total_that_is_shown()
     {
         Random random = new(17);
         for (int round = 0; round < 300; round++)
@@ -45,7 +45,7 @@ public sealed class AthletePointsTests
 
     /// <summary>The points of a play are shown below the field and below the athlete.</summary>
     [Fact]
-    public void A_play_has_brought_the_same_wherever_one_reads_it()
+    public void A_play_has_the_same_points_wherever_they_are_shown()
     {
         GameId game = new("1");
         StatsScores[] catches = [.. Enumerable.Range(1, 3).Select(id => new StatsScores { GameId = game, PlayId = (uint)id, Quarter = id, FantasyPoints = 0.3456f })];
@@ -63,7 +63,7 @@ public sealed class AthletePointsTests
 
     /// <summary>The league moves the athlete's points to the bench only with the next play, which may take a while.</summary>
     [Fact]
-    public void Whoever_comes_in_leaves_on_the_bench_what_he_did_there()
+    public void Points_earned_on_the_bench_do_not_count_on_the_field()
     {
         EventDeckScoreData score = new() { BenchScore = new BenchScore { CardScores = [new CardScore { HashCode = Code, TotalScore = 7, StatsScores = [Catch(quarter: 1, secondsLeft: 500)] }] } };
         EventLineup before = new() { BenchedSlots = [new LineupPlayer { HashCode = Code }] }, after = new() { ActiveSlots = [new LineupPlayer { HashCode = Code }] };
@@ -94,7 +94,7 @@ public sealed class AthletePointsTests
     }
 
     [Fact]
-    public void Nobody_is_held_against_what_was_expected_in_another_week()
+    public void Points_are_not_compared_with_the_projection_for_another_week()
     {
         EventWeekend weekend = new();
         ZarnEvent now = weekend.Add("Sunday Early", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[0], before = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0];

@@ -15,7 +15,7 @@ public sealed class BoughtEffectTests
     [InlineData(400, 600, "0:25")]
     [InlineData(425, 600, null)]
     [InlineData(0, 400, "6:40")]
-    public void Who_comes_in_late_reads_how_long_an_effect_still_works(int stop, ushort duration, string? left)
+    public void An_effect_shows_its_remaining_time_even_if_the_game_is_opened_late(int stop, ushort duration, string? left)
     {
         const int code = 7;
         GameExample example = GameExample.SecondQuarter();

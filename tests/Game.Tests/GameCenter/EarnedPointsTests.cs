@@ -9,7 +9,7 @@ public sealed class EarnedPointsTests
     private static readonly GameId _game = new("1"), _other = new("2");
 
     [Fact]
-    public void Only_what_is_new_or_corrected_is_news_whichever_game_it_is_of()
+    public void Only_new_or_corrected_points_are_announced_in_every_game()
     {
         EarnedPoints earned = new(Score((7, _game, 1, 4)));
 

@@ -57,7 +57,7 @@ public sealed class GameCenterPageTests : IDisposable
     [InlineData("nothing")]
     [InlineData("the try")]
     [InlineData("a break")]
-    public void A_touchdown_is_seen_before_it_is_celebrated_and_celebrated_whatever_comes_meanwhile(string meanwhile)
+    public void A_touchdown_is_first_shown_and_then_celebrated_whatever_happens_meanwhile(string meanwhile)
     {
         GameExample example = Watch(GameExample.SecondQuarter());
 
@@ -80,7 +80,7 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void A_play_is_put_into_words_once_the_ball_is_down_and_a_break_takes_nothing_of_it_away()
+    public void A_play_is_described_once_the_ball_is_down_and_the_description_outlasts_a_break()
     {
         GameExample example = Watch(GameExample.SecondQuarter());
 
@@ -99,7 +99,7 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void After_an_outage_nobody_has_to_sit_through_what_was_missed()
+    public void After_an_outage_the_missed_plays_are_not_shown_one_by_one()
     {
         GameExample example = Watch(GameExample.SecondQuarter());
 
@@ -113,7 +113,7 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_takes_part_in_several_events_goes_from_one_to_the_other()
+    public void The_player_can_switch_between_several_live_events()
     {
         Watch(GameExample.SecondQuarter().WithOtherEvents());
 
@@ -127,7 +127,7 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_the_game_comes_through_whatever_is_open()
+    public void The_end_of_the_game_shows_its_result_whatever_is_open()
     {
         GameExample example = Watch(GameExample.SecondQuarter().WithOtherEvents());
 
@@ -147,7 +147,7 @@ public sealed class GameCenterPageTests : IDisposable
     [InlineData(null, 1)]
     [InlineData(20f, 1)]
     [InlineData(40f, 0)]
-    public void Half_time_waits_until_the_player_has_nothing_else_before_him(float? isOverFor, int times)
+    public void The_half_time_offer_waits_until_nothing_else_is_open(float? isOverFor, int times)
     {
         GameExample example = Watch(GameExample.SecondQuarter());
         int told = 0;
@@ -174,7 +174,7 @@ public sealed class GameCenterPageTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_half_time_offers_comes_back_unless_the_player_has_turned_it_down(bool turnsDown)
+    public void The_half_time_offer_comes_back_unless_the_player_has_declined_it(bool turnsDown)
     {
         GameExample example = GameExample.SecondQuarter();
         Advertiser ads = new() { Enabled = [AdPlacement.HalfTime] };
@@ -277,7 +277,7 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void Both_teams_are_shown_until_there_is_something_to_see()
+    public void Both_teams_are_shown_until_the_first_play_arrives()
     {
         GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
         Assert.True(Sees<TeamsSplash>());
@@ -291,7 +291,7 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_wonders_about_the_orange_mark_on_the_points_is_told()
+    public void A_tooltip_explains_the_orange_mark_on_the_points()
     {
         GameExample example = GameExample.SecondQuarter();
         Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));

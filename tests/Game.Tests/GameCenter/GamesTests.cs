@@ -10,7 +10,7 @@ namespace Zarn.Game.Tests.GameCenter;
 public sealed class GamesTests
 {
     [Fact]
-    public void Whoever_looks_at_the_running_games_sees_them_all_go_on()
+    public void All_running_games_are_updated_while_they_are_shown()
     {
         using LivePlay play = new();
         DateTime kickoff = play.Now.AddHours(-1);

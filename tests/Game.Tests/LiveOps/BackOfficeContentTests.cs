@@ -43,7 +43,7 @@ public sealed class BackOfficeContentTests
     [InlineData("x-image://fenwold?refId=a", null)]
     [InlineData("x-image://fenwold?refId=%20&dataId=b", null)]
     [InlineData("x-image://fenwold?refId=a&dataId=b", "x-offer")]
-    public void What_is_no_reference_is_refused(string text, string? type)
+    public void An_invalid_reference_is_refused(string text, string? type)
     {
         Assert.Throws<FormatException>(() => FenwoldReference.Parse(text, type));
         Assert.Equal(text.Contains("://fenwold", StringComparison.Ordinal), FenwoldReference.TryGetReference(text, out _));
@@ -51,7 +51,7 @@ public sealed class BackOfficeContentTests
     }
 
     [Fact]
-    public void A_message_does_without_what_it_does_not_understand()
+    public void Unreadable_parts_of_a_message_are_left_out()
     {
         MessageExtended message = JsonHelper.ParseJson<MessageExtended>("""{"Id":"a","Status":"Read","Title":{"odd":true},"Body":"Hello"}""")!;
         Assert.Equal("{\"Items\":[1,3],\"Name\":\"Week 7\"}", JsonHelper.ToJson(

@@ -12,7 +12,7 @@ public sealed class GiftPopupCountTests : IDisposable
     [Theory]
     [InlineData(GiftPopupCount.OldCountKey, 1)]
     [InlineData(GiftPopupCount.OldStatusKey, 0)]
-    public void What_an_earlier_version_has_kept_belongs_to_the_first_who_comes(string oldKey, int value)
+    public void A_count_from_an_earlier_version_goes_to_the_first_player_who_signs_in(string oldKey, int value)
     {
         PlayerSpace player = new("anna", "retail");
         LiteLocalStorageManager.CurrentPlayer = () => player;

@@ -42,7 +42,7 @@ public sealed class PopupTests
     }
 
     [Fact]
-    public void They_come_one_at_a_time_in_their_order_and_without_the_pictures_that_never_arrive()
+    public void Popups_open_one_at_a_time_in_their_order_and_do_not_wait_for_missing_pictures()
     {
         using Playthrough play = Playthrough.Start(switches: _on, trouble: static play =>
         {
@@ -64,7 +64,7 @@ public sealed class PopupTests
     [InlineData("late")]
     [InlineData("unreadable")]
     [InlineData("refused")]
-    public void Nobody_waits_for_them(string trouble)
+    public void The_menu_does_not_wait_for_popups(string trouble)
     {
         using Playthrough play = Playthrough.Start(switches: _on, trouble: play => play.Spoil("/popup/me", trouble));
         play.ComeIn();

@@ -90,7 +90,7 @@ public sealed class FormattingTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Table), DisableDiscoveryEnumeration = true)]
-    public void Each_language_has_its_own_way(string expected, TextData text) =>
+    public void Numbers_dates_and_times_are_written_as_each_language_does(string expected, TextData text) =>
         Assert.Equal(expected, string.Join(" | ", Languages.Offered.Select(language => text.Localize(language))).Replace('\u00A0', ' '));
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class TextDataTests : IDisposable
     [InlineData("][NAME] x] y", "]Ann x] y")]
     [InlineData("[[NAME]]", "[Ann]")]
     [InlineData("[coin] 5", "* 5")]
-    public void Tags_are_filled_and_what_is_none_stays(string text, string expected)
+    public void Known_tags_are_filled_and_other_brackets_stay(string text, string expected)
     {
         TextData.GlobalTagReplacements["[coin]"] = TextData.Markup("*");
         Assert.Equal(expected, TextData.Markup(text).With("[NAME]", "Ann").ToString());

@@ -36,7 +36,7 @@ public sealed class CacheTests
     }
 
     [Fact]
-    public void Revoking_one_thing_leaves_the_others()
+    public void Revoking_one_cached_answer_keeps_the_others()
     {
         using Kept kept = new();
         kept.Ask(ECacheName.DeckScores, "12");
@@ -50,7 +50,7 @@ public sealed class CacheTests
 
     /// <summary>If the unfinished file were deleted, its writer would fail.</summary>
     [Fact]
-    public void Revoking_leaves_what_is_just_being_written()
+    public void Revoking_the_cache_keeps_files_that_are_still_being_written()
     {
         using Kept kept = new();
         kept.Ask(ECacheName.DeckScores, "a");
@@ -111,7 +111,7 @@ public sealed class CacheTests
 
     /// <summary>Answers contain addresses of the league, which change when it moves.</summary>
     [Fact]
-    public void Nothing_is_believed_that_a_league_said_elsewhere()
+    public void Answers_of_a_league_at_another_address_are_not_used()
     {
         using Kept kept = new();
         Guid device = Guid.NewGuid();

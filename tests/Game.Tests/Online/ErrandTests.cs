@@ -19,7 +19,7 @@ public sealed class ErrandTests
     [InlineData(503, "")]
     [InlineData(200, """{"Name":"Ki""")]
     [InlineData(200, "[1]")]
-    public void As_long_as_nobody_answers_it_is_on_its_way_and_goes_on_under_its_key(int status, string body)
+    public void An_unanswered_errand_is_on_its_way_and_is_repeated_under_its_key(int status, string body)
     {
         using OnlinePlay play = new();
         Answer? answer = status == 0 ? null : new Answer(status, body);
@@ -51,7 +51,7 @@ public sealed class ErrandTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void After_a_silence_it_counts_how_things_stand(bool isDone)
+    public void After_a_silence_the_state_of_the_league_decides_how_an_errand_has_ended(bool isDone)
     {
         using OnlinePlay play = new();
         Queue<Answer> answers = new([.. Enumerable.Repeat(new Answer(503, ""), 4), new Answer(409, """{"CustomErrorCode":"7"}""")]);
@@ -72,7 +72,7 @@ public sealed class ErrandTests
     }
 
     [Fact]
-    public void What_was_refused_or_never_sent_is_known_at_once()
+    public void An_errand_that_was_refused_or_never_sent_fails_at_once()
     {
         using OnlinePlay play = new();
         using ScriptedServer server = new(_ => new Answer(409, """{"CustomErrorCode":"7"}"""));
@@ -87,7 +87,7 @@ public sealed class ErrandTests
 
     /// <summary>Otherwise the next player would see the result.</summary>
     [Fact]
-    public void Who_signs_out_hears_no_more_of_it()
+    public void After_signing_out_the_end_of_an_errand_is_not_reported()
     {
         using OnlinePlay play = new();
         TaskCompletionSource late = new();

@@ -48,7 +48,7 @@ public sealed class FreshnessTests
         Assert.Equal(isReadable, new ZarnHttpResponse { StatusCode = 200, Json = json }.TryRead(out long _, out _));
 
     [Fact]
-    public void One_broken_entry_of_a_map_costs_no_more_than_itself() => Assert.Equal(
+    public void A_broken_entry_of_a_map_is_left_out_and_the_others_are_read() => Assert.Equal(
         new Dictionary<Guid, int> { [Guid.Empty] = 1 },
         JsonHelper.ParseJson<Dictionary<Guid, int>>($$"""{"nobody":3,"{{Guid.Empty}}":1,"{{Guid.NewGuid()}}":[1]}"""));
 }

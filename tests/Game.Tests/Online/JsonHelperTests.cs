@@ -39,7 +39,7 @@ public sealed class JsonHelperTests
     }
 
     [Fact]
-    public void A_null_leaves_a_member_that_is_always_there_as_it_was()
+    public void A_null_keeps_the_default_of_a_member_that_cannot_be_null()
     {
         Row row = JsonHelper.ParseJson<Row>("""{"Id":null,"Key":null,"Tags":null,"Optional":null}""")!;
 
@@ -62,16 +62,16 @@ public sealed class JsonHelperTests
     [InlineData("<html></html>")]
     [InlineData("""{"Rows":[{"Key":"a"},{"Key":""")]
     [InlineData("""{"Rows":{"Key":"a"}}""")]
-    public void What_is_no_answer_at_all_fails(string text) =>
+    public void Text_that_is_not_the_expected_JSON_fails(string text) =>
         Assert.ThrowsAny<JsonException>(() => JsonHelper.ParseJson<Page>(text));
 
     [Theory]
     [InlineData(null)]
     [InlineData("  ")]
-    public void Nothing_reads_as_nothing(string? text) => Assert.Null(JsonHelper.ParseJson<Page>(text));
+    public void An_empty_text_reads_as_null(string? text) => Assert.Null(JsonHelper.ParseJson<Page>(text));
 
     [Fact]
-    public void What_is_written_reads_back_the_same()
+    public void Written_JSON_reads_back_the_same()
     {
         Page page = new()
         {

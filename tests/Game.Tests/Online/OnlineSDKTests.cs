@@ -66,7 +66,7 @@ public sealed class OnlineSDKTests
     }
 
     [Fact]
-    public void Little_troubles_keep_nobody_out_and_great_ones_end_the_start()
+    public void Minor_failures_do_not_stop_the_start_and_serious_ones_end_it()
     {
         using OnlinePlay play = new();
         play.League.Disturbances.Refuse("/stats", status: 404);
@@ -102,7 +102,7 @@ public sealed class OnlineSDKTests
     [Theory]
     [InlineData("requestParametersGroupsSpace")]
     [InlineData("/clock")]
-    public void A_jump_that_was_told_in_a_bad_moment_is_noticed_after_it(string broken)
+    public void A_jump_of_league_time_during_an_outage_is_noticed_afterwards(string broken)
     {
         // Enough times for all repetitions of the request.
         const int many = 8;

@@ -3,7 +3,7 @@ namespace Zarn.Game.Tests.Online;
 public sealed class RemoteLogTests
 {
     [Fact]
-    public void What_is_meant_for_the_league_reaches_its_log_in_order()
+    public void Remote_log_lines_reach_the_league_in_order()
     {
         using OnlinePlay play = new();
         Logger.Initialize(play.Online, new Version(1, 4), null);

@@ -166,7 +166,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void Who_leaves_gets_an_answer_at_once_and_the_others_theirs()
+    public void Cancelling_a_shared_request_ends_it_at_once_for_that_caller_alone()
     {
         using OnlinePlay play = new();
         TaskCompletionSource answering = new();
@@ -189,7 +189,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void A_request_that_nobody_answers_ends_with_its_time()
+    public void An_unanswered_request_ends_after_its_timeout()
     {
         using OnlinePlay play = new();
         TaskCompletionSource never = new();
@@ -210,7 +210,7 @@ public sealed class RequestTests
     [InlineData("")]
     [InlineData("""{"Rows":[{"Name":"a"},{"Na""")]
     [InlineData(null)]
-    public void An_answer_that_is_none_fails_with_one_line(string? body)
+    public void An_unreadable_answer_fails_with_one_line_in_the_log(string? body)
     {
         using OnlinePlay play = new();
         body ??= new string('x', 5 << 20);
@@ -224,7 +224,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void Whoever_comes_after_the_shutdown_is_told_so()
+    public void A_request_after_the_shutdown_fails_with_a_code_of_its_own()
     {
         using OnlinePlay play = new();
         play.Online.Shutdown();

@@ -65,7 +65,7 @@ public sealed partial class StrangeAnswersTests
     [Theory]
     [MemberData(nameof(Kinds))]
     [Trait("Category", "Long")]
-    public void Whatever_a_manager_asks_a_strange_answer_is_a_failure_and_no_exception(string kind)
+    public void A_strange_answer_to_any_manager_is_a_failure_and_no_exception(string kind)
     {
         using OnlinePlay play = new();
         play.ComeIn();

@@ -32,7 +32,7 @@ public sealed class TrackingTests
     }
 
     [Fact]
-    public void Who_accepts_the_necessary_only_is_obeyed()
+    public void No_analytics_are_sent_once_only_the_necessary_is_accepted()
     {
         using OnlinePlay play = new();
         play.ComeIn();
@@ -48,7 +48,7 @@ public sealed class TrackingTests
 
     /// <summary>The events may be on their way, or left over from the last run.</summary>
     [Fact]
-    public void A_word_taken_back_holds_for_all_that_has_not_arrived()
+    public void Withdrawn_consent_also_deletes_events_that_were_not_sent_yet()
     {
         using OnlinePlay play = new();
         using LeagueTraffic traffic = new();
@@ -83,7 +83,7 @@ public sealed class TrackingTests
     }
 
     [Fact]
-    public void The_first_times_are_told_once_and_only_when_somebody_listens()
+    public void First_time_events_are_raised_once_and_only_if_somebody_listens()
     {
         using OnlinePlay play = new();
         play.ComeIn();

@@ -42,7 +42,7 @@ public sealed class AttributionTests
     [Theory]
     [InlineData("How you found ZARN", true)]
     [InlineData("Analytics", false)]
-    public void Where_each_service_asks_for_itself_it_goes_by_its_own_answer(string agreed, bool isTold)
+    public void With_consent_for_each_service_attribution_follows_its_own_answer(string agreed, bool isTold)
     {
         using Playthrough play = Playthrough.Start(switches: new() { [nameof(FeatureSwitch.UserCentricsWW)] = true });
         play.Press("Manage preferences");
@@ -54,7 +54,7 @@ public sealed class AttributionTests
     }
 
     [Fact]
-    public void It_learns_of_the_player_only_while_they_agree()
+    public void Attribution_hears_of_the_player_only_while_they_agree()
     {
         using OnlinePlay play = new();
         AttributionManager attribution = Begin(play);
@@ -106,7 +106,7 @@ public sealed class AttributionTests
     [InlineData("""{"af_status":"Non-organic","campaign":"Autumn","orig_cost":"1.5"}""", false, "Autumn", 1.5f)]
     [InlineData("""{"af_status":5,"campaign":null,"orig_cost":1.5}""", true, null, 0)]
     [InlineData("Autumn", true, null, 0)]
-    public void What_is_known_of_the_install_is_read_as_far_as_it_can_be(string json, bool isOrganic, string? campaign, float cost)
+    public void Data_about_the_install_are_read_as_far_as_possible(string json, bool isOrganic, string? campaign, float cost)
     {
         AttributionConversionData data = AttributionConversionData.Read(json);
         Assert.Equal((isOrganic, campaign, cost), (data.IsOrganicInstall, data.Campaign, data.CostOriginal));

@@ -15,7 +15,7 @@ public sealed class MobileAdvertisingTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void One_that_comes_late_takes_nothing_off_the_screen()
+    public void An_advert_that_loads_late_does_not_replace_the_one_on_the_screen()
     {
         using MobileAdvertising ads = Make(forceTestAds: true);
         Background.Observe(ads.Load(AdTypeName.Rewarded, Segment));
@@ -58,7 +58,7 @@ public sealed class MobileAdvertisingTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void One_that_never_comes_is_given_up(bool breaks)
+    public void An_advert_that_never_loads_is_given_up(bool breaks)
     {
         using MobileAdvertising ads = Make(forceTestAds: true);
         Background.Observe(ads.Load(AdTypeName.Immersive, Segment));

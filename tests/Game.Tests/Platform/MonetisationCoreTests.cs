@@ -73,7 +73,7 @@ public sealed class MonetisationCoreTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_library_keeps_nobody_waiting_but_the_player_may_think()
+    public void Requests_to_a_silent_billing_library_time_out_but_the_player_may_take_time_to_decide()
     {
         Task<InitialisationState> connected = _billing.Initialise();
         _client.Run(41, frame: 1);
@@ -132,7 +132,7 @@ public sealed class MonetisationCoreTests : IDisposable
     [InlineData(-6, ValidationState.Pending)]
     [InlineData(-17, ValidationState.Invalid)]
     [InlineData(-999, ValidationState.Pending)]
-    public void So_it_was_with_the_earlier_service(int code, ValidationState state)
+    public void Answers_of_the_earlier_validation_service_are_understood(int code, ValidationState state)
     {
         Connect();
         List<ValidationState> heard = [];
@@ -146,7 +146,7 @@ public sealed class MonetisationCoreTests : IDisposable
     [InlineData(Ok, "no JSON")]
     [InlineData(Ok, "[]")]
     [InlineData(4711, "")]
-    public void Whoever_has_paid_for_nothing_that_can_be_read_hears_of_an_error(int code, string purchases)
+    public void A_purchase_whose_receipt_cannot_be_read_is_an_error(int code, string purchases)
     {
         Connect();
         Task<BillingAnswer<Transaction>> bought = _billing.PurchaseProduct("coins");
@@ -155,7 +155,7 @@ public sealed class MonetisationCoreTests : IDisposable
     }
 
     [Fact]
-    public void What_the_catalogue_adds_to_a_product_finds_it()
+    public void Details_from_the_catalogue_are_added_to_their_product()
     {
         Connect("""[{"id":"crown","type":"Durable","currency_sigle":"$"},{"id":"gone","type":"Durable"}]""");
         Task<BillingAnswer<IReadOnlyList<Zarn.Store.Billing.Product>>> sold = _billing.QueryInventory();
@@ -167,7 +167,7 @@ public sealed class MonetisationCoreTests : IDisposable
     }
 
     [Fact]
-    public void What_was_paid_on_the_web_counts_where_it_is_meant_to()
+    public void Purchases_on_the_web_count_only_where_they_are_switched_on()
     {
         const string Web = """[{"OrderId":"w1","Sku":"coins","PurchaseDate":"2026-03-01T12:00:00Z"}]""";
         _billing = Make(new TavrishConfig { IncludeCodashopOnPrimaryStore = true, CodashopGameKey = "key", CodashopUserId = "user" });

@@ -11,7 +11,7 @@ namespace Zarn.Game.Tests.Platform;
 public sealed class PrivacyTests
 {
     [Fact]
-    public void Only_who_has_never_answered_waits_for_a_privacy_module_that_says_nothing()
+    public void A_silent_privacy_module_delays_only_players_who_have_never_answered()
     {
         using OnlinePlay play = new();
         Module module = new() { Location = new TaskCompletionSource<string?>().Task, IsFlowCompleted = true };
@@ -31,7 +31,7 @@ public sealed class PrivacyTests
 
     /// <summary>The platform remembers the player's answers, so they count even if it can't be reached.</summary>
     [Fact]
-    public void Who_has_answered_to_a_consent_platform_needs_no_word_from_it()
+    public void Answers_once_given_to_a_consent_platform_hold_while_it_is_silent()
     {
         using OnlinePlay play = new();
         Module module = new() { UserRegulation = "GDPR" };
@@ -52,7 +52,7 @@ public sealed class PrivacyTests
     [Theory]
     [InlineData(0.05)]
     [InlineData(3)]
-    public void An_old_yes_ends_as_soon_as_it_is_known_that_somebody_else_is_in_charge(double seconds)
+    public void An_earlier_consent_ends_once_it_is_known_that_a_consent_platform_is_responsible(double seconds)
     {
         using OnlinePlay play = new();
         Module module = new() { UserRegulation = "GDPR", IsFlowCompleted = true, Location = Late(seconds) };
@@ -92,7 +92,7 @@ public sealed class PrivacyTests
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
     [InlineData(false, false, true)]
-    public void Whatever_fails_the_player_reads_it_and_plays_on(bool module, bool platform, bool sheet)
+    public void When_the_privacy_question_fails_the_player_is_told_and_can_play_on(bool module, bool platform, bool sheet)
     {
         using Playthrough play = Playthrough.Start();
         play.Sees("Before kick-off");

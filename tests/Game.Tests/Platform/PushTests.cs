@@ -82,7 +82,7 @@ public sealed class PushTests
     }
 
     [Fact]
-    public void A_notice_comes_on_time_and_brings_back_what_it_was_given()
+    public void A_notice_comes_on_time_and_returns_its_payload_when_pressed()
     {
         using OnlinePlay play = new();
         PushNotificationsManager push = play.Universe.Platform.Push;
@@ -115,7 +115,7 @@ public sealed class PushTests
     [InlineData("""{"id":7,"link":5,"type":2}""", 7, null, 0)]
     [InlineData("[7]", 0, null, 0)]
     [InlineData("shop", 0, null, 0)]
-    public void What_a_notice_brings_is_read_as_far_as_it_can_be(string payload, int id, string? link, int type) =>
+    public void The_payload_of_a_notice_is_read_as_far_as_possible(string payload, int id, string? link, int type) =>
         Assert.Equal(new LocalNotificationData(id, link, type), LocalNotificationData.Read(payload));
 
     private static PushNotificationsManager Begin(OnlinePlay play, PushLibrary library)

@@ -45,7 +45,7 @@ public sealed class AnswerTests
 
     /// <summary>Payment, delivery and exchange are separate steps, and none may keep the player waiting for long.</summary>
     [Fact]
-    public void What_is_bought_with_play_money_comes_once_whichever_answer_gets_lost()
+    public void A_purchase_with_play_money_arrives_once_whichever_answer_gets_lost()
     {
         using Playthrough play = Enter();
         play.InLeague(static league => league.FillPurse(OnlineSDK.Instance.ProfileId));
@@ -70,7 +70,7 @@ public sealed class AnswerTests
     }
 
     [Fact]
-    public void Of_cards_that_were_to_be_recycled_the_player_hears_how_many_are_left()
+    public void After_an_incomplete_recycling_the_player_is_told_how_many_cards_are_left()
     {
         using Playthrough play = Enter();
         foreach ((string trouble, bool isLater) in Cases())

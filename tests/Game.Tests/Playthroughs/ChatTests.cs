@@ -100,7 +100,7 @@ public sealed class ChatTests
     [Theory]
     [InlineData(108, 192)]
     [InlineData(192, 108)]
-    public void One_talks_while_one_watches(int width, int height)
+    public void The_player_can_chat_while_watching_a_game(int width, int height)
     {
         using Playthrough play = Playthrough.Start();
         play.Resize(width, height);

@@ -19,7 +19,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class ClaimingTests
 {
     [Fact]
-    public void Who_has_won_takes_the_rewards_and_sees_them_once_they_are_there()
+    public void Claimed_rewards_are_shown_once_the_league_has_granted_them()
     {
         using Playthrough play = Playthrough.Start();
         Win(play);
@@ -137,7 +137,7 @@ public sealed class ClaimingTests
     }
 
     [Fact]
-    public void What_the_league_refuses_is_told_after_the_other_rewards_and_can_be_taken_again()
+    public void A_refused_reward_is_reported_after_the_others_and_can_be_claimed_again()
     {
         using Playthrough play = Playthrough.Start();
         Win(play);
@@ -161,7 +161,7 @@ public sealed class ClaimingTests
 
     /// <summary>An event of the easiest type, for which no cards are needed, counts too.</summary>
     [Fact]
-    public void Who_has_played_a_first_event_gets_a_pack_for_it()
+    public void The_first_event_that_is_played_earns_a_pack()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -178,7 +178,7 @@ public sealed class ClaimingTests
     }
 
     [Fact]
-    public void Nobody_is_offered_what_he_has_earned_while_the_league_does_not_tell_of_it()
+    public void A_reward_already_earned_is_not_advertised_while_the_league_cannot_confirm_it()
     {
         using Playthrough play = Playthrough.Start();
         Win(play);
@@ -220,7 +220,7 @@ public sealed class ClaimingTests
 
     /// <summary>The player leaves before the answer arrives, returns and presses again. The rewards come, and only once.</summary>
     [Fact]
-    public void Nobody_has_to_wait_for_a_slow_answer()
+    public void Claiming_does_not_make_the_player_wait_for_a_slow_answer()
     {
         using Playthrough play = Playthrough.Start();
         Win(play);

@@ -122,7 +122,7 @@ public sealed class ClanMatesTests
     }
 
     [Fact]
-    public void Whoever_asks_to_join_is_told_the_answer()
+    public void The_player_is_told_the_answer_to_a_join_request()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -155,7 +155,7 @@ public sealed class ClanMatesTests
     }
 
     [Fact]
-    public void A_club_that_closes_while_one_reads_of_it_says_so()
+    public void A_club_that_is_deleted_while_its_page_is_open_says_so()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

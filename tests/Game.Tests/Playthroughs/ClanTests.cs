@@ -15,7 +15,7 @@ public sealed class ClanTests
     private static IClanManager Clans => Playthrough.Universe.Clans.Clans;
 
     [Fact]
-    public void Who_has_no_club_founds_one_changes_it_and_deletes_it()
+    public void A_player_founds_a_club_changes_it_and_deletes_it()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -56,7 +56,7 @@ public sealed class ClanTests
     }
 
     [Fact]
-    public void Who_joins_a_club_of_others_fills_its_chest_with_them_and_still_gets_the_reward_after_leaving()
+    public void A_member_helps_to_fill_the_chest_and_still_gets_the_reward_after_leaving()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -54,7 +54,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void What_the_league_refuses_to_recycle_stays_and_can_be_tried_again()
+    public void Cards_that_the_league_refuses_to_recycle_stay_and_can_be_tried_again()
     {
         using Playthrough play = Playthrough.Start();
         PutIntoBin(play, 3);
@@ -87,7 +87,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void Whoever_has_too_many_cards_is_told_and_one_press_from_more_room()
+    public void A_player_with_too_many_cards_is_told_and_can_buy_slots_at_once()
     {
         using Playthrough play = Playthrough.Start();
         OpenCollection(play);

@@ -49,7 +49,7 @@ public sealed class CommunityTests
     }
 
     [Fact]
-    public void Whoever_reads_on_goes_back_to_the_same_place_and_begins_at_the_top_after_another_tab()
+    public void The_feed_keeps_its_place_after_a_post_and_begins_at_the_top_after_another_tab()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

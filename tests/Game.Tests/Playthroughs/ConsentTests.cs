@@ -86,7 +86,7 @@ public sealed class ConsentTests
     [Theory]
     [InlineData("")]
     [InlineData("DE")]
-    public void When_nobody_can_ask_the_player_reads_why_and_plays_on_with_the_necessary(string region)
+    public void When_the_privacy_question_cannot_be_asked_the_player_is_told_and_only_the_necessary_is_allowed(string region)
     {
         using Playthrough play = Playthrough.Start(platform: _europe with { Region = region, ConsentRulesetId = "" });
         play.Sees("Your privacy choices could not be loaded.");
@@ -101,7 +101,7 @@ public sealed class ConsentTests
     }
 
     [Fact]
-    public void Who_has_answered_to_an_earlier_version_is_neither_asked_nor_held_up()
+    public void Privacy_answers_given_to_an_earlier_version_still_hold()
     {
         using Playthrough play = Playthrough.Start(platform: new PlatformSettings(), trouble: static _ =>
             Assert.True(new PersistentStorageManager(SystemGameConfiguration.Load().Storage).SaveJsonToFile("privacy.json", new { AnalyticsConsent = true, MarketingConsent = false })));

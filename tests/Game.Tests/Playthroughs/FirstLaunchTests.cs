@@ -56,7 +56,7 @@ public sealed class FirstLaunchTests
 
     /// <summary>The window is closed, or the computer is switched off.</summary>
     [Fact]
-    public void Whoever_stops_in_the_middle_goes_on_where_he_was_and_has_one_pack()
+    public void An_interrupted_first_launch_goes_on_where_it_was_and_gives_one_pack()
     {
         using Playthrough play = Playthrough.Start();
         play.Press("Accept necessary only");
@@ -153,7 +153,7 @@ public sealed class FirstLaunchTests
     }
 
     [Fact]
-    public void Nobody_comes_back_from_the_first_launch_by_Escape()
+    public void Escape_does_not_leave_the_first_launch()
     {
         using Playthrough play = Playthrough.Start();
         play.Press("Accept necessary only");

@@ -56,7 +56,7 @@ public sealed class LeavingTests
     }
 
     [Fact]
-    public void Whoever_comes_back_finds_the_game_awake_though_nobody_can_say_whether_the_session_holds()
+    public void A_restored_game_wakes_up_even_if_the_session_cannot_be_checked()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -76,7 +76,7 @@ public sealed class LeavingTests
     }
 
     [Fact]
-    public void Who_signs_out_twice_leaves_once_comes_back_as_the_same_and_leaves_nothing_behind()
+    public void Signing_out_twice_happens_once_keeps_the_player_and_leaves_no_listeners_behind()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -150,7 +150,7 @@ public sealed class LeavingTests
     }
 
     [Fact]
-    public void Who_leaves_the_game_ends_all_of_it()
+    public void Leaving_the_game_ends_all_of_its_services()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -41,7 +41,7 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void Whoever_leaves_a_tab_or_a_page_listens_no_more()
+    public void Leaving_a_tab_or_a_page_removes_its_listeners()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -126,7 +126,7 @@ public sealed class MainMenuTests
 
     /// <summary>The gift, the starter pack and the request for a review are all due when the player returns, shortly before a kick-off.</summary>
     [Fact]
-    public void What_comes_by_itself_lets_the_player_have_his_kick_off_first()
+    public void Popups_that_open_by_themselves_wait_until_a_near_kick_off_is_over()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -161,7 +161,7 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void Nobody_buys_the_starter_pack_with_an_Enter_that_was_meant_for_the_menu()
+    public void An_Enter_that_was_meant_for_the_menu_does_not_buy_the_starter_pack()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -185,7 +185,7 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void Who_closes_the_game_over_the_reminder_has_not_answered_it()
+    public void Closing_the_game_over_the_reminder_does_not_count_as_an_answer()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -73,7 +73,7 @@ public sealed class NotificationTests
 
     /// <summary>The event can't be opened any more, so the notification opens the page with the rewards.</summary>
     [Fact]
-    public void What_was_won_last_season_can_still_be_taken()
+    public void Rewards_won_last_season_can_still_be_claimed()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -131,7 +131,7 @@ public sealed class NotificationTests
     }
 
     [Fact]
-    public void The_word_at_a_kick_off_leads_to_the_game_from_any_page()
+    public void The_toast_at_a_kick_off_leads_to_the_game_from_any_page()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

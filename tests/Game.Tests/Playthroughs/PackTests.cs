@@ -45,7 +45,7 @@ public sealed class PackTests
     }
 
     [Fact]
-    public void Who_closes_the_game_before_a_pack_is_torn_finds_it_at_the_next_start_and_once()
+    public void A_pack_that_was_not_opened_before_the_game_closed_is_there_once_at_the_next_start()
     {
         using Playthrough play = Playthrough.Start();
         play.Press("Accept necessary only");

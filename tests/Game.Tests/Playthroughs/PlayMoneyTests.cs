@@ -13,7 +13,7 @@ public sealed class PlayMoneyTests
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
     [Fact]
-    public void Whoever_waits_for_the_question_in_vain_can_leave_and_ask_again()
+    public void A_purchase_whose_question_never_comes_can_be_left_and_tried_again()
     {
         using Playthrough play = Enter();
         int diamonds = Diamonds;
@@ -37,7 +37,7 @@ public sealed class PlayMoneyTests
 
     /// <summary>The league has taken the money, but the program ends before the answer arrives.</summary>
     [Fact]
-    public void What_is_paid_when_the_program_ends_is_there_at_the_next_start_and_paid_once()
+    public void A_purchase_paid_as_the_program_ends_is_there_at_the_next_start_and_paid_once()
     {
         using Playthrough play = Enter();
         int diamonds = Diamonds;
@@ -56,7 +56,7 @@ public sealed class PlayMoneyTests
     }
 
     [Fact]
-    public void Whoever_signs_out_before_the_question_has_bought_nothing_and_can_buy_later()
+    public void Signing_out_over_the_question_buys_nothing_and_the_player_can_buy_later()
     {
         using Playthrough play = Enter();
         int diamonds = Diamonds;

@@ -51,7 +51,7 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void What_is_saved_last_holds_although_the_league_was_silent_before()
+    public void The_profile_that_was_saved_last_holds_although_an_earlier_save_had_no_answer()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -49,7 +49,7 @@ public sealed class RegistrationTests
     }
 
     [Fact]
-    public void Who_may_miss_the_game_is_marked_wherever_his_card_stands()
+    public void An_athlete_who_may_miss_the_game_is_marked_wherever_his_card_appears()
     {
         using Playthrough play = Playthrough.Start(static play => play.League.Rewrite("PlayersStatus", static all => all.Replace("\"Active\"", "\"Questionable\"", StringComparison.Ordinal)));
         play.ComeIn();
@@ -162,7 +162,7 @@ public sealed class RegistrationTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_the_league_accepts_before_kick_off_holds_although_it_says_so_afterwards(bool withdraws)
+    public void A_line_up_accepted_before_kick_off_holds_although_the_answer_comes_afterwards(bool withdraws)
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -183,7 +183,7 @@ public sealed class RegistrationTests
     }
 
     [Fact]
-    public void What_the_league_refuses_stays_on_the_screen_and_can_be_saved_again()
+    public void A_refused_line_up_stays_on_the_screen_and_can_be_saved_again()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -4,5 +4,5 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class RestlessTests
 {
     [Fact]
-    public void Whatever_is_pressed_the_game_goes_on_and_shows_what_the_league_has() => RestlessPlayer.Play(seed: 1, sessions: 2);
+    public void The_game_shows_what_the_league_has_whatever_is_pressed() => RestlessPlayer.Play(seed: 1, sessions: 2);
 }

@@ -15,7 +15,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class ResultTests
 {
     [Fact]
-    public void After_the_event_one_sees_how_it_went_where_one_stands_and_how_the_others_did_it()
+    public void The_summary_of_an_event_shows_its_result_the_players_place_and_the_line_ups_of_others()
     {
         using Playthrough play = Playthrough.Start();
         TakePart(play, until: EventStatus.Past);
@@ -55,7 +55,7 @@ public sealed class ResultTests
     }
 
     [Fact]
-    public void While_the_games_are_on_the_ranking_goes_with_them_until_it_is_official()
+    public void The_ranking_is_updated_during_the_games_until_it_is_official()
     {
         using Playthrough play = Playthrough.Start();
         TakePart(play, until: EventStatus.Live);

@@ -13,7 +13,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class ScriptedGameTests
 {
     [Fact]
-    public void A_scripted_game_is_watched_to_its_end_and_the_season_hears_nothing_of_it()
+    public void A_scripted_game_is_watched_to_its_end_without_changing_the_season()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

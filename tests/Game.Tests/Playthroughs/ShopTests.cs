@@ -121,7 +121,7 @@ public sealed class ShopTests
 
     /// <summary>The league has sold the pack each time, but its answers are unreadable for a while.</summary>
     [Fact]
-    public void What_is_on_its_way_says_so_on_its_button_and_cannot_be_bought_once_more()
+    public void A_purchase_on_its_way_is_marked_on_its_button_and_cannot_be_made_once_more()
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
@@ -152,7 +152,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void The_notice_of_what_is_on_its_way_goes_when_it_comes()
+    public void The_notice_about_a_purchase_on_its_way_closes_when_it_arrives()
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
@@ -169,7 +169,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Whoever_signs_out_before_the_answer_has_it_all_the_same_and_once()
+    public void A_purchase_arrives_once_even_if_the_player_signs_out_before_the_answer()
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
@@ -188,7 +188,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_game_that_begins_while_one_reads_takes_its_packs_along_and_no_money()
+    public void A_pack_of_a_game_that_has_begun_meanwhile_cannot_be_bought_and_costs_nothing()
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
@@ -207,7 +207,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Too_many_cards_are_told_of_when_the_pack_is_seen_and_the_way_out_sells_slots()
+    public void After_a_pack_that_exceeds_the_card_slots_the_player_is_told_and_can_buy_more()
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
@@ -225,7 +225,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_gift_is_told_of_once_stays_when_it_is_refused_and_is_given_once()
+    public void A_gift_is_announced_once_survives_a_refusal_and_is_given_once()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -115,7 +115,7 @@ public sealed class SidelineTests
 
     /// <summary>From the kick-off to the end, with everything that changes points.</summary>
     [Fact]
-    public void Whatever_happens_in_a_game_the_points_add_up_to_the_league_s()
+    public void The_points_add_up_to_the_leagues_total_whatever_happens_in_a_game()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

@@ -30,7 +30,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void Who_was_kept_out_by_a_passing_trouble_needs_no_password()
+    public void After_a_temporary_refusal_the_player_signs_in_without_a_password()
     {
         using Playthrough play = Playthrough.Start();
         Guid player = CreateAccount(play);

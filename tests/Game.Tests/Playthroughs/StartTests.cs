@@ -69,7 +69,7 @@ public sealed partial class StartTests
     }
 
     [Fact]
-    public void Balances_and_cards_that_nobody_knows_are_not_none()
+    public void Unknown_balances_and_cards_are_not_shown_as_empty()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -131,7 +131,7 @@ public sealed partial class StartTests
     }
 
     [Fact]
-    public void What_a_start_has_loaded_before_it_failed_is_there_for_the_next_try()
+    public void The_next_try_reuses_what_a_failed_start_has_loaded()
     {
         using Playthrough play = Playthrough.Start(play => play.League.Refuse("/now"));
         play.Press("Accept necessary only");
@@ -157,7 +157,7 @@ public sealed partial class StartTests
     [Theory]
     [MemberData(nameof(Troubles))]
     [Trait("Category", "Long")]
-    public void Whatever_goes_wrong_the_player_is_told_in_time_and_can_try_again(string route, string trouble)
+    public void Any_failure_of_the_start_is_reported_in_time_and_can_be_tried_again(string route, string trouble)
     {
         using Playthrough play = Playthrough.Start(play => Disturb(play, route, trouble));
         if (HearsOfIt(() => play.CanRead("Before kick-off")))

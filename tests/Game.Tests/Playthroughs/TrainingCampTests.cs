@@ -67,7 +67,7 @@ public sealed class TrainingCampTests
     }
 
     [Fact]
-    public void The_camp_leads_back_to_itself_until_one_has_enough()
+    public void A_lesson_leads_back_to_the_training_camp_until_the_player_leaves_it()
     {
         using Playthrough play = Begin();
         Playthrough.Ways.GoToMyEvents();

@@ -15,7 +15,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class UpgradeTests
 {
     [Fact]
-    public void An_event_that_was_announced_goes_on_and_lends_whom_it_promised()
+    public void An_event_announced_before_an_upgrade_still_lends_the_athletes_that_it_promised()
     {
         using Playthrough play = Playthrough.Upgrade();
         play.Press("Accept necessary only");

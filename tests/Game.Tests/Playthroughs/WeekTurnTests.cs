@@ -23,7 +23,7 @@ public sealed class WeekTurnTests
     private static IContentManager Content => OnlineSDK.Instance.Get<IContentManager>();
 
     [Fact]
-    public void What_is_won_in_a_new_week_can_be_claimed_where_the_player_looked_at_the_last_one()
+    public void Past_events_show_the_new_week_and_its_rewards_after_the_last_one_was_viewed()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -43,7 +43,7 @@ public sealed class WeekTurnTests
     }
 
     [Fact]
-    public void Who_comes_back_in_a_new_week_finds_what_he_won_and_played_in_the_last_one()
+    public void The_events_and_rewards_of_the_last_week_are_still_there_in_the_new_one()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -73,7 +73,7 @@ public sealed class WeekTurnTests
     }
 
     [Fact]
-    public void Who_goes_from_the_registration_to_the_game_sees_the_points_there()
+    public void Going_from_the_registration_to_the_game_shows_its_points()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();

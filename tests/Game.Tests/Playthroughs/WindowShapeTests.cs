@@ -22,7 +22,7 @@ public sealed class WindowShapeTests
     [InlineData(1280, 960)]
     [InlineData(2560, 1080)]
     [InlineData(540, 960)]
-    public void One_gets_from_the_menu_to_a_reward_and_looks_around_meanwhile(int width, int height)
+    public void The_way_from_the_menu_to_a_reward_works_in_every_window_shape(int width, int height)
     {
         using Playthrough play = Playthrough.Start();
         play.Resize(width / 10, height / 10);

@@ -17,7 +17,7 @@ public sealed class YearsEndTests
 
     [Fact]
     [Trait("Category", "Long")]
-    public void When_a_year_is_over_the_player_is_told_his_place_once_and_his_profile_shows_it_until_the_next_begins()
+    public void The_place_in_a_finished_year_is_announced_once_and_stays_in_the_profile_until_the_next_begins()
     {
         using Playthrough play = Playthrough.Start(switches: new() { [nameof(FeatureSwitch.FenwoldPopup)] = true });
         play.ComeIn();

@@ -67,7 +67,7 @@ public sealed class CelebrationTests : IDisposable
 
     [Theory]
     [MemberData(nameof(All))]
-    public void Whoever_has_seen_enough_goes_on(string celebration, string way)
+    public void Every_celebration_can_be_skipped(string celebration, string way)
     {
         foreach (double after in (double[])[0.3, 0.8, 1.6])
         {
@@ -94,7 +94,7 @@ public sealed class CelebrationTests : IDisposable
     }
 
     [Fact]
-    public void Coins_fly_to_what_the_player_has_though_it_is_heard_of_late()
+    public void Coins_still_in_flight_are_missing_from_the_balance_even_if_that_changes_meanwhile()
     {
         _weekend.Purse.Give(PlayerCurrencies.None.With(CurrencyType.MainCurrency, 2100));
         _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 900));

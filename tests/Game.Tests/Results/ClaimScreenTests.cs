@@ -27,7 +27,7 @@ public sealed class ClaimScreenTests
     [InlineData(11, 100)]
     [InlineData(100, 100)]
     [InlineData(101, 1000)]
-    public void A_place_is_among_the_best(int rank, int among) => Assert.Equal(among, ClaimScreenData.GetRankBand(rank));
+    public void A_rank_is_among_the_best_3_10_100_or_1000(int rank, int among) => Assert.Equal(among, ClaimScreenData.GetRankBand(rank));
 
     [Fact]
     public void Everything_that_an_event_still_has_is_taken_together()
@@ -42,7 +42,7 @@ public sealed class ClaimScreenTests
     }
 
     [Fact]
-    public void What_changes_while_it_is_open_finds_its_place_and_its_words()
+    public void Rewards_that_change_while_the_claim_screen_is_open_are_shown_correctly()
     {
         using ClientStage client = new();
         LocalizationDB.Init(LanguageID.English);

@@ -18,7 +18,7 @@ public sealed class EventSummaryTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void One_that_is_closed_while_it_fills_leaves_nothing_behind()
+    public void A_summary_that_is_closed_while_it_loads_leaves_nothing_behind()
     {
         SummaryExample example = new() { Latency = TimeSpan.FromSeconds(2) };
         EventSummary first = Open(example.Page);
@@ -65,7 +65,7 @@ public sealed class EventSummaryTests : IDisposable
     }
 
     [Fact]
-    public void A_place_becomes_official_though_nobody_tells()
+    public void A_place_becomes_official_without_a_notice()
     {
         GameExample game = GameExample.SecondQuarter();
         RankingExample league = new(game);
@@ -79,7 +79,7 @@ public sealed class EventSummaryTests : IDisposable
     }
 
     [Fact]
-    public void What_was_expected_may_come_later_than_what_was_earned()
+    public void Projections_may_arrive_later_than_points()
     {
         GameExample game = GameExample.SecondQuarter();
         game.Game.Status = ScheduleStatus.Ended;

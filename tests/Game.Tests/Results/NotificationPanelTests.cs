@@ -26,7 +26,7 @@ public sealed class NotificationPanelTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void What_one_follows_stays_new_until_it_is_dealt_with_and_a_page_of_the_web_is_read()
+    public void A_followed_notification_stays_new_until_it_is_dealt_with_but_a_web_page_counts_as_read()
     {
         Assert.Equal(3, _header.News);
 

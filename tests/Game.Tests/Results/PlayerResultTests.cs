@@ -8,7 +8,7 @@ public sealed class PlayerResultTests
     private static readonly DateTime _kickoff = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
 
     [Fact]
-    public void The_best_come_first_and_of_equal_ones_who_was_on_the_field_longer()
+    public void Athletes_are_sorted_by_points_and_then_by_time_on_the_field()
     {
         EventLineup lineup = new()
         {

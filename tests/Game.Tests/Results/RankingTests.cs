@@ -28,7 +28,7 @@ public sealed class RankingTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void Ten_thousand_managers_pass_by_without_a_gap()
+    public void Scrolling_through_ten_thousand_managers_shows_no_gap()
     {
         Open();
         Assert.Equal(Managers, List.Count);
@@ -43,7 +43,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void One_finds_oneself_however_far_down_and_comes_back_to_the_top()
+    public void The_ranking_can_jump_to_the_players_own_row_and_back_to_the_top()
     {
         Open();
         Press(Texts.Ranking_MyPosition);
@@ -62,7 +62,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void New_places_come_into_the_rows_one_looks_at_and_move_nothing()
+    public void New_places_are_written_into_the_visible_rows_without_moving_them()
     {
         Open();
         List.JumpTo(199, immediately: true);
@@ -84,7 +84,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void Without_answers_one_keeps_what_is_there_and_the_rest_comes_with_the_next_one()
+    public void Loaded_rows_stay_while_requests_fail_and_the_missing_ones_follow_later()
     {
         Open();
         _league.Fails = true;
@@ -105,7 +105,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void Who_does_not_take_part_sees_the_others_all_the_same()
+    public void The_ranking_is_shown_to_players_who_do_not_take_part()
     {
         _league.Own = null;
         Open();
@@ -114,7 +114,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_that_comes_as_the_page_goes_is_left_alone()
+    public void An_answer_that_arrives_as_the_page_closes_is_ignored()
     {
         Open();
         _league.Answering = _page.Destroy;
@@ -124,7 +124,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public async Task A_line_up_shows_who_was_on_the_field_and_nobody_who_never_left_the_bench()
+    public async Task A_line_up_in_the_ranking_shows_only_athletes_who_were_on_the_field()
     {
         GameExample game = GameExample.SecondQuarter();
         DeckScoreHistory score = (await _league.GetDeckScore(game.Event.Id, Guid.NewGuid(), CancellationToken.None)).Result!;

@@ -27,7 +27,7 @@ public sealed class CollectionModelTests
     }
 
     [Fact]
-    public void Of_groups_one_is_chosen_and_stays_though_its_last_card_goes()
+    public void A_chosen_group_stays_chosen_after_its_last_card_is_gone()
     {
         _cards.GroupBy = GroupBy.Tiers;
         Assert.Equal(["Moss"], Names());
@@ -41,7 +41,7 @@ public sealed class CollectionModelTests
     }
 
     [Fact]
-    public void Who_searches_finds_cards_whatever_else_was_chosen()
+    public void A_search_ignores_the_other_filters()
     {
         _cards.GroupBy = GroupBy.Team;
         _cards.Rarity = CardRarity.Unique;
@@ -56,7 +56,7 @@ public sealed class CollectionModelTests
     [InlineData("mafile'o", "Mafile’o")]
     [InlineData("penar", "Peñaranda")]
     [InlineData("Peñar", "Peñaranda")]
-    public void Names_are_found_as_they_are_typed(string typed, string found)
+    public void Names_with_special_letters_are_found_by_plain_ones(string typed, string found)
     {
         _cards.Take([_moss, Card("Tui Mafile’o", TeamId.KC, CardPosition.TE, CardRarity.Common, 1), Card("Luis Peñaranda", TeamId.KC, CardPosition.K, CardRarity.Common, 1)]);
         _cards.SearchText = typed;

@@ -31,7 +31,7 @@ public sealed class CollectionPageTests : IDisposable
     }
 
     [Fact]
-    public void Rarities_open_with_the_rarest_cards_and_closed_they_hide_none()
+    public void Opening_the_rarity_filter_shows_the_rarest_cards_and_closing_it_shows_all()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services));
         RarityFiltersManager rarities = collection.Find<RarityFiltersManager>()!;
@@ -48,7 +48,7 @@ public sealed class CollectionPageTests : IDisposable
     }
 
     [Fact]
-    public void The_teams_stay_as_they_were_drawn_when_there_are_other_cards_of_them()
+    public void The_row_of_teams_keeps_its_place_when_cards_change()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services));
         collection.Group(GroupBy.Team);
@@ -63,7 +63,7 @@ public sealed class CollectionPageTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_scrolls_away_with_the_cards_below_it_and_leaves_who_looks_for_a_team_alone()
+    public void An_offered_lesson_scrolls_with_the_cards_and_is_hidden_while_they_are_grouped_by_team()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services with { FindLesson = static () => new Button(TextData.Literal("Learn")) { Subject = "Learn" } }));
         CardRows<OwnedCard> rows = collection.Find<CardRows<OwnedCard>>()!;
@@ -83,7 +83,7 @@ public sealed class CollectionPageTests : IDisposable
 
     /// <summary>Otherwise the button of the lesson would move to the place of the rarities, and a second press would start it.</summary>
     [Fact]
-    public void Nothing_moves_away_under_who_chooses_a_rarity_without_cards()
+    public void Choosing_a_rarity_without_cards_does_not_move_the_filter()
     {
         _player.Purse.Give(_player.Purse.CardsInInventory.Value.Values.Where(static card => card.CardType == CardRarity.Common));
         PlayerStore collection = Show(new PlayerStore(_player.Services with { FindLesson = static () => new Button(TextData.Literal("Learn")) { Subject = "Learn" } }));

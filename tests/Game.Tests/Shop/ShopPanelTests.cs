@@ -35,7 +35,7 @@ public sealed class ShopPanelTests : IDisposable
     }
 
     [Fact]
-    public void Over_what_costs_money_stands_that_it_is_play_money()
+    public void Offers_for_money_are_labelled_as_play_money()
     {
         FeaturedPanel panel = Show(new FeaturedPanel(_shop.Services, Stock(_shop.Offers, _shop.Products)));
         Assert.NotNull(panel.Find<PlayMoney>());
@@ -84,7 +84,7 @@ public sealed class ShopPanelTests : IDisposable
     }
 
     [Fact]
-    public void Offers_that_are_still_to_come_are_waited_for_and_not_denied()
+    public void While_offers_are_loading_a_shelf_waits_instead_of_saying_that_it_is_empty()
     {
         _shop.Purse.DelayedOffersReady = false;
         Live<ShopStock> stock = Stock([]);
@@ -138,7 +138,7 @@ public sealed class ShopPanelTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_wants_an_athlete_sees_the_packs_of_his_team_and_position(bool isHidden)
+    public void Looking_for_an_athlete_shows_the_packs_of_his_team_and_position(bool isHidden)
     {
         CardsPanel panel = Show(new CardsPanel(_shop.Services, Stock(_shop.Offers)));
         panel.Active = !isHidden;

@@ -50,7 +50,7 @@ public sealed class ContentManagerTests
 
     /// <summary>The week changes without a jump of the clock, as in the night to Tuesday.</summary>
     [Fact]
-    public void What_was_expected_last_week_is_not_expected_of_who_rests_in_the_next()
+    public void An_athlete_without_a_game_does_not_keep_the_projection_of_last_week()
     {
         using OnlinePlay play = new(pace: Pace.Real);
         play.ComeIn();

@@ -121,7 +121,7 @@ public sealed class DeckScoreManagerTests
     }
 
     [Fact]
-    public void Without_a_line_up_nobody_is_asked()
+    public void Without_a_line_up_no_score_is_requested()
     {
         using LivePlay play = new();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());

@@ -30,7 +30,7 @@ public sealed class DeckScoresTests
     }
 
     [Fact]
-    public void Who_has_come_onto_the_field_isnt_on_the_bench_too_when_an_older_score_comes_late()
+    public void A_late_older_score_does_not_put_a_card_on_the_field_back_on_the_bench()
     {
         EventDeckScoreData late = Score((1, 5, []));
         late.BenchScore.CardScores = [new CardScore { HashCode = 2 }, new CardScore { HashCode = 3 }];
@@ -41,7 +41,7 @@ public sealed class DeckScoresTests
     }
 
     [Fact]
-    public void Whatever_order_scores_come_in_the_newest_stays()
+    public void The_newest_score_stays_in_whatever_order_they_arrive()
     {
         int[] numbers = [1, 2, 3, 4];
         int[][] orders = [.. numbers.SelectMany(a => numbers.SelectMany(b => numbers.SelectMany(c => numbers.Select(d => (int[])[a, b, c, d])))).Where(static order => order.Distinct().Count() == order.Length)];

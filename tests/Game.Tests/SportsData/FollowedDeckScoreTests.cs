@@ -20,7 +20,7 @@ public sealed class FollowedDeckScoreTests
     private float _points = 10;
 
     [Fact]
-    public void Who_comes_back_to_an_event_finds_what_was_earned_meanwhile()
+    public void Coming_back_to_an_event_shows_the_points_earned_meanwhile()
     {
         using LivePlay play = new();
         FollowedDeckScore score = Open(play, GetScores(play));
@@ -39,7 +39,7 @@ public sealed class FollowedDeckScoreTests
     }
 
     [Fact]
-    public void Who_comes_as_the_game_ends_gets_the_last_points_too()
+    public void A_score_that_is_opened_as_the_game_ends_still_gets_the_last_points()
     {
         using LivePlay play = new();
         DeckScoreManager scores = GetScores(play);

@@ -8,7 +8,7 @@ public sealed class GamePlaysTests
     private readonly GamePlays _plays = new();
 
     [Fact]
-    public void Plays_stand_in_their_order_and_only_a_new_last_one_is_news()
+    public void Plays_are_sorted_and_only_a_new_latest_one_is_announced()
     {
         Assert.True(Add(id: 1, seq: 1));
         Assert.True(Add(id: 4, seq: 4));

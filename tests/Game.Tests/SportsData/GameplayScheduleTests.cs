@@ -7,7 +7,7 @@ namespace Zarn.Game.Tests.SportsData;
 public sealed class GameplayScheduleTests
 {
     [Fact]
-    public void The_league_is_asked_until_it_says_how_far_the_games_are()
+    public void The_statuses_of_games_are_requested_until_the_league_knows_them()
     {
         using LivePlay play = new();
         SportManager season = play.Online.Get<SportManager>();

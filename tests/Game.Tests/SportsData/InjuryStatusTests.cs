@@ -12,7 +12,7 @@ public sealed class InjuryStatusTests
     [InlineData("Reserve/COVID-19", InjuryStatus.ReserveCOVID19)]
     [InlineData("InjuredReserve", InjuryStatus.InjuredReserve)]
     [InlineData("IR", InjuryStatus.Unknown)]
-    public void Is_read_as_people_say_it_and_as_we_write_it(string text, InjuryStatus status)
+    public void An_injury_status_is_read_in_every_spelling_of_the_feed_and_in_our_own(string text, InjuryStatus status)
     {
         Assert.Equal(status, JsonHelper.ParseJson<PlayerStatus>($$"""{"Status":"{{text}}"}""")!.Status);
         Assert.Equal(status, JsonHelper.ParseJson<InjuryStatus>(JsonHelper.ToJson(status)));

@@ -29,7 +29,7 @@ public sealed class LeaderboardManagerTests
     }
 
     [Fact]
-    public void Without_names_to_be_had_the_ranking_opens_with_those_it_came_with()
+    public void If_names_cannot_be_fetched_the_ranking_shows_those_that_it_came_with()
     {
         using LivePlay play = new();
         LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
@@ -44,7 +44,7 @@ public sealed class LeaderboardManagerTests
     }
 
     [Fact]
-    public void Many_plays_at_once_are_one_change_and_one_more_after_the_last()
+    public void Many_plays_at_once_update_the_ranking_at_once_and_again_after_the_last()
     {
         using LivePlay play = new();
         LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());

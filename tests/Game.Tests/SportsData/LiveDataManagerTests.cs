@@ -48,7 +48,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void What_the_league_tells_one_player_reaches_whoever_asks_for_it()
+    public void Notices_for_one_player_reach_their_listeners()
     {
         using LivePlay play = new();
         CustomNotificationManager notices = new();
@@ -103,7 +103,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void A_score_doesnt_wait_for_a_play_that_nobody_brings()
+    public void A_score_does_not_wait_for_plays_that_are_no_longer_subscribed_to()
     {
         using LivePlay play = new();
         int messages = 0;
@@ -127,7 +127,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void Plays_come_until_the_last_who_watches_them_has_left()
+    public void Plays_arrive_until_the_last_subscriber_has_left()
     {
         using LivePlay play = new();
         IDisposable list = play.Live.SubscribeEvent(_event);
@@ -142,7 +142,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void What_was_missed_comes_play_by_play_and_then_score_by_score()
+    public void Missed_plays_arrive_in_order_before_the_missed_scores()
     {
         using LivePlay play = new();
         List<string> seen = [];
@@ -178,7 +178,7 @@ public sealed class LiveDataManagerTests
     [InlineData(1)]
     [InlineData(50)]
     [Trait("Category", "Measures")]
-    public void Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
+    public void Plays_reach_the_screens_two_frames_after_they_were_sent(uint plays)
     {
         const int Rounds = 5;
         using LivePlay play = new();
@@ -239,7 +239,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void Who_comes_back_to_a_lost_connection_is_told_and_not_kept_waiting()
+    public void Coming_back_to_a_lost_connection_is_shown_and_connects_again_at_once()
     {
         using LivePlay play = new();
         List<bool> reconnecting = [];
@@ -263,7 +263,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void Who_watches_while_only_the_channel_is_down_is_told()
+    public void While_only_the_live_channel_is_down_the_player_is_told()
     {
         using LivePlay play = new();
         List<bool> reconnecting = [];
@@ -280,7 +280,7 @@ public sealed class LiveDataManagerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void After_a_long_time_without_the_channel_nobody_who_watches_waits_for_it(bool isWatching)
+    public void After_a_long_outage_the_live_channel_connects_again_quickly(bool isWatching)
     {
         using LivePlay play = new();
         List<bool> reconnecting = [];
@@ -342,7 +342,7 @@ public sealed class LiveDataManagerTests
     }
 
     [Fact]
-    public void Many_claim_notices_are_one_reason_to_look()
+    public void Many_claim_notices_at_once_raise_one_event()
     {
         using LivePlay play = new();
         int notices = 0;

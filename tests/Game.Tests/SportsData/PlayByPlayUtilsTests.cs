@@ -44,7 +44,7 @@ public sealed class PlayByPlayUtilsTests
     }
 
     [Fact]
-    public void A_play_tells_where_it_is_and_how_hot()
+    public void A_play_knows_its_yard_line_and_whether_it_is_in_the_red_zone()
     {
         EventPlayData play = new() { Play = new() { Team = TeamId.GB, Opponent = TeamId.CHI, YardLine = 30, YardLineTerritory = TeamId.CHI, Quarter = 4 } };
         Assert.Equal("CHI30", play.GetMatchPosition());

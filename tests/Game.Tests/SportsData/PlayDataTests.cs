@@ -7,7 +7,7 @@ namespace Zarn.Game.Tests.SportsData;
 public sealed class PlayDataTests
 {
     [Fact]
-    public void A_play_of_the_feed_is_read_whole_but_for_what_it_does_not_know()
+    public void A_play_of_the_feed_is_read_without_its_unknown_parts()
     {
         EventPlayData play = JsonHelper.ParseJson<EventPlayData>("""
             {"gameid":1907,"Play":{"PlayId":41,"PlaySeq":12.5,"Quarter":2,"TimeRemainingMinutes":7,"TimeRemainingSeconds":4,"Team":"GB","Opponent":"LON",

@@ -20,7 +20,7 @@ public sealed class CrashReportTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void A_mishap_is_reported_once_and_what_the_network_does_is_none()
+    public void An_error_is_reported_once_and_a_failure_of_the_network_is_not()
     {
         string[] reports = Reports(_plain, _ =>
         {

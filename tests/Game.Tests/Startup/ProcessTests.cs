@@ -19,7 +19,7 @@ public sealed class ProcessTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void What_is_kept_is_whole_whenever_the_process_is_killed()
+    public void Saved_files_are_whole_whenever_the_process_is_killed()
     {
         PersistentStorageManager files = new(new StorageSettings());
         int last = 0;

@@ -52,7 +52,7 @@ public sealed class RemoteAssetsTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_approved_before_the_catalogs_are_there()
+    public void No_asset_counts_as_approved_before_the_catalogs_are_loaded()
     {
         DevTools.Toolbox.ApprovedAssetsChecker approved = new(_catalogs);
         _server.Files[Shelf + "Android/Datas.json"] = """{"Entries":[{"Key":"banks.png","Labels":["KTZApproved"]},{"Key":"stadium.png"}]}"""u8.ToArray();

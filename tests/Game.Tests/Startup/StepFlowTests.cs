@@ -24,7 +24,7 @@ public sealed class StepFlowTests
     private enum Way { Nowhere, Quick, Slow, Broken, Home }
 
     [Fact]
-    public void What_a_step_brings_after_it_was_left_changes_nothing()
+    public void The_result_of_a_step_that_the_flow_has_left_is_ignored()
     {
         _flow.SwitchTo(Way.Quick);
         Assert.Equal(Way.Slow, _flow.Current);

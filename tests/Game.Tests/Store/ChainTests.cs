@@ -52,7 +52,7 @@ public sealed class ChainTests
     }
 
     [Fact]
-    public void An_offer_tells_what_it_leads_to()
+    public void An_offer_knows_the_offers_that_it_leads_to()
     {
         using OnlinePlay play = new(_content);
         new Shopper(play).ComeIn();
@@ -65,7 +65,7 @@ public sealed class ChainTests
 
     /// <summary>A lost answer doesn't lead to a second purchase, and packs that are still closed are opened at the next start.</summary>
     [Fact]
-    public void What_was_not_opened_is_opened_at_the_next_start()
+    public void Packs_that_were_not_opened_are_opened_at_the_next_start()
     {
         using OnlinePlay play = new(_content);
         Shopper player = new(play);
@@ -82,7 +82,7 @@ public sealed class ChainTests
     }
 
     [Fact]
-    public void Once_paid_it_is_done_and_packs_of_every_kind_open_when_the_league_lets_them()
+    public void A_paid_offer_counts_as_applied_and_its_packs_open_once_the_league_allows_it()
     {
         using OnlinePlay play = new(_content);
         Shopper player = new(play);
@@ -98,7 +98,7 @@ public sealed class ChainTests
     }
 
     [Fact]
-    public void What_was_done_before_its_answer_got_lost_and_all_later_tries_were_refused_is_noticed()
+    public void An_offer_that_was_applied_is_noticed_although_its_answer_got_lost_and_repetitions_are_refused()
     {
         using OnlinePlay play = new(_content);
         Shopper player = new(play);

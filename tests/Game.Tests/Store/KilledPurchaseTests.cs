@@ -17,7 +17,7 @@ public sealed class KilledPurchaseTests
 
     /// <summary>The process is killed at a random moment.</summary>
     [Fact]
-    public void What_was_paid_for_comes_once_whenever_the_process_is_killed()
+    public void A_paid_purchase_arrives_once_whenever_the_process_is_killed()
     {
         string folder = Directory.CreateTempSubdirectory("zarn-killed-").FullName;
         string device = Path.Combine(folder, "client");

@@ -58,7 +58,7 @@ public sealed class PackOpeningTests : IDisposable
     }
 
     [Fact]
-    public void Who_plays_by_keyboard_needs_no_Tab_for_the_pack_its_cards_and_the_way_on()
+    public void A_pack_can_be_opened_by_keyboard_without_Tab()
     {
         _player.Show(new Button(Texts.Popup_Ok, ButtonKind.Primary));
         Press(Key.Tab);
@@ -124,7 +124,7 @@ public sealed class PackOpeningTests : IDisposable
     [Theory]
     [InlineData(1000)]
     [InlineData(1700)]
-    public void Whoever_skips_with_a_hand_still_on_the_screen_sees_the_cards_once(float y)
+    public void Skipping_while_the_pointer_is_pressed_shows_the_cards_once(float y)
     {
         PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
         _player.Press(_middle);
@@ -140,7 +140,7 @@ public sealed class PackOpeningTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_more_packs_to_open_can_skip_a_closed_one()
+    public void A_closed_pack_can_be_skipped_while_others_are_waiting()
     {
         _rewards.Add(new PackReward([], []));
         PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
@@ -177,7 +177,7 @@ public sealed class PackOpeningTests : IDisposable
     [InlineData(PackOpeningContext.Claim, false, "To the events")]
     [InlineData(PackOpeningContext.Ftue, false, "Close")]
     [InlineData(PackOpeningContext.Shop, true, "Open the next pack")]
-    public void What_comes_next_follows_from_what_the_pack_was_for(PackOpeningContext context, bool anotherPack, params string[] ways)
+    public void The_buttons_after_a_pack_depend_on_where_it_was_opened(PackOpeningContext context, bool anotherPack, params string[] ways)
     {
         if (anotherPack)
             _rewards.Add(new PackReward([], []));
@@ -188,7 +188,7 @@ public sealed class PackOpeningTests : IDisposable
     }
 
     [Fact]
-    public void What_is_recycled_leaves_and_after_the_last_card_one_is_back()
+    public void Recycled_cards_disappear_and_the_page_closes_after_the_last()
     {
         CardValue[] cards = Give(2);
         PackOpening opening = Open(PackOpeningContext.Shop, cards);

@@ -83,7 +83,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public void What_another_profile_has_already_is_given_to_nobody_else()
+    public void A_purchase_that_another_profile_already_has_is_not_given_again()
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
@@ -124,7 +124,7 @@ public sealed class PurchaseTests
     [InlineData("recordPurchase")]
     [InlineData("requestStoreSyncFromTransaction")]
     [InlineData("applyOffer")]
-    public void What_was_paid_for_comes_as_soon_as_it_can(string broken)
+    public void A_paid_purchase_arrives_as_soon_as_the_league_allows_it(string broken)
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
@@ -203,7 +203,7 @@ public sealed class PurchaseTests
 
     /// <summary>The player's folder has receipts in the format of earlier versions.</summary>
     [Fact]
-    public void What_an_earlier_version_has_left_unfinished_is_finished()
+    public void Purchases_that_an_earlier_version_left_unfinished_are_finished()
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
@@ -269,7 +269,7 @@ public sealed class PurchaseTests
 
     /// <summary>The device that made the payment was switched off before it could exchange the token.</summary>
     [Fact]
-    public void What_was_paid_for_on_another_device_comes_at_the_next_start()
+    public void A_purchase_paid_on_another_device_arrives_at_the_next_start()
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
@@ -318,7 +318,7 @@ public sealed class PurchaseTests
 
     /// <summary>The offer has ended before the payment was delivered. The player keeps the token until there is an offer for it again.</summary>
     [Fact]
-    public void What_leads_nowhere_at_the_moment_is_kept_until_it_does()
+    public void A_purchase_whose_offer_is_missing_is_kept_until_the_offer_is_back()
     {
         using OnlinePlay play = new();
         Shopper player = new(play);

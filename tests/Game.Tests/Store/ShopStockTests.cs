@@ -30,7 +30,7 @@ public sealed class ShopStockTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_can_be_had_now_is_there_and_the_stock_knows_how_long()
+    public void The_stock_has_only_available_offers_and_knows_for_how_long()
     {
         StoreOffer open = Pack(OfferObj.None, _coins, 1, OfferTag.LeaguePack), over = Until(-1), soon = Until(2), later = Until(1, from: 0.5);
         StoreOffer onlyWon = Pack(OfferObj.None, new ExtractedCatalogItem { Id = Guid.NewGuid(), Type = EZarnItemType.Token }, 1, OfferTag.LeaguePack);

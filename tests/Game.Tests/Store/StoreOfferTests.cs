@@ -37,7 +37,7 @@ public sealed class StoreOfferTests : IDisposable
     [InlineData("2026-09-13T18:00:01Z", "", false)]
     [InlineData("", "2026-09-13T18:00:00Z", false)]
     [InlineData("2026-09-01T00:00:00Z", "2026-09-13T18:00:01Z", true)]
-    public void It_can_be_had_between_its_dates_by_the_leagues_clock(string start, string end, bool isAvailable)
+    public void An_offer_is_available_between_its_dates_by_the_leagues_clock(string start, string end, bool isAvailable)
     {
         static string Date(string date) => date.Length > 0 ? $"\"{date}\"" : "null";
         Assert.Equal(isAvailable, Read($$"""{"ApplicableStartDate":{{Date(start)}},"ApplicableEndDate":{{Date(end)}}}""").IsAvailable());

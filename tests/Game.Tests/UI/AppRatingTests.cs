@@ -24,7 +24,7 @@ public sealed class AppRatingTests
     }
 
     [Fact]
-    public void A_date_that_nobody_can_read_does_not_stand_in_the_way()
+    public void An_unreadable_date_of_the_last_rating_is_ignored()
     {
         using ClientStage client = new();
         LiteLocalStorageManager.SaveString("last_time_reviewed", "31.12.2025 kl. 14");

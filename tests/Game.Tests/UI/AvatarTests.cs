@@ -38,7 +38,7 @@ public sealed class AvatarTests
     [InlineData("Avatar01", null)]
     [InlineData("avatar1", null)]
     [InlineData("SP_Icon_Avatar_Profil_KC_009", null)]
-    public void Whatever_form_a_profile_has_it_in_an_avatar_is_recognised(string stored, string? id) =>
+    public void An_avatar_is_recognised_in_every_form_that_profiles_have(string stored, string? id) =>
         Assert.Equal(id is null ? null : Beginning + id, AvatarCatalog.Recognise(stored));
 
     [Theory]

@@ -82,7 +82,7 @@ public sealed class BackButtonTests : IDisposable
     }
 
     [Fact]
-    public void At_home_it_asks_before_it_leaves_the_game()
+    public void Escape_at_home_asks_before_it_leaves_the_game()
     {
         BackButtonManager back = BackButtonManager.Current;
         back.GoHome = () => false;
@@ -100,7 +100,7 @@ public sealed class BackButtonTests : IDisposable
     }
 
     [Fact]
-    public void It_can_be_told_to_do_nothing()
+    public void Escape_can_be_paused_and_switched_off()
     {
         BackButtonManager back = BackButtonManager.Current;
         back.AddBackAction(() => _done.Add("closed"));

@@ -60,7 +60,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Tabs_share_the_row_by_their_texts_only_when_they_must()
+    public void Tabs_are_equally_wide_unless_their_texts_need_the_room()
     {
         SegmentedTabs few = _player.Show(new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_Past));
         Assert.All(few.SubMenuButtons, tab => Assert.Equal(500, tab.Width));
@@ -88,7 +88,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_press_is_seen_to_its_end_however_short_it_was()
+    public void Even_the_shortest_press_is_animated_to_its_end()
     {
         Button button = _player.Show(new Button(Texts.Popup_Ok) { Press = static () => { } });
         Vector2 at = _player.Stage.ToPixels(button.CanvasArea.Centre);
@@ -109,7 +109,7 @@ public sealed class ControlTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whatever_can_be_pressed_shows_the_pointer_and_when_it_cannot(bool isLight)
+    public void Every_button_shows_that_the_pointer_is_over_it_and_whether_it_is_disabled(bool isLight)
     {
         if (isLight)
             ColorPalettes.ToggleColorPalette();
@@ -142,7 +142,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void All_of_a_row_turns_its_switch()
+    public void A_press_anywhere_on_a_row_turns_its_switch()
     {
         SliderToggle toggle = new();
         _player.Show(new ListRow(Texts.SignIn_Name) { Switch = toggle });
@@ -186,7 +186,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_drop_down_offers_its_options_and_tells_only_of_others()
+    public void A_drop_down_offers_its_options_and_reports_only_changes()
     {
         List<int> told = [];
         DropdownCustom weeks = new();
@@ -207,7 +207,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_countdown_says_all_its_seconds_and_then_does_what_it_says()
+    public void A_countdown_shows_each_of_its_seconds_and_then_acts()
     {
         int finished = 0;
         CountDownToAction countdown = new(static left => TextData.Value(left));
@@ -256,7 +256,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void An_error_is_about_the_text_as_it_was()
+    public void An_error_in_a_field_disappears_when_its_text_changes()
     {
         FormField name = new(Texts.SignIn_Name, new TextField { MaxLength = 15 });
         _player.Show(name);
@@ -351,7 +351,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_tile_names_its_price_only_while_it_can_be_had()
+    public void A_tile_shows_its_price_only_while_it_is_available()
     {
         int bought = 0;
         TextData price = TextData.Literal("$2.99");

@@ -24,7 +24,7 @@ public sealed class FetchedTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void It_waits_offers_another_try_and_keeps_what_came()
+    public void Fetched_content_shows_the_wait_offers_another_try_and_stays()
     {
         Assert.Null(_place.Find<Lamps>());
         _player.Wait(0.3);
@@ -56,7 +56,7 @@ public sealed class FetchedTests : IDisposable
     }
 
     [Fact]
-    public void A_slow_answer_is_asked_for_once_however_often_one_looks()
+    public void A_slow_answer_is_requested_once_however_often_its_page_appears()
     {
         ComeAgain();
         ComeAgain();
@@ -67,7 +67,7 @@ public sealed class FetchedTests : IDisposable
     }
 
     [Fact]
-    public void What_breaks_underway_is_another_try_and_no_endless_wait()
+    public void An_exception_during_a_fetch_offers_another_try_instead_of_an_endless_wait()
     {
         _player.Provokes = Unreadable;
         _player.Wait(0.3);

@@ -24,7 +24,7 @@ public sealed class GuideTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_press_anywhere_goes_on_but_not_the_second_one_of_a_hasty_player(bool byKey)
+    public void A_press_anywhere_continues_the_lesson_but_a_hasty_second_one_does_not(bool byKey)
     {
         Guide guide = Open();
         Task said = guide.Explain(new Saying(TextData.Literal("Look"), () => _first));
@@ -49,7 +49,7 @@ public sealed class GuideTests : IDisposable
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void Where_it_speaks_of_two_that_both_will_do_each_can_be_pressed(bool anyWillDo, int pressed)
+    public void If_either_of_two_highlighted_elements_will_do_both_can_be_pressed(bool anyWillDo, int pressed)
     {
         Guide guide = Open();
         Background.Observe(guide.AskFor(new Saying(TextData.Literal("One of them"), () => _first, () => _second) { AnyWillDo = anyWillDo }, () => _first, static () => false));
@@ -60,7 +60,7 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void Who_learns_is_asked_nothing_by_others_before_the_lesson_is_over()
+    public void Toasts_that_want_an_answer_wait_until_the_lesson_is_over()
     {
         Toast before = Ask("Before"), meanwhile = Ask("Meanwhile"), over = Ask("Over");
         before.Show();
@@ -90,7 +90,7 @@ public sealed class GuideTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_what_is_lit_can_be_pressed_until_that_has_come_to_something(bool byKey)
+    public void Only_the_highlighted_element_can_be_pressed_until_its_press_has_had_an_effect(bool byKey)
     {
         Guide guide = Open();
         bool isDone = false;
@@ -116,7 +116,7 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_on_with_Tab_comes_to_what_is_his_turn_and_only_then_to_the_way_out()
+    public void Tab_reaches_the_current_step_of_a_lesson_before_its_exit()
     {
         int leaving = 0;
         bool isDone = false;
@@ -142,7 +142,7 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void What_is_made_anew_is_lit_again()
+    public void A_highlighted_element_that_is_rebuilt_is_highlighted_again()
     {
         Guide guide = Open();
         Background.Observe(guide.AskFor(new Saying(TextData.Literal("Press it")), Piece.On<Button>(() => _screen), static () => false));
@@ -157,7 +157,7 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void Questions_lie_over_it_and_whoever_waits_for_it_ends_with_it()
+    public void Questions_lie_over_the_guide_and_its_awaits_end_with_it()
     {
         int leaving = 0;
         Guide guide = Open(() => leaving++);

@@ -9,7 +9,7 @@ public sealed class HalfTimeAdTests : IDisposable
     private readonly Advertiser _ads = new();
 
     [Fact]
-    public void Who_turns_it_away_in_the_last_moment_is_left_alone()
+    public void Declining_at_the_last_moment_prevents_the_half_time_advert()
     {
         Open();
         _player.Wait(_ads.Config.HalftimeCountDownInSeconds - 0.15);
@@ -19,7 +19,7 @@ public sealed class HalfTimeAdTests : IDisposable
     }
 
     [Fact]
-    public void Who_closes_it_early_is_not_told_that_it_begins_again()
+    public void Closing_the_half_time_advert_early_starts_no_new_countdown()
     {
         Open();
         _player.Wait(_ads.Config.HalftimeCountDownInSeconds + 0.5);

@@ -48,7 +48,7 @@ public sealed class HeadshotTests : IDisposable
     }
 
     [Fact]
-    public void All_who_ask_share_one_load_and_a_failed_one_is_tried_again_later()
+    public void Requests_for_the_same_headshot_share_one_load_and_a_failed_one_is_repeated_later()
     {
         Headshot other = _player.Show(new Headshot(200) { Position = new(300, 0) });
         _row.Show(_quintero, _kit, "12");

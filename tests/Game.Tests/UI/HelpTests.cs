@@ -17,7 +17,7 @@ public sealed class HelpTests : IDisposable
     [InlineData(90, 0.257f, "1 min", "+25%")]
     [InlineData(600, 0.29f, "10 min", "+29%")]
     [InlineData(0, 0, null, null)]
-    public void What_the_coach_does_is_told_once_the_league_has_said_it(int duration, float value, string? minutes, string? bonus)
+    public void The_help_explains_the_coach_once_the_league_has_told_its_numbers(int duration, float value, string? minutes, string? bonus)
     {
         KnowledgeCenterTopic play = KnowledgeTopics.Make(new CoachBoosterConfig { Duration = duration, Value = value }).Single(static topic => topic.Category == KnowledgeCenterCategory.LivePlay);
         _player.Show(new KnowledgeCenterSectionUI(play));

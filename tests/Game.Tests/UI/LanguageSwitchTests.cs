@@ -15,7 +15,7 @@ public sealed class LanguageSwitchTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void What_is_seen_changes_at_once_and_what_is_hidden_when_it_appears()
+    public void A_new_language_changes_visible_texts_at_once_and_hidden_ones_when_they_appear()
     {
         LocalizedText[] shown = FullScreen();
         LocalizedText hidden = new(Texts.Popup_Cancel, TextStyle.Body) { Active = false };

@@ -30,7 +30,7 @@ public sealed class LastWordsTests
     }
 
     [Fact]
-    public void What_ends_with_the_program_may_want_to_show_something()
+    public void A_toast_that_is_shown_as_the_program_ends_causes_no_error()
     {
         ClientStage client = new();
         Task work = ComplainAtTheEnd(client.Stage.Root.Gone);

@@ -93,7 +93,7 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void One_piece_of_news_is_open_at_a_time_and_the_pressed_one_stays_under_the_finger()
+    public void Only_one_piece_of_news_is_open_and_the_pressed_one_stays_under_the_finger()
     {
         string story = string.Concat(Enumerable.Repeat("A word or two. ", 200));
         _newsroom.News = [.. Enumerable.Range(1, 50).Select(id => Newsroom.Item(id, _monday.AddMinutes(-id), story))];
@@ -115,7 +115,7 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_reads_a_piece_of_news_goes_on_reading_when_something_newer_comes()
+    public void Newer_news_do_not_move_the_piece_that_is_being_read()
     {
         _newsroom.News = [.. Enumerable.Range(1, 50).Select(id => Newsroom.Item(id, _monday.AddMinutes(-id)))];
         Open(MainMenuSubMenus.News);

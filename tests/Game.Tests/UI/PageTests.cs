@@ -45,7 +45,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void Who_presses_twice_to_be_rid_of_something_does_not_press_what_was_below()
+    public void A_double_press_that_closes_something_does_not_press_what_was_below()
     {
         int pressed = 0;
         _ground.Children.Add(new Pressable { Place = Place.Fill(), Press = () => pressed++ });
@@ -95,7 +95,7 @@ public sealed class PageTests : IDisposable
 
     /// <summary>The page of an event does so if its game has just begun.</summary>
     [Fact]
-    public void A_page_that_is_over_as_it_opens_goes_again()
+    public void A_page_that_is_closed_while_it_opens_disappears()
     {
         Numbered page = new(1);
         Countdown kickoff = new(DateTime.MinValue);
@@ -128,7 +128,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void The_pages_fit_the_window_whatever_becomes_of_it()
+    public void Pages_fit_the_window_after_every_resize()
     {
         Numbered[] pages = OpenThree();
         _player.Resize(720, 960);
@@ -144,7 +144,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_for_a_page_hears_of_its_answer_and_nothing_once_they_are_gone_themselves()
+    public void A_page_gives_its_answer_only_while_the_element_that_opened_it_exists()
     {
         List<string?> answers = [];
         Forget(Choose("blue"));
@@ -169,7 +169,7 @@ public sealed class PageTests : IDisposable
     /// For instance, a club ends while its pennant is being changed. In a wide window the club's page appears beside the form, and closes it.
     /// </summary>
     [Fact]
-    public void A_page_that_goes_as_the_player_comes_back_to_it_hears_no_answer()
+    public void A_page_that_closes_as_the_player_returns_to_it_gets_no_answer()
     {
         _player.Resize(1920, 1080);
         Live<bool> isOver = new(false);
@@ -195,7 +195,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_moves_before_an_unsaved_page_has_its_answer_not_even_when_a_button_above_it_leads_to_a_tab()
+    public void No_page_moves_before_the_question_about_unsaved_work_is_answered()
     {
         Unsaved unsaved = new();
         Pages.Open(unsaved);
@@ -283,7 +283,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_comes_in_whichever_order_the_player_ends_on_one_whole_screen_that_hears_them()
+    public void Any_order_of_opening_and_closing_pages_ends_on_one_whole_screen_that_takes_input()
     {
         Random random = new(1);
         List<(Numbered Page, Task Left)> all = [];
@@ -329,7 +329,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_led_through_pages_goes_back_by_what_they_offer_and_leaves_all_of_them_with_the_first()
+    public void In_a_lesson_only_their_own_button_closes_pages_and_the_first_one_leaves_the_lesson()
     {
         Lesson lesson = new();
         SceneHost scenes = new();

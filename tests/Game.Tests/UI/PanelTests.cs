@@ -15,7 +15,7 @@ public sealed class PanelTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void What_lies_beside_a_floating_panel_that_lets_through_is_pressed_and_scrolled_at_once()
+    public void Beside_a_floating_panel_that_lets_input_through_the_screen_can_be_pressed_and_scrolled()
     {
         RowList list = _player.Show(new RowList { Place = Place.Fill(), Make = _ => MakeRow(), Fill = static (row, index) => ((ListRow)row).Title = TextData.Value(index), Count = 1000 });
         FloatingPanel panel = OpenBeside(3);
@@ -52,7 +52,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void A_sheet_holds_a_list_of_any_length_and_only_what_one_sees_of_it()
+    public void A_sheet_holds_a_list_of_any_length_and_fills_only_its_visible_rows()
     {
         int filled = 0;
         RowList list = new() { Make = _ => new Element { Height = 100 }, Fill = (_, _) => filled++, KeepsDrags = true };
@@ -79,7 +79,7 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void One_message_takes_the_place_of_the_other_and_its_time_begins_anew()
+    public void A_new_message_replaces_the_last_toast_and_its_time_begins_anew()
     {
         for (int i = 1; i <= 3; i++)
         {

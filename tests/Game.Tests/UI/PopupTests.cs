@@ -14,7 +14,7 @@ public sealed class PopupTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void However_many_ask_at_once_each_is_seen_and_answered_in_turn()
+    public void Popups_that_open_at_the_same_time_are_shown_and_answered_in_turn()
     {
         foreach (string name in (string[])["first", "second", "third"])
             Question(name).Open();
@@ -55,7 +55,7 @@ public sealed class PopupTests : IDisposable
 
     /// <summary>Otherwise the error message would wait for ever behind the popup whose action has failed.</summary>
     [Fact]
-    public void One_that_stays_open_makes_way_for_the_news_about_it()
+    public void A_popup_that_stays_open_makes_way_for_the_one_that_it_opens()
     {
         GenericModalPopup saving = new(TextData.Literal("Save?"));
         saving.AddConfirmAction(_yes, () => new GenericModalPopup(Texts.Generic_Error).AddConfirmAction(Texts.Popup_Ok).Open(), closeAutomatically: false);
@@ -89,7 +89,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void Escape_and_a_tap_beside_it_cancel_once()
+    public void Escape_and_a_tap_beside_a_popup_cancel_it_once()
     {
         Question("first").Open();
         Question("second").Open();
@@ -110,7 +110,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void A_message_with_one_way_on_takes_it_by_Escape_but_not_by_a_tap_beside_it()
+    public void A_popup_with_a_single_button_is_confirmed_by_Escape_but_not_by_a_tap_beside_it()
     {
         new GenericModalPopup(Texts.Concurrent_Popup_Title).AddConfirmAction(Texts.Popup_Ok, () => _answers.Add("ok")).Open();
         _player.Wait(0.5);
@@ -121,7 +121,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void The_question_of_a_screen_goes_with_it()
+    public void A_popup_closes_with_the_screen_that_has_opened_it()
     {
         Element screen = _player.Show(new Element());
         Question("shown").Open(screen);
@@ -220,7 +220,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_a_toast_that_only_tells_is_meant_for_what_lies_below()
+    public void A_press_on_a_toast_without_an_action_reaches_what_lies_below()
     {
         _player.Show(new Button(_yes) { Place = Place.BottomCentre(200, 600), Press = () => _answers.Add("below") });
         new Toast(Texts.Registration_Saved).Show();
@@ -236,7 +236,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void What_is_said_again_while_it_is_still_there_is_said_once_and_longer()
+    public void A_toast_that_is_repeated_while_shown_appears_once_and_stays_longer()
     {
         new Toast(Texts.Registration_Saved).Show();
         _player.Wait(3);
@@ -296,7 +296,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void When_the_league_is_slow_one_is_told_and_can_leave_what_goes_on_alone(bool canLeave)
+    public void When_the_league_is_slow_the_player_is_told_and_can_stop_waiting(bool canLeave)
     {
         using (Waiting.Show(canLeave ? () => _answers.Add("left") : null))
         {

@@ -23,7 +23,7 @@ public sealed class PromptsTests : IDisposable
     private string[] Seen => [.. _player.Stage.Root.FindAll<GenericModalPopup>().SelectMany(static popup => popup.FindAll<LocalizedText>()).Select(static text => $"{text.TextData}").Take(1)];
 
     [Fact]
-    public void What_comes_by_itself_waits_for_the_bare_menu_and_comes_one_after_the_other()
+    public void Prompts_wait_for_the_uncovered_menu_and_open_one_after_the_other()
     {
         Task page = Pages.Open(new Somewhere());
         Offer("Gift");
@@ -50,7 +50,7 @@ public sealed class PromptsTests : IDisposable
     }
 
     [Fact]
-    public void Who_puts_it_off_waits_for_another_turn()
+    public void A_prompt_that_is_put_off_gets_another_turn()
     {
         int turns = 0;
         PutOff(_menu);
@@ -68,7 +68,7 @@ public sealed class PromptsTests : IDisposable
     [InlineData(3, true)]
     [InlineData(1.9, false)]
     [InlineData(-0.5, true)]
-    public void Nobody_is_disturbed_around_a_kick_off(double minutesAhead, bool comes)
+    public void No_prompt_opens_around_a_kick_off(double minutesAhead, bool comes)
     {
         _kickoff = TimeUtils.ServerTime().AddMinutes(minutesAhead);
         Offer("Gift");

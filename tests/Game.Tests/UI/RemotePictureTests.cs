@@ -56,7 +56,7 @@ public sealed class RemotePictureTests : IDisposable
     }
 
     [Fact]
-    public void All_who_show_a_picture_share_it_until_the_last_has_gone()
+    public void A_picture_is_shared_until_its_last_user_has_gone()
     {
         using CancellationTokenSource left = new();
         Task<Sprite?> loading = _images.LoadImage(_address, "a"), same = _images.LoadImage(_address, "a"), unwanted = _images.LoadImage(_address, "a", stop: left.Token);
@@ -74,7 +74,7 @@ public sealed class RemotePictureTests : IDisposable
     }
 
     [Fact]
-    public void What_is_no_picture_is_none_and_can_be_asked_for_again()
+    public void A_broken_picture_counts_as_missing_and_can_be_requested_again()
     {
         byte[] png = _server.Files[_address.AbsolutePath];
         _server.Files[_address.AbsolutePath] = png[..(png.Length / 2)];

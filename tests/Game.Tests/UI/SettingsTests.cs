@@ -21,7 +21,7 @@ public sealed class SettingsTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void What_is_switched_off_stays_off_at_the_next_start_and_after_a_logout()
+    public void Settings_that_are_off_stay_off_at_the_next_start_and_after_a_logout()
     {
         GameplaySettingsManager.Restore();
         Assert.Equal((100, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
@@ -41,7 +41,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Who_agreed_to_more_than_the_necessary_can_take_it_back()
+    public void Consent_can_be_withdrawn_in_the_settings()
     {
         UserAgreementManager agreement = ConsentExamples.Make(new TrackingConsentResult(AnalyticsConsent: true, MarketingConsent: true));
         _player.Show(new LegalSettingsUI(agreement, static () => { }));

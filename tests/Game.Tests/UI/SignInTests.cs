@@ -9,7 +9,7 @@ namespace Zarn.Game.Tests.UI;
 public sealed class SignInTests
 {
     [Fact]
-    public async Task It_stays_with_all_that_was_typed_until_it_has_worked()
+    public async Task The_sign_in_form_stays_open_with_its_input_until_it_has_worked()
     {
         using Player player = new();
         List<AccountCredentials> sent = [];
@@ -56,7 +56,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task Turning_away_sends_nothing()
+    public async Task Cancelling_the_sign_in_sends_nothing()
     {
         using Player player = new();
         Task<bool> signedIn = new SignInPopup(_ => throw new InvalidOperationException()).Ask(player.Show(new Element()));
@@ -68,7 +68,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task Nobody_turns_away_while_the_league_is_asked()
+    public async Task The_sign_in_form_cannot_be_closed_while_the_league_is_asked()
     {
         using Player player = new();
         TaskCompletionSource<Code?> answer = new();

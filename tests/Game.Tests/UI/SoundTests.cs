@@ -20,7 +20,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void What_the_player_does_can_be_heard_and_what_does_nothing_is_silent()
+    public void Controls_that_do_something_are_heard_and_the_others_are_silent()
     {
         Column controls = _player.Show(new Column
         {
@@ -104,7 +104,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_is_named_can_be_heard()
+    public void Every_sound_that_the_code_names_exists()
     {
         SoundBook book = SoundBook.Read(Path.Combine(Folders.Content, "sounds.json"));
         CardKind[] kinds = Enum.GetValues<CardKind>();

@@ -90,7 +90,7 @@ public sealed class WideWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_by_itself_covers_its_own_screen_and_leaves_alone_what_the_player_does_beside_it()
+    public void A_page_that_opens_by_itself_covers_its_own_screen_and_leaves_the_focus_beside_it()
     {
         ScreenPage game = new("Game");
         Pages.Open(game);

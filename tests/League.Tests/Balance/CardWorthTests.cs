@@ -12,7 +12,7 @@ public sealed class CardWorthTests(ITestOutputHelper output)
     private const int Weeks = 4, Players = 12;
 
     [Fact]
-    public async Task Who_has_more_cards_does_better_and_nobody_can_field_the_five_dearest()
+    public async Task More_cards_bring_better_results_and_the_five_dearest_never_fit_together()
     {
         await using TestLeague league = await TestLeague.Start();
         PlayedEvent[] month = [.. PlayedSeason.Of(league.Server, Weeks)];

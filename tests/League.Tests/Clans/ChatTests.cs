@@ -71,7 +71,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public async Task Who_talks_too_fast_is_heard_more_slowly_and_loses_nothing()
+    public async Task Messages_that_are_sent_too_fast_are_delayed_and_none_is_lost()
     {
         await using TestLeague league = await TestLeague.Start();
         Player captain = await league.SignIn();
@@ -86,7 +86,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public async Task What_somebody_has_said_goes_with_his_account_before_the_eyes_of_the_others()
+    public async Task Deleting_an_account_removes_its_messages_while_others_are_reading()
     {
         await using TestLeague league = await TestLeague.Start();
         Player captain = await league.SignIn(), friend = await league.SignIn();
@@ -105,7 +105,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public async Task Who_has_lost_the_chat_hears_it_no_more()
+    public async Task A_member_who_loses_the_right_to_chat_is_disconnected()
     {
         await using TestLeague league = await TestLeague.Start();
         Player captain = await league.SignIn();
@@ -162,7 +162,7 @@ public sealed class ChatTests
     }
 
     [Fact]
-    public void What_they_say_can_be_said_in_every_language()
+    public void Small_talk_has_all_its_sentences_in_every_language()
     {
         string file = Path.Combine(AppContext.BaseDirectory, "content", "small-talk.json");
         foreach ((_, JsonNode? languages) in JsonNode.Parse(File.ReadAllText(file))!.AsObject())

@@ -53,7 +53,7 @@ public sealed class ClanTests
     }
 
     [Fact]
-    public async Task Whatever_managers_do_at_once_each_has_one_club_and_each_club_one_captain()
+    public async Task Each_manager_has_one_club_and_each_club_one_captain_whatever_they_do_at_once()
     {
         await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 10_000 });
         Player[] players = await Task.WhenAll(Enumerable.Range(0, 16).Select(_ => league.SignIn()));

@@ -41,7 +41,7 @@ public sealed class CompanyTests
     }
 
     [Fact]
-    public async Task Whom_a_captain_must_let_in_asks_one_after_the_other()
+    public async Task Simulated_managers_ask_to_join_a_private_club_one_after_the_other()
     {
         await using TestLeague league = await TestLeague.Start();
         Player captain = await league.SignIn();
@@ -91,7 +91,7 @@ public sealed class CompanyTests
     [InlineData(null)]
     [InlineData(Member.Public)]
     [InlineData(Member.Private)]
-    public async Task Who_is_alone_has_reached_a_tier_with_others_within_the_hour(int? founds)
+    public async Task A_lone_player_reaches_a_tier_of_the_chest_with_simulated_members_within_the_hour(int? founds)
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         Player player = await league.SignIn();

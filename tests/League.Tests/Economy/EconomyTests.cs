@@ -12,7 +12,7 @@ public sealed class EconomyTests(ITestOutputHelper output)
 
     [Fact]
     [Trait("Category", "Long")]
-    public async Task Who_plays_a_little_every_day_opens_a_pack_a_day()
+    public async Task Playing_a_little_every_day_opens_a_pack_a_day()
     {
         await using TestLeague league = await TestLeague.Start();
         await league.Server.CatchUp();

@@ -95,7 +95,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
 
     [Fact]
     [Trait("Category", "Long")]
-    public async Task Who_uses_his_coach_well_earns_a_third_to_two_thirds_more()
+    public async Task Using_the_coach_well_earns_a_third_to_two_thirds_more()
     {
         const int players = 4;
         await using TestLeague league = await TestLeague.Start();

@@ -43,7 +43,7 @@ public sealed class GameShopTests
 
     /// <summary>The shop has packs for the games of two weeks, and each week has a game called Thursday Night.</summary>
     [Fact]
-    public async Task No_two_games_stand_in_front_under_one_name()
+    public async Task Games_that_are_featured_at_the_same_time_have_different_names()
     {
         await using TestLeague league = await Fan.Start(Pace.Real);
         Offer[] featured = [.. league.Server.Service<Catalog>().Offers.Where(offer => offer.Has("Featured"))];

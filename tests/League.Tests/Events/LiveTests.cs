@@ -88,7 +88,7 @@ public sealed class LiveTests
     }
 
     [Fact]
-    public async Task What_a_pause_has_held_back_comes_once_and_plays_before_their_scores()
+    public async Task Messages_held_back_by_a_pause_arrive_once_and_plays_before_their_scores()
     {
         await using TestLeague league = await Fan.Start();
         Player player = await league.SignIn();
@@ -116,7 +116,7 @@ public sealed class LiveTests
     }
 
     [Fact]
-    public async Task What_could_not_be_sent_is_sent_as_soon_as_it_can_be()
+    public async Task Messages_that_could_not_be_sent_are_sent_as_soon_as_possible()
     {
         await using TestLeague league = await Fan.Start();
         Player player = await league.SignIn();

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Games;
 using Zarn.League.Storage;
 using Zarn.League.World;
 
@@ -44,7 +45,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public async Task Games_that_nobody_watches_are_over_when_somebody_comes()
+    public async Task Games_that_nobody_watches_are_over_when_a_player_signs_in()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         await league.Server.Jump(_sundayEarly.AddMinutes(5));
@@ -91,7 +92,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public async Task Who_comes_too_late_for_a_game_does_not_wait_for_its_end()
+    public async Task Signing_in_after_a_kick_off_does_not_mean_waiting_for_the_end_of_the_game()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         await league.Server.Jump(_firstKickoff.AddMinutes(-1));
@@ -107,7 +108,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public async Task Who_registers_for_the_next_game_does_not_wait_for_the_end_of_one_that_nobody_watches()
+    public async Task Registering_for_the_next_game_does_not_mean_waiting_for_one_that_nobody_watches()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         Player player = await league.SignIn();
@@ -173,6 +174,27 @@ public sealed class PaceTests
         await database.Write(db => db.Script("pragma max_page_count = 1000000"));
         await league.Server.CatchUp();
         Assert.Equal("""[{"Id":"202510101","Status":1}]""", (await player.Backend("gamestatus", "games?ids=202510101")).Json["GameStatus"]!.ToJsonString());
+    }
+
+    /// <summary>Otherwise nobody would be paid for the week that has ended.</summary>
+    [Fact]
+    public async Task A_week_begins_only_once_the_end_of_the_last_one_is_saved()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        await league.SignIn();
+        await league.Server.CatchUp();
+        LeagueSeason season = league.Server.Service<LeagueSeason>();
+        SeasonWeek week = season.Week;
+        Assert.True(await season.PlayUntil(_firstKickoff.AddDays(6)));
+
+        await Assert.ThrowsAsync<IOException>(() => league.Server.Service<Database>().Write(db =>
+        {
+            season.GoOn(db);
+            throw new IOException("The disk is full.");
+        }));
+        Assert.Equal(week, season.Week);
+        await league.Server.Service<Database>().Write(season.GoOn);
+        Assert.NotEqual(week, season.Week);
     }
 
     /// <summary>A league that nobody visits for a year and a half plays on all the same.</summary>

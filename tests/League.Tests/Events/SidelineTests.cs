@@ -124,7 +124,7 @@ public sealed class SidelineTests
     }
 
     [Fact]
-    public async Task Who_wins_an_event_gets_both_rewards_his_cards_and_his_experience()
+    public async Task Winning_an_event_brings_both_rewards_the_cards_and_experience()
     {
         await using TestLeague league = await Fan.Start();
         Evening evening = await Evening.Begin(league, "Rookie");

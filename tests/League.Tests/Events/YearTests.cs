@@ -8,7 +8,7 @@ public sealed class YearTests
 {
     /// <summary>The client lets players enter only one difficulty of an event, but the league accepts all of them.</summary>
     [Fact]
-    public async Task Of_a_week_three_line_ups_count_in_the_year_and_of_a_game_only_the_one_in_the_hardest_event()
+    public async Task Three_line_ups_a_week_count_for_the_year_and_for_each_game_only_the_hardest_event()
     {
         await using TestLeague league = await Fan.Start();
         Player player = await league.SignIn();

@@ -38,7 +38,7 @@ public sealed class GameBookTests
     }
 
     [Fact]
-    public void Who_is_tackled_in_his_own_end_zone_kicks_from_his_20()
+    public void After_a_safety_the_team_that_conceded_it_kicks_from_its_own_20()
     {
         VisitorsAt(97);
         Play play = _book.Sack(_visitorQuarterback, 8, _homeTackler);

@@ -76,7 +76,7 @@ public sealed class SeasonTests(ITestOutputHelper output)
     [InlineData(SeasonType.REG, 17, 10, "out for the season")]
     [InlineData(SeasonType.POST, 2, 2, "out for the season")]
     [InlineData(SeasonType.POST, 3, 1, "to miss the next game")]
-    public void Nobody_misses_more_games_than_there_are(SeasonType type, int week, int games, string told)
+    public void News_of_an_injury_name_no_more_games_than_there_are(SeasonType type, int week, int games, string told)
     {
         ScheduleGame game = new Season(_world, 2025, Seed).Schedule[0] with { SeasonType = type, Week = week };
         Athlete hurt = _world.Squad(game.HomeTeam).First();

@@ -24,7 +24,7 @@ public sealed class DamageTests
     [InlineData("games")]
     [InlineData("contests")]
     [InlineData("inventory", true)]
-    public async Task What_can_be_read_of_a_damaged_file_is_saved(string table, bool takesCoins = false)
+    public async Task The_readable_part_of_a_damaged_file_is_saved(string table, bool takesCoins = false)
     {
         (TestLeague league, JsonObject memory) = await PastFolder.Open("form-4");
         await using TestLeague _ = league;
@@ -50,7 +50,7 @@ public sealed class DamageTests
     }
 
     [Fact]
-    public async Task Who_pulls_the_plug_while_a_damaged_file_is_put_aside_loses_nothing()
+    public async Task Cutting_the_power_while_a_damaged_file_is_put_aside_loses_nothing()
     {
         TestLeague league = (await PastFolder.Open("form-4")).League;
         await using TestLeague _ = league;

@@ -105,7 +105,7 @@ public sealed class FormTests
     /// When a later version adds a member to a record, even a required one, leagues must still be able to read their old records.
     /// </summary>
     [Fact]
-    public void What_an_old_record_lacks_has_its_default()
+    public void Members_that_an_old_record_lacks_have_their_defaults()
     {
         Contest contest = Kept.Read<Contest>("""{"Id":"33482e55-945a-541f-c0eb-a8d64d1809b7"}""");
         Assert.Equal(("Regular", 1.2), (contest.EventCategory, contest.SalaryRules.Premium));

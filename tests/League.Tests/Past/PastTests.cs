@@ -78,7 +78,7 @@ public sealed class PastTests
     }
 
     [Fact]
-    public async Task What_was_paid_for_comes_though_it_is_sold_no_more()
+    public async Task A_paid_product_arrives_although_it_is_no_longer_sold()
     {
         TestLeague league = (await PastFolder.Open("form-4", options => options with { Store = EventStore.Content with { Products = [] } })).League;
         await using TestLeague _ = league;
@@ -87,7 +87,7 @@ public sealed class PastTests
     }
 
     [Fact]
-    public async Task What_was_written_about_a_game_stays_as_it_was_written()
+    public async Task News_about_a_game_stay_as_they_were_written()
     {
         TestLeague league = (await PastFolder.Open(PastFolder.Names.First())).League;
         await using TestLeague _ = league;
@@ -108,7 +108,7 @@ public sealed class PastTests
     }
 
     [Fact]
-    public async Task One_damaged_game_or_event_keeps_nobody_out()
+    public async Task A_damaged_game_or_event_does_not_keep_players_out()
     {
         TestLeague league = (await PastFolder.Open(PastFolder.Names.First())).League;
         await using TestLeague _ = league;

@@ -57,7 +57,7 @@ public sealed class FirstDayTests
     }
 
     [Fact]
-    public async Task A_welcome_pack_names_nobody_twice_and_holds_the_receiver_whom_his_team_does_not_lend()
+    public async Task A_welcome_pack_has_no_athlete_twice_and_has_the_receiver_whom_his_team_does_not_lend()
     {
         await using TestLeague league = await TestLeague.Start();
         Catalog catalog = league.Server.Service<Catalog>();
@@ -73,7 +73,7 @@ public sealed class FirstDayTests
 
     /// <summary>For most newcomers the first game is one without their team.</summary>
     [Fact]
-    public async Task Whichever_team_one_chooses_own_cards_play_in_the_first_game()
+    public async Task Cards_of_the_welcome_pack_play_in_the_first_game_whichever_team_was_chosen()
     {
         await using TestLeague league = await TestLeague.Start();
         await league.Server.CatchUp();

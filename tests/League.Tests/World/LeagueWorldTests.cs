@@ -25,7 +25,7 @@ public sealed class LeagueWorldTests
     }
 
     [Fact]
-    public void Nobody_is_mistaken_for_somebody_else()
+    public void No_two_athletes_share_a_name_or_a_number_in_their_team()
     {
         Assert.Distinct(_world.Athletes.Select(athlete => athlete.ZarnId));
         Assert.Distinct(_world.Athletes.Select(athlete => athlete.Name));

@@ -15,7 +15,7 @@ public sealed class StoreContentTests
     private static readonly Dictionary<Guid, Offer> _offers = _store.Offers.ToDictionary(offer => offer.OfferId);
 
     [Fact]
-    public void The_tutorial_finds_what_it_knows_by_heart()
+    public void The_items_that_the_tutorial_names_by_id_exist()
     {
         Assert.Equal(ItemType.Token, _items[new("867532f7-4028-4931-8cf3-cdf53ab90ace")].Type);
         Assert.Contains(_offers[new("30c30850-1363-410b-a981-212547b6d1f5")].Items, item => item.Quantity > 0 && _items[item.ItemId].Has(CurrencyTag.CardSlots));
@@ -51,7 +51,7 @@ public sealed class StoreContentTests
     }
 
     [Fact]
-    public void Nobody_draws_a_second_quarterback_as_the_best_of_his_team()
+    public void A_second_quarterback_never_counts_as_the_best_of_his_team()
     {
         ILookup<Guid, CatalogItem> cards = _store.Items.Where(item => item.Has("Card")).ToLookup(item => item.Card!.ZarnId);
         string Tier(Athlete athlete) => cards[athlete.ZarnId].First().Tags.Single(tag => tag.StartsWith("Tier", StringComparison.Ordinal));

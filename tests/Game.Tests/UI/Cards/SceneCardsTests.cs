@@ -21,7 +21,7 @@ public sealed class SceneCardsTests
     }
 
     [Fact]
-    public void They_stand_in_the_middle_and_never_at_the_edges()
+    public void New_cards_stand_in_the_middle_and_never_at_the_edges()
     {
         for (int cards = 0; cards <= 60; cards++)
         {

@@ -2,12 +2,12 @@ using Zarn.Game.Tests.UI;
 using Zarn.Platform.Consent;
 using Zarn.UI.Fields;
 
-namespace Zarn.Game.Tests.Startup;
+namespace Zarn.Game.Tests.Platform;
 
 public sealed class TermsTests
 {
     [Fact]
-    public async Task What_was_chosen_stays_when_the_player_reads_the_terms_again()
+    public async Task Privacy_choices_stay_when_the_player_reads_the_terms_again()
     {
         using Player player = new();
         TrackingConsentData question = Ask(player);

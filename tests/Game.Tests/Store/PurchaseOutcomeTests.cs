@@ -6,10 +6,10 @@ using Zarn.Store.Billing;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 
-namespace Zarn.Game.Tests.Startup;
+namespace Zarn.Game.Tests.Store;
 
-/// <summary>The messages after a purchase, for every possible result.</summary>
-public sealed class PurchaseTests : IDisposable
+/// <summary>What the player sees after a purchase, for every possible result.</summary>
+public sealed class PurchaseOutcomeTests : IDisposable
 {
     private static readonly CurrencyReward _coins = new(CurrencyType.MainCurrency, 100);
 
@@ -19,7 +19,7 @@ public sealed class PurchaseTests : IDisposable
     private readonly RewardSequencerManager _rewards;
     private readonly Task<OnlineAsyncResult<InventoryChange>> _bought;
 
-    public PurchaseTests()
+    public PurchaseOutcomeTests()
     {
         _rewards = new RewardSequencerManager { DisplayReward = Show };
         _bought = new PrimaryStoreUiHelper(_rewards).BuyProduct(_till, "diamonds");
@@ -37,7 +37,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_that_breaks_keeps_nobody_from_going_on()
+    public void A_purchase_that_throws_does_not_hold_back_other_rewards()
     {
         _till.Answer.SetException(new InvalidOperationException("The till is broken."));
         _client.Run(0.1);

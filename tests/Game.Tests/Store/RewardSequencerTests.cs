@@ -2,7 +2,7 @@ using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 
-namespace Zarn.Game.Tests.Startup;
+namespace Zarn.Game.Tests.Store;
 
 public sealed class RewardSequencerTests
 {

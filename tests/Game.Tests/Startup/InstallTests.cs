@@ -29,7 +29,7 @@ public sealed class InstallTests : IDisposable
     [Fact]
     public void A_bare_system_gets_what_is_missing_once_and_without_complaints()
     {
-        if (OperatingSystem.IsWindows())
+        if (!OperatingSystem.IsLinux())
             return;
         Write("bin/apt-get", AptGet);
         Write("bin/dpkg-query", DpkgQuery);

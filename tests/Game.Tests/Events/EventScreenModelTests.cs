@@ -258,7 +258,11 @@ public sealed class EventScreenModelTests
         weekend.Purse.UpdateLockedCards([new LineupCards(contest.Id, [cards[0].Id, cards[2].Id]), new LineupCards(Guid.NewGuid(), [cards[5].Id])]);
         weekend.Purse.Give(cards[0] with { Quantity = 2 }, cards[1], cards[10]);
 
-        Assert.Equal([cards[0], cards[1], cards[2]], CardPool.GetFittingCards(contest, weekend.Purse));
+        IReadOnlyList<CardValue> fitting = CardPool.GetFittingCards(contest, weekend.Purse);
+        Assert.Equal([cards[0], cards[1], cards[2]], fitting);
+        using UI.Player player = new();
+        player.Show(new FittingCards(fitting, canJoin: true));
+        Assert.True(player.Sees(Texts.EventDetail_CardsFit(3)));
         Assert.Empty(CardPool.GetFittingCards(contest with { Mode = Mode.FreeAgent }, weekend.Purse));
         CardRarity forbidden = cards[0].CardType;
         ZarnEvent strict = contest with { Rules = new EventRules { Rarities = [new CardRarityRule { Rarity = forbidden, Max = 0 }] } };

@@ -31,6 +31,7 @@ public sealed class LineupSelectorTests
         Assert.Equal(CardObstacle.WrongPosition, selector.GetObstacle(_runner));
         Assert.Equal(CardObstacle.NotInEvent, selector.GetObstacle(Card(CardPosition.QB)));
         Assert.Equal(Texts.Registration_Pick_QB, selector.GetSaveProblem());
+        Assert.False(selector.TakesAnyPosition);
 
         selector.Place(_runner);
         Assert.True(selector.ActiveSlots[0].IsEmpty);
@@ -38,6 +39,7 @@ public sealed class LineupSelectorTests
         selector.Place(_runner);
         // The rules are shown before the player breaks them.
         Assert.Equal(Texts.Registration_AnyPositionWithin(Texts.Registration_OnlyOne(Texts.Position_Short_K)), selector.GetSaveProblem());
+        Assert.True(selector.TakesAnyPosition);
         Assert.False(selector.HasPlaceFor(Card(CardPosition.WR)));
         Assert.True(selector.HasPlaceFor(_lent));
         selector.Place(_lent);

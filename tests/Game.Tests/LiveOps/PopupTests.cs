@@ -42,6 +42,26 @@ public sealed class PopupTests
     }
 
     [Fact]
+    public void No_popup_opens_over_the_menu_while_a_game_of_the_player_is_live()
+    {
+        using Playthrough play = Playthrough.Start(switches: _on);
+        play.ComeIn();
+        Register(play);
+        play.Press("Shop");
+        play.InLeague(league => league.Jump(_nextWeek));
+        play.Until(static () => TimeUtils.ServerTime() >= _nextWeek, "the new week doesn’t begin");
+        DateTime kickoff = Register(play).GetNextGameSchedule()!.GameTimeUTC;
+        play.InLeague(league => league.Jump(kickoff));
+        play.Until(static () => OnlineSDK.Instance.Get<IEventManager>().GetRegisteredLiveEvents().Count > 0, "the game doesn’t begin");
+        play.Press("Events");
+        play.Run(TimeSpan.FromSeconds(30));
+        Assert.Null(play.Stage.Root.Find<Modal>());
+
+        play.InLeague(league => league.Jump(kickoff.AddHours(5)));
+        play.Sees("A new week");
+    }
+
+    [Fact]
     public void Popups_open_one_at_a_time_in_their_order_and_do_not_wait_for_missing_pictures()
     {
         using Playthrough play = Playthrough.Start(switches: _on, trouble: static play =>
@@ -72,10 +92,11 @@ public sealed class PopupTests
     }
 
     /// <summary>Registers a line-up, because new players get no popups before their first one.</summary>
-    private static void Register(Playthrough play)
+    private static ZarnEvent Register(Playthrough play)
     {
         ZarnEvent next = play.NextEvent(ahead: TimeSpan.FromMinutes(10));
         play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
+        return next;
     }
 
     private static void StaysAway(Playthrough play)

@@ -71,7 +71,7 @@ public sealed class ClanTests
         play.Press(open!);
         play.Press("Join the club");
         play.Reaches<ClanObjectivesManagement>();
-        play.Sees("To the next reward");
+        play.Sees("This week’s chest");
 
         Fill(play, 400);
         play.Press("Claim");

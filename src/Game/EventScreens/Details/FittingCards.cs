@@ -6,7 +6,7 @@ using Zarn.UI.Cards;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>Shows how many of the player's cards may play in an event, by rarity. A press opens them.</summary>
+/// <summary>Shows how many of the player's cards may play in an event, by rarity. A press opens them; copies count once here as there.</summary>
 internal sealed class FittingCards : ButtonBase
 {
     /// <summary>Its height.</summary>
@@ -21,7 +21,7 @@ internal sealed class FittingCards : ButtonBase
         Row counts = new() { Gap = 24 };
         foreach (CardRarity rarity in CardChips.CollectedRarities)
         {
-            int count = cards.Where(card => card.CardType == rarity).Sum(static card => card.Quantity);
+            int count = cards.Count(card => card.CardType == rarity);
             if (count > 0)
                 counts.Children.Add(new Row { Gap = 10, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(count), TextStyle.Number)] });
         }
@@ -35,7 +35,7 @@ internal sealed class FittingCards : ButtonBase
                 Gap = 24,
                 Children =
                 [
-                    new LocalizedText(cards.Count == 0 && canJoin ? Texts.EventDetail_FreeAgentsPlay : Texts.EventDetail_CardsFit(cards.Sum(static card => card.Quantity)), TextStyle.Lead) { Grow = 1, MaxLines = 2 },
+                    new LocalizedText(cards.Count == 0 && canJoin ? Texts.EventDetail_FreeAgentsPlay : Texts.EventDetail_CardsFit(cards.Count), TextStyle.Lead) { Grow = 1, MaxLines = 2 },
                     counts,
                     new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = cards.Count > 0 },
                 ],

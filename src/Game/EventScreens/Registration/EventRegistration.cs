@@ -136,7 +136,7 @@ internal sealed class EventRegistration : Page
         _bench.Show([.. lineup.BenchSlots.Select(Show)]);
         ShowWhetherToSave();
         TextData hint = GetBenchHint(), warning = _lineup.GetSaveProblem() ?? GetBenchWarning();
-        _notice.IsHint = !hint.IsNullOrEmpty;
+        _notice.IsHint = !hint.IsNullOrEmpty || _lineup.TakesAnyPosition;
         _notice.Text = hint.IsNullOrEmpty ? warning : hint;
         ShowWhoFits(lineup.SelectedSlot);
         _list.RefreshRows();

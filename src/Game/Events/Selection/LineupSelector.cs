@@ -26,6 +26,9 @@ public sealed class LineupSelector : LineupRows
         SelectedSlot = Slots.FirstOrDefault(static slot => slot.IsEmpty) ?? Slots.FirstOrDefault();
     }
 
+    /// <summary>Whether nothing is wrong with the line-up, and it only misses athletes of whatever position.</summary>
+    public bool TakesAnyPosition => !IsRuleBroken && ActiveSlots.FirstOrDefault(static slot => slot.IsEmpty) is { RequiredPosition: CardPosition.None };
+
     /// <summary>How often the player has exceeded the salary cap, for analytics.</summary>
     public int TimesSalaryCapExceeded { get; private set; }
 

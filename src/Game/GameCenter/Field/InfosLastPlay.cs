@@ -81,8 +81,8 @@ public sealed record InfosLastPlay
 
     /// <summary>How many time-outs a team has left after taking one.</summary>
     private static TextData? TimeoutsLeft(PlayData play, TeamId home) =>
-        play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout && TeamsDatas.GetTeamDataById(timeout.Team) is { } team
-            ? Texts.Game_TimeoutsLeft(TextData.Literal(team.TeamName), timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
+        play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout
+            ? Texts.Game_TimeoutsLeft(timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
             : null;
 
     /// <summary>A foul that was added to a valid play. It is mentioned because it explains the next down.</summary>

@@ -62,7 +62,8 @@ public sealed class ClaimScreenTests
         Assert.Null(client.Stage.Input.Selected);
         client.Run(2);
         Assert.Equal(4, screen.FindAll<RewardTile>().Count());
-        Assert.Equal("Well played", Banner().Praise);
+        // The place is among the best 1000, but only 843 took part.
+        Assert.Equal(("Well played", "Silver", "110.00"), (Banner().Praise, Banner().Title, Banner().Result));
 
         // One of the two claims is accepted on another device, so there are fewer and larger tiles.
         weekend.Claims.AcceptClaim(medal.ClaimId);
@@ -96,7 +97,7 @@ public sealed class ClaimScreenTests
         {
             EventId = of ?? _event,
             TargetThresholds = [.. new[] { ScoreTargetRank.Bronze, ScoreTargetRank.Silver, ScoreTargetRank.Gold }.Select(static (rank, index) => new EventScoreTarget { Rank = rank, Threshold = 80 + 30 * index })],
-            ScoreData = new LeaderBoardScore { Position = 12, Score = 110 },
+            ScoreData = new LeaderBoardScore { Position = 158, ProfileCount = 843, Score = 110 },
         },
     };
 }

@@ -75,9 +75,11 @@ internal sealed class EventClaimNotification : Page
     private RoofBanner MakeBanner()
     {
         MedalMetal? metal = _data.Target?.Rank.GetMetal();
-        return _data.IsForRank || _data.Target is not { } target
-            ? new RoofBanner(metal, $"{Texts.Claim_WellPlayed}", $"{Texts.Claim_Top}", $"{_data.RankBand}")
-            : new RoofBanner(metal, $"{(_data.IsRankBandAnHonour ? Texts.Claim_TopRank(_data.RankBand) : Texts.Claim_WellPlayed)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(_data.Score, 2)}");
+        if (_data.IsRankBandAnHonour && (_data.IsForRank || metal is null))
+            return new RoofBanner(metal, $"{Texts.Claim_WellPlayed}", $"{Texts.Claim_Top}", $"{_data.RankBand}");
+        TextData praise = _data.IsRankBandAnHonour ? Texts.Claim_TopRank(_data.RankBand) : Texts.Claim_WellPlayed;
+        TextData title = _data.Target is { } target ? ScoreTargetLocalizationHelper.FormatMedalName(target.Rank) : Texts.Points_Title;
+        return new RoofBanner(metal, $"{praise}", $"{title}", $"{NumberLocalizationHelper.FormatNumber(_data.Score, 2)}");
     }
 
     private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data) => _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));

@@ -71,7 +71,7 @@ public sealed class ClanTests
         play.Press(open!);
         play.Press("Join the club");
         play.Reaches<ClanObjectivesManagement>();
-        play.Sees("This week’s chest");
+        play.Sees("To the next reward");
 
         Fill(play, 400);
         play.Press("Claim");

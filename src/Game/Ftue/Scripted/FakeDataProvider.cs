@@ -35,6 +35,7 @@ internal sealed class FakeDataProvider
         EventScreens = game.Events with
         {
             Events = Events,
+            Kickoffs = game.Events.Kickoffs with { Events = Events.AvailableEvents },
             Claims = new NoClaims(),
             Config = rules,
             Store = Store,

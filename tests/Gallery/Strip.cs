@@ -8,6 +8,9 @@ internal sealed record Strip(string Name, Func<Element> Build, Action<Hand, Elem
     /// <summary>Canvas units of each frame; the usual window unless set.</summary>
     public Vector2 Size { get; init; } = Stage.UsualCanvas;
 
+    /// <summary>The language of its texts; English unless set.</summary>
+    public LanguageID Language { get; init; } = LanguageID.English;
+
     /// <summary>How long it is watched from its beginning.</summary>
     public float Seconds { get; init; } = 0.4f;
 

@@ -1,6 +1,8 @@
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
@@ -38,8 +40,22 @@ public sealed class ReminderTests
         weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
         Assert.Empty(Listen(minutes: 15));
 
+        // The winner of a game isn't covered. What is past when the player leaves him isn't told any more.
+        EventIn(minutes: 30 + 12 + 15 + 17);
+        GameExample ended = new((TeamId.GB, TeamId.NYJ));
+        ResultPage result = new(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 5));
+        result.Destroy();
+        Assert.Equal(["0: Kick-off in 12 minutes"], Listen(minutes: 1));
+        result = new ResultPage(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 13));
+        result.Destroy();
+        Assert.Empty(Listen(minutes: 1));
+
         // During a lesson there is no menu. Afterwards no reminder is repeated, and a missed kick-off is announced.
-        last = EventIn(minutes: 30 + 12 + 15 + 17);
+        last = EventIn(minutes: 30 + 12 + 15 + 20 + 17);
         Assert.Equal(["2: Kick-off in 15 minutes"], Listen(minutes: 3));
         menu.Destroy();
         menu = OpenMenu();

@@ -76,6 +76,9 @@ public sealed class Toast : ButtonBase, IOverScreen
     /// <summary>Whether the event has a sound of its own, so that the toast makes none.</summary>
     public bool IsHeard { get; init; }
 
+    /// <summary>Whether its buttons are there at the moment.</summary>
+    public bool HasButtons { set => _buttons.Active = value; }
+
     /// <summary>Whether it is a chat message.</summary>
     internal bool IsMessage { get; }
 

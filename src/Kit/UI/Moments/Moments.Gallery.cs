@@ -20,6 +20,25 @@ internal sealed class MomentPictures : IPictures
         new("moment-splash-wide", () => Splash(17, 27)) { Size = new(1440, 1920) },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        Winner("moment-winner", 17, 27),
+        Winner("moment-winner-road", 31, 7),
+        Winner("moment-winner-german", 17, 27) with { Language = LanguageID.German },
+        Winner("moment-winner-wide", 17, 27) with { Size = new(1280, 1920) },
+    ];
+
+    private static Strip Winner(string name, int road, int home) => new(name, static () => new Element { Place = Place.Fill() }, (_, stage) =>
+    {
+        ClosingSplash splash = new((TeamExamples.Jaywalkers, road), (TeamExamples.Lightkeepers, home), Texts.Game_Wins(Word(road > home ? "Jaywalkers" : "Lightkeepers")));
+        stage.Children = [splash];
+        splash.Play();
+    })
+    {
+        Seconds = 2.3f,
+        HasLights = true,
+    };
+
     /// <summary>All banners below each other, though over a game they share a place.</summary>
     private static Element Banners()
     {

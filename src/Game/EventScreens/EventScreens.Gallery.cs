@@ -44,6 +44,11 @@ internal sealed class EventScreenPictures : IPictures
         new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
         new("events-past-preseason", () => Menu(Weekend(Season.PRE), EventViewMode.Past)),
         new("events-past-none", () => Menu(Nothing(), EventViewMode.Past)),
+        OverlayPictures.Over("toasts-of-events", static () =>
+        {
+            TellSaved();
+            TellKickoff();
+        }),
         new("event-page", () => Details(Weekend(), "Sunday Early")) { AlsoLight = true },
         new("event-page-wide", () => Details(Weekend(), "Sunday Early")) { Size = _wide },
         new("event-page-registered", () => Details(Weekend(), "Sunday Night")),
@@ -73,6 +78,8 @@ internal sealed class EventScreenPictures : IPictures
 
     public IEnumerable<Strip> Strips =>
     [
+        .. new Strip("lineup-saved", () => Menu(Weekend(), EventViewMode.Upcoming), static (_, _) => TellSaved()) { Seconds = 0.8f }.InAllShapes(),
+        .. new Strip("kickoff", () => Menu(Weekend(), EventViewMode.Upcoming), static (_, _) => TellKickoff()) { Seconds = 0.5f }.InAllShapes(),
         new("registration-card-chosen", () => Registration("Sunday Early"), static (hand, page) => hand.Press(page.FindAll<CardEntry>().ElementAt(2)))
         {
             Seconds = 0.6f,
@@ -208,6 +215,14 @@ internal sealed class EventScreenPictures : IPictures
         Click(page, MaterialIconKind.Magnify);
         page.Find<TextField>()!.Text = text;
     }
+
+    private static void TellSaved() => EventsMenu.TellSaved(Weekend().Contests.AvailableEvents.Value.First(static one => one.HasLineup()));
+
+    private static void TellKickoff() => new Toast(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent)
+    {
+        Scene = new KickoffScene(TeamsDatas.GetTeamDataById(TeamId.GB)!.Look, TeamsDatas.GetTeamDataById(TeamId.NYJ)!.Look),
+        Press = static () => Signposts.Arrive("game"),
+    }.Show();
 
     private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);
 

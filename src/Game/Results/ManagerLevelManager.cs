@@ -1,5 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
@@ -135,7 +134,7 @@ internal sealed class ManagerLevelManager(
 
     private void OnTiersBanked(string type, string content)
     {
-        if (JsonHelper.ParseJson<Notice>(content)?.Content is not { } banked)
+        if (PlayerNotification.Read<TiersBanked>(content) is not { } banked)
             return;
         BankedReward[] given = [.. banked.Tiers.SelectMany(static tier => tier.Rewards)];
         foreach (BankedReward reward in given)
@@ -171,6 +170,4 @@ internal sealed class ManagerLevelManager(
 
     private static void Track(ManagerProgression now, SeasonInfo season) => TrackingEvents.SendOnXPChange(
         (int)now.CurrentLevel, (int)now.ScoreTotal, (int)now.RemainingXPToReachNextLevel, now.HaveTiersToBank, (int)season.TiersCount, $"{season.SeasonId}", $"{season.ProgressionItemId}");
-
-    private sealed record Notice(TiersBanked? Content);
 }

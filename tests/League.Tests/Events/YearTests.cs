@@ -1,5 +1,9 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Zarn.League.Rankings;
+using Zarn.League.Rivals;
+using Zarn.League.Storage;
+using Zarn.League.Tests.Clans;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
@@ -47,6 +51,43 @@ public sealed class YearTests
             var ranking = new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } };
             JsonNode? standing = (await player.Call("leaderboard/requestLeaderboardProfiles", ranking)).Json["Standings"]!.AsArray().FirstOrDefault();
             return long.Parse((string?)standing?["Value"] ?? "0", CultureInfo.InvariantCulture);
+        }
+    }
+
+    /// <summary>Else players would climb by being away, and clubs win chests by it.</summary>
+    [Fact]
+    public async Task While_the_league_is_closed_the_others_play_on_but_fill_no_chest_without_a_player()
+    {
+        const int weeks = 13, managers = 3_000;
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        Guid clan = await player.Found("Lonely Crew");
+        for (int minute = 0; minute < 3; minute++)
+            await league.PassMinute();
+        Assert.Equal(3, (await player.Members(clan)).Length);
+        JsonNode contest = (await player.Events()).Last(one => (string)one["Type"]! == "Exhibition");
+        // With a kicker the line-up surely gets points.
+        Assert.Equal(200, (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Position.K, Position.QB, Position.RB, Position.WR, Position.TE))).Status);
+
+        // The game was closed before kick-off.
+        league.Time!.Advance(TimeSpan.FromDays(7 * weeks));
+        await league.Server.CatchUp();
+        await player.SignIn();
+        Assert.Equal("1", await player.Tiers());
+        Assert.Equal((managers + 1, managers + 1), await Rank());
+        long[] others = league.Server.Service<Database>().Read(db => SeasonRanking.Of(db, 2025, [.. Rival.All.Select(rival => rival.ProfileId)])).Select(standing => standing.Points).ToArray();
+        Assert.InRange(others.Average() / weeks, 120, 160);
+        Assert.InRange(others.Max() / weeks, 250, 320);
+
+        // The week that ended last ends once more, because the league restarts before the next game.
+        await league.Restart();
+        await league.Server.CatchUp();
+        Assert.Equal(others, league.Server.Service<Database>().Read(db => SeasonRanking.Of(db, 2025, [.. Rival.All.Select(rival => rival.ProfileId)])).Select(standing => standing.Points));
+
+        async Task<(int Rank, int Of)> Rank()
+        {
+            JsonNode page = (await player.Call("leaderboard/requestLeaderboardProfiles", new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } })).Json;
+            return ((int)page["Standings"]![0]!["Rank"]!, (int)page["Cardinality"]!);
         }
     }
 }

@@ -5,6 +5,7 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SceneLoading;
 using Zarn.SportsData.Schedules;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
@@ -121,6 +122,13 @@ public sealed class EventsMenu : Element
         else
             _services.Destinations.GoToMyEvents();
         if (isNew)
-            new Toast(Texts.Registration_Saved, zarnEvent.DifficultyText().Before(zarnEvent.NameText())) { Picture = EventBands.MakeBadges(zarnEvent), IsHeard = true }.Show();
+            TellSaved(zarnEvent);
     }
+
+    /// <summary>Shows the line-up on its toast. The registration has already made the sound.</summary>
+    internal static void TellSaved(ZarnEvent zarnEvent) => new Toast(Texts.Registration_Saved, zarnEvent.DifficultyText().Before(zarnEvent.NameText()))
+    {
+        Scene = new SavedLineupScene([.. zarnEvent.GetField().Select(slot => zarnEvent.GetFace(slot.CardValue!))]),
+        Signal = null,
+    }.Show();
 }

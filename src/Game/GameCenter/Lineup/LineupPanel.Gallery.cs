@@ -61,13 +61,9 @@ internal sealed class LineupPanelPictures : IPictures
             },
             Seconds = 0.6f,
         },
-        CoachComes("live-coach"),
-        CoachComes("live-coach-german") with { Language = LanguageID.German },
-        CoachComes("live-coach-wide") with { Size = new(1280, 1920) },
+        .. new Strip("live-coach", () => Page(GameExample.SecondQuarter()), static (_, _) => _game!.CallCoach()) { Seconds = 0.9f, HasLights = true }.InBothColumns(),
         new("live-points-unfold", () => Page(Helped()), static (hand, page) => hand.Press(page.Find<AthleteInPlay>()!.Find<ButtonBase>()!)),
     ];
-
-    private static Strip CoachComes(string name) => new(name, () => Page(GameExample.SecondQuarter()), static (_, _) => _game!.CallCoach()) { Seconds = 0.9f, HasLights = true };
 
     /// <summary>A game with a used and an active coach booster, and two modifiers on the first card.</summary>
     private static GameExample Helped()

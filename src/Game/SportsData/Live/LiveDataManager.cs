@@ -73,6 +73,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
 
     public void OnMessage(LiveMessage message)
     {
+        Logger.DebugLocal(LogCategory.LiveData, "OnMessage: {0} : {1}", message.Subject, message.Content);
         try
         {
             HandleInStep(Read(message));

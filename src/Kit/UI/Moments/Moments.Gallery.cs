@@ -22,10 +22,8 @@ internal sealed class MomentPictures : IPictures
 
     public IEnumerable<Strip> Strips =>
     [
-        Winner("moment-winner", 17, 27),
+        .. Winner("moment-winner", 17, 27).InBothColumns(),
         Winner("moment-winner-road", 31, 7),
-        Winner("moment-winner-german", 17, 27) with { Language = LanguageID.German },
-        Winner("moment-winner-wide", 17, 27) with { Size = new(1280, 1920) },
     ];
 
     private static Strip Winner(string name, int road, int home) => new(name, static () => new Element { Place = Place.Fill() }, (_, stage) =>

@@ -29,6 +29,9 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     private int _boughtFor;
     private bool _isCallingCoach;
 
+    /// <summary>The modifiers that the log has named as unknown, because every play asks for them.</summary>
+    private readonly HashSet<int> _unknown = [];
+
     public override Sideline Value => this;
 
     public ZarnEvent Event => watched.Now;
@@ -98,7 +101,11 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         foreach (ModifierActivation bought in Lineup.Modifiers.Where(bought => bought.HashCode == slot.HashCode))
         {
             if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
+            {
+                if (_unknown.Add(bought.ModifierHashCode))
+                    Logger.WarningAll(LogCategory.Lineups, "Cannot place modifier with hash : {0} on player {1}", bought.ModifierHashCode, slot.CardId);
                 continue;
+            }
             ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
             BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game);
             if (effect.TimeLeft is { } left)
@@ -116,7 +123,11 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public async Task<bool> Buy(LineupPlayer slot, ModifierConfig modifier)
     {
         if (!CanBuy(modifier))
+        {
+            if (modifier.Cost > Math.Min(Adrenaline, AdrenalineAllowed))
+                Logger.WarningLocal(LogCategory.GameCenter, "Tried to purchase a modifier without having enough money");
             return false;
+        }
         (_bought, _boughtFor) = (modifier.Id, slot.HashCode);
         Tell();
         OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyFreeModifier(Event, slot.Id, modifier);

@@ -10,7 +10,7 @@ internal sealed class OtherDevice(Uri league) : IDisposable
 {
     private readonly ServicesClient _services = new($"{league}sdk/v1", new ZarnHttpClient(static () => "en-US"), new MobileUsersStorage($"{league}"));
 
-    public bool IsConnected => _services.HasValidSession;
+    public bool IsConnected => _services is { HasValidSession: true, IsOpenElsewhere: false };
 
     public async Task<Session> SignIn(AccountCredentials account)
     {

@@ -74,7 +74,7 @@ internal static class Exhibition
     private static bool Film(Strip strip, string folder)
     {
         List<string> faults = [];
-        Begin(LanguageID.English);
+        Begin(strip.Language);
         void Note(EngineLogLevel level, string message, string? stack)
         {
             if (level == EngineLogLevel.Error)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Windows;
 using Zarn.UI.Pictures;
@@ -42,7 +43,7 @@ internal sealed class FilmCamera : IDisposable
         Hand hand = new(_stage, PassSeen);
         _strip.Begin(hand, element);
         hand.Wait(_strip.Seconds);
-        return [.. JumpFinder.Find(_frames, _strip.HasLights)];
+        return IsStill() ? ["nothing moves in it"] : [.. JumpFinder.Find(_frames, _strip.HasLights)];
     }
 
     /// <summary>The strip as a picture: from the first frame to the last, more of them where more changes.</summary>
@@ -69,6 +70,15 @@ internal sealed class FilmCamera : IDisposable
         _window.Dispose();
         foreach (FilmFrame frame in _frames)
             frame.Dispose();
+    }
+
+    /// <summary>Whether all it shows is a press: some of the picture changes for a moment, stays where it is, and looks as before at the end.</summary>
+    private bool IsStill()
+    {
+        const float press = 0.1f, difference = 0.01f, nudge = 24;
+        FilmFrame first = _frames[0];
+        return _frames[^1].ChangeSince(first) < difference && _frames.All(frame => frame.ChangeSince(first) < press
+            && frame.Seen.All(element => !first.Places.TryGetValue(element, out Vector2 from) || Vector2.Distance(from, frame.Places[element]) < nudge));
     }
 
     private void Settle()

@@ -62,6 +62,9 @@ public sealed class InputState
     /// <summary>Real time when the pointer last went up; null when a key was pressed after that.</summary>
     public TimeSpan? LastRelease { get; private set; }
 
+    /// <summary>Real time when the pointer last moved.</summary>
+    public TimeSpan LastMove { get; private set; }
+
     /// <summary>Real time of the last press, key or wheel turn.</summary>
     public TimeSpan LastActivity { get; private set; }
 
@@ -252,6 +255,8 @@ public sealed class InputState
         _event.Delta = position - Pointer;
         _event.Position = Pointer = position;
         _movedInFrame += _event.Delta;
+        if (_event.Delta != Vector2.Zero)
+            LastMove = Time.Real;
         if (IsDown && !_moved && Vector2.Distance(position, _event.PressPosition) > DragThreshold)
         {
             _moved = true;

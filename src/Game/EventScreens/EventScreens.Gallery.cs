@@ -10,6 +10,7 @@ using Zarn.Platform.Ads;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
@@ -44,6 +45,11 @@ internal sealed class EventScreenPictures : IPictures
         new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
         new("events-past-preseason", () => Menu(Weekend(Season.PRE), EventViewMode.Past)),
         new("events-past-none", () => Menu(Nothing(), EventViewMode.Past)),
+        OverlayPictures.Over("toasts-of-events", static () =>
+        {
+            TellSaved();
+            TellKickoff();
+        }),
         new("event-page", () => Details(Weekend(), "Sunday Early")) { AlsoLight = true },
         new("event-page-wide", () => Details(Weekend(), "Sunday Early")) { Size = _wide },
         new("event-page-registered", () => Details(Weekend(), "Sunday Night")),
@@ -51,6 +57,7 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-lower-cap", () => Details(Weekend(), "Sunday Late")),
         new("event-page-longer-bench", () => Details(Weekend(), "Thursday Night")),
         new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
+        new("event-page-joker", () => Details(Joker(), "Wild Sunday")),
         new("event-page-after-game", () => Details(GameOn(), "Sunday Early")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
@@ -60,6 +67,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-longer-bench", () => Registration("Thursday Night")) { Then = static (stage, page) => Pick(stage, page, "Quintero", "Voss", "Okonkwo", "Brandt", "Kessler") },
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("registration-no-free-agents", () => Registration("Sunday Early", weekend: WithoutFreeAgents())),
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
         new("registration-by-team", () => Registration("Sunday Early")) { Then = static (stage, page) => ChooseLast(stage, page.Find<SortButton>()!) },
@@ -73,6 +81,8 @@ internal sealed class EventScreenPictures : IPictures
 
     public IEnumerable<Strip> Strips =>
     [
+        .. new Strip("lineup-saved", () => Menu(Weekend(), EventViewMode.Upcoming), static (_, _) => TellSaved()) { Seconds = 0.8f }.InAllShapes(),
+        .. new Strip("kickoff", () => Menu(Weekend(), EventViewMode.Upcoming), static (_, _) => TellKickoff()) { Seconds = 0.5f }.InAllShapes(),
         new("registration-card-chosen", () => Registration("Sunday Early"), static (hand, page) => hand.Press(page.FindAll<CardEntry>().ElementAt(2)))
         {
             Seconds = 0.6f,
@@ -138,6 +148,21 @@ internal sealed class EventScreenPictures : IPictures
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
+        return weekend;
+    }
+
+    private static EventWeekend Joker()
+    {
+        EventWeekend weekend = new() { Mode = SpecialGameMode.Joker };
+        weekend.Add("Wild Sunday", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        return weekend;
+    }
+
+    private static EventWeekend WithoutFreeAgents()
+    {
+        EventWeekend weekend = Weekend();
+        EventRules rules = new() { Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = 0 }] };
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value.Select(one => one with { Rules = rules })]);
         return weekend;
     }
 
@@ -208,6 +233,14 @@ internal sealed class EventScreenPictures : IPictures
         Click(page, MaterialIconKind.Magnify);
         page.Find<TextField>()!.Text = text;
     }
+
+    private static void TellSaved() => EventsMenu.TellSaved(Weekend().Contests.AvailableEvents.Value.First(static one => one.HasLineup()));
+
+    private static void TellKickoff() => new Toast(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent)
+    {
+        Scene = new KickoffScene(TeamsDatas.GetTeamDataById(TeamId.GB)!.Look, TeamsDatas.GetTeamDataById(TeamId.NYJ)!.Look),
+        Press = static () => Signposts.Arrive("game"),
+    }.Show();
 
     private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);
 

@@ -220,9 +220,20 @@ internal sealed partial class EventManager
 
     private EventLineup WithCards(EventLineup lineup)
     {
-        return lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
+        return lineup with
+        {
+            ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)],
+            BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)],
+            Modifiers = [.. lineup.Modifiers.Select(WithModifier)],
+        };
 
         LineupPlayer WithCard(LineupPlayer slot) => slot with { CardValue = _cards.CreateCardFromCatalog<CardValue>(slot.CardId) };
+
+        ModifierActivation WithModifier(ModifierActivation used) => used with
+        {
+            CardValue = _cards.CreateCardFromCatalog<CardValue>(used.CardId),
+            ModifierValue = _cards.FindModifier(used.ModifierId),
+        };
     }
 
     private LineupCards CardsOf(EventLineup lineup) => new(lineup.EventId, lineup.GetAllCardsFromLineup())

@@ -52,7 +52,8 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
-    private readonly MemoryWindow _window = new(108, 192);
+    /// <summary>Only texts are read, so most frames needn't be drawn.</summary>
+    private readonly MemoryWindow _window = new(108, 192) { DrawsOneIn = 10 };
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;
@@ -336,9 +337,6 @@ internal sealed class Playthrough : IDisposable
         _window.Resize(width, height);
         Step();
     }
-
-    /// <summary>Draws only one frame in so many, for long tests that only read texts.</summary>
-    public void DrawOneIn(int pictures) => _window.DrawsOneIn = pictures;
 
     /// <summary>Minimises or restores the window.</summary>
     public void Minimise(bool isMinimised)

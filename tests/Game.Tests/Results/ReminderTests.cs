@@ -1,11 +1,16 @@
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.UI;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Results;
 
@@ -16,6 +21,8 @@ public sealed class ReminderTests
     public void Reminders_come_on_time_and_only_to_who_still_plays()
     {
         using OnlinePlay play = new();
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         LocalizationDB.Init(LanguageID.English);
         ServerTimeManager clock = play.Online.Get<ServerTimeManager>();
         TimeUtils.ServerTime = () => clock.UtcNow;
@@ -31,7 +38,7 @@ public sealed class ReminderTests
             Listen(minutes: 30));
         // Two games begin at the same time, so the toast can't lead to one of them.
         Assert.Equal(Enumerable.Repeat(nameof(IWays.GoToMyEvents), 3), Signposts.Reached);
-        Assert.Equal(["10: Kick-off"], Listen(minutes: 12));
+        Assert.Equal(["10: Kick-off of GB – NYJ, with a whistle"], Listen(minutes: 12));
         Assert.Equal($"{nameof(IEventDestinations.GoToGame)} {last.Id}", Signposts.Reached[^1]);
         last = EventIn(minutes: 20);
         last.Lineup = null;
@@ -49,7 +56,27 @@ public sealed class ReminderTests
         weekend.Games.RefreshGameplayScheduleStatus();
         last.RefreshEventStatus();
         OpenMenu();
-        Assert.Equal(["0: Kick-off"], Listen(minutes: 3));
+        Assert.Equal(["0: Kick-off of GB – NYJ, with a whistle"], Listen(minutes: 3));
+
+        // Beside a live game a whistle would belong to that game.
+        EventIn(minutes: 80 + 10);
+        GameExample watched = GameExample.SecondQuarter();
+        play.Stage.Root.Children.Add(new GameCenterPage(watched.Event, watched.Services));
+        Assert.Equal(["0: Kick-off in 10 minutes", "10: Kick-off of GB – NYJ"], Listen(minutes: 12));
+
+        // The winner of a game isn't covered. What is past when the player leaves him isn't told any more.
+        EventIn(minutes: 92 + 17);
+        GameExample ended = new((TeamId.GB, TeamId.NYJ));
+        ResultPage result = new(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 5));
+        result.Destroy();
+        Assert.Equal(["0: Kick-off in 12 minutes"], Listen(minutes: 1));
+        result = new ResultPage(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 13));
+        result.Destroy();
+        Assert.Empty(Listen(minutes: 1));
 
         Element OpenMenu()
         {
@@ -66,7 +93,7 @@ public sealed class ReminderTests
             return added;
         }
 
-        // The new toasts, with the minute of each. The player presses every toast.
+        // The new toasts, with the minute of each, and the teams that it shows. The player presses every toast.
         List<string> Listen(int minutes)
         {
             List<string> heard = [];
@@ -76,7 +103,8 @@ public sealed class ReminderTests
                 play.Pass(TimeSpan.FromSeconds(1));
                 foreach (Toast toast in OverlayHost.Current.FindAll<Toast>().Where(known.Add).ToArray())
                 {
-                    heard.Add($"{second / 60f:0}: {toast.Find<LocalizedText>()!.Text}");
+                    string teams = toast.Find<KickoffScene>() is null ? "" : " of GB – NYJ", whistle = ear.Heard().Contains(Sfx.Kickoff) ? ", with a whistle" : "";
+                    heard.Add($"{second / 60f:0}: {toast.Find<LocalizedText>()!.Text}{teams}{whistle}");
                     toast.Click();
                 }
             }

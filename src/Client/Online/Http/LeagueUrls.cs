@@ -67,7 +67,16 @@ public sealed class LeagueUrls
     public string Page(string name) => $"{_league}/pages/{name}";
 
     /// <summary>A survey for the player, to be opened in the system's browser.</summary>
-    public string Survey(Guid player) => (Text("webSurveyUrl") ?? Page("survey?player={0}")).Replace("{0}", $"{player}", StringComparison.Ordinal);
+    public string Survey(Guid player)
+    {
+        const string parameter = "webSurveyUrl";
+        string? address = Text(parameter);
+        if (address is null && _parameters(SpaceParameterGroupName.ClientUrls) is null)
+            Logger.InfoAll(LogCategory.CustomNotificationManager, "Web survey redirection : Parameter group 'client-urls' not found");
+        else if (address is null)
+            Logger.InfoAll(LogCategory.CustomNotificationManager, "Web survey redirection : Parameter group 'client-urls' does not have a param {0}", parameter);
+        return (address ?? Page("survey?player={0}")).Replace("{0}", $"{player}", StringComparison.Ordinal);
+    }
 
     /// <summary>The address of the game's own services in a version. Ends with "/".</summary>
     public string Backend(int version)

@@ -49,7 +49,7 @@ internal sealed class MainMenuPictures : IPictures
 
     public IEnumerable<Strip> Strips =>
     [
-        new("page-leads-to-tab", () => Menu(new Newsroom(_news)), (hand, _) => hand.Press(hand.Stage.Root.FindAll<Button>().Last()))
+        new("page-leads-to-tab", () => Menu(new Newsroom(_news)), static (_, menu) => ((MainMenu)menu).Show(MainMenuSubMenus.Shop))
         {
             Before = (hand, _) =>
             {

@@ -18,7 +18,7 @@ namespace Zarn.EventScreens.Details;
 internal sealed class EventDetails : Page
 {
     private const string AnalyticsName = "EventDetails";
-    private const float BandHeight = 416, ButtonMargin = 32;
+    private const float BandHeight = 416, ButtonMargin = 32, JokerSize = 56;
 
     private readonly EventScreenServices _services;
     private readonly Element _difficulties = new() { Place = Place.Top(608) };
@@ -74,11 +74,15 @@ internal sealed class EventDetails : Page
         GameplaySchedule? game = zarnEvent.GetNextGameSchedule();
         KickoffTime kickoff = new(_services.Kickoffs, zarnEvent.GetKickoff, TextStyle.Score) { IsBesideDate = true };
         kickoff.Over += OnKickoff;
+        Row name = new() { Gap = 20, Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Title)] };
+        // The other special rules show in the numbers below.
+        if (zarnEvent.UIData.GameMode.Id == SpecialGameMode.Joker)
+            name.Children.Add(new Icon(MaterialIconKind.CardsPlaying, Palette.Light, JokerSize));
         Column texts = new()
         {
             Gap = 28,
             Grow = 1,
-            Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Title), new LocalizedText(game?.KickoffText() ?? default, TextStyle.Body, Palette.TextDiamond3)],
+            Children = [name, new LocalizedText(game?.KickoffText() ?? default, TextStyle.Body, Palette.TextDiamond3)],
         };
         return new Row { Place = Place.Top(461, 106, ListRow.SideMargin), Gap = 32, Children = [texts, kickoff] };
     }

@@ -5,6 +5,7 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SceneLoading;
 using Zarn.SportsData.Schedules;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
@@ -19,6 +20,18 @@ public enum EventViewMode
     /// <summary>The events in which the player has a line-up: live ones, and those that haven't begun.</summary>
     Live = 1,
     Past = 2,
+}
+
+/// <summary>Finds the list in which an event stands.</summary>
+public static class EventViewModeUtils
+{
+    /// <summary>The list for an event in which the player has a line-up, by its status. For ways that lead to an event in the lists.</summary>
+    public static EventViewMode GetEventViewMode(this ZarnEvent zarnEvent) => zarnEvent.EventStatus switch
+    {
+        EventStatus.Past => EventViewMode.Past,
+        EventStatus.Live => EventViewMode.Live,
+        _ => EventViewMode.Upcoming,
+    };
 }
 
 /// <summary>The events tab of the main menu, with three lists: upcoming events, the player's own, and past ones.</summary>
@@ -121,6 +134,13 @@ public sealed class EventsMenu : Element
         else
             _services.Destinations.GoToMyEvents();
         if (isNew)
-            new Toast(Texts.Registration_Saved, zarnEvent.DifficultyText().Before(zarnEvent.NameText())) { Picture = EventBands.MakeBadges(zarnEvent), IsHeard = true }.Show();
+            TellSaved(zarnEvent);
     }
+
+    /// <summary>Shows the line-up on its toast. The registration has already made the sound.</summary>
+    internal static void TellSaved(ZarnEvent zarnEvent) => new Toast(Texts.Registration_Saved, zarnEvent.DifficultyText().Before(zarnEvent.NameText()))
+    {
+        Scene = new SavedLineupScene([.. zarnEvent.GetField().Select(slot => zarnEvent.GetFace(slot.CardValue!))]),
+        Signal = null,
+    }.Show();
 }

@@ -14,6 +14,7 @@ namespace Zarn.EventScreens.Registration;
 internal sealed class CardSelectionUI : Element
 {
     private const float TabsHeight = 108, SearchHeight = 160, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36;
+    private const int OwnCardsTab = 1, FreeAgentsTab = 2;
 
     private readonly CardSelection _cards;
     private readonly RowList _list;
@@ -46,6 +47,7 @@ internal sealed class CardSelectionUI : Element
         _positions = new FilterChips(CardChips.Positions(Enum.GetValues<CardPosition>()));
         _positionRow = new Element { Height = ChipsHeight, Children = [_positions] };
         _positions.Chosen += position => Change(() => cards.Position = (CardPosition)position);
+        _views.SubMenuButtons[FreeAgentsTab].Interactable = !zarnEvent.Rules.Forbid(CardRarity.FreeAgent);
         _views.Chosen += view => Change(() =>
         {
             CloseFilters();
@@ -178,7 +180,7 @@ internal sealed class CardSelectionUI : Element
         Change(() => (_cards.View, _cards.Position) = (ViewOf(_beforeSearch.View), (CardPosition)_beforeSearch.Position));
     }
 
-    private static CardSelectionView ViewOf(int tab) => tab switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None };
+    private static CardSelectionView ViewOf(int tab) => tab switch { OwnCardsTab => CardSelectionView.Collection, FreeAgentsTab => CardSelectionView.FreeAgent, _ => CardSelectionView.None };
 
     private void ToggleFilters()
     {

@@ -1,10 +1,15 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Games;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Results.Notifications;
 
@@ -63,6 +68,12 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         DateTime now = clock.UtcNow;
         KickoffReminder[] open = [.. GetOpen(now)];
         KickoffReminder[] due = [.. open.Where(reminder => reminder.From <= now)];
+        if (due.Length > 0 && Stage.Current.Root.Find<ResultPage>() is not null)
+        {
+            // It would lie over the winner of the last game.
+            RemindIn(_firstLook);
+            return;
+        }
         heard.Told.UnionWith(due);
         // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
         if (GameplaySettingsManager.EventNotifications)
@@ -130,10 +141,14 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     private void Show(KickoffReminder reminder, DateTime now)
     {
         bool isBefore = reminder.IsBefore;
+        KickoffScene? scene = isBefore ? null : MakeScene(reminder.From);
         TextData title = isBefore ? Texts.Notification_GameLiveSoonTitle((int)Math.Ceiling((reminder.Until - now).TotalMinutes)) : Texts.Notification_GameLiveNowTitle;
         new Toast(title, isBefore ? Texts.Notification_GameLiveSoonContent : Texts.Notification_GameLiveNowContent)
         {
-            Picture = new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56),
+            Picture = scene is null ? new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56) : null,
+            Scene = scene,
+            // Beside a live game a whistle would belong to that game.
+            Signal = scene is null || IsGameInSight() ? Sfx.Toast : Sfx.Kickoff,
             Press = () =>
             {
                 TrackingEvents.SendPushNotificationFollowUpEvent(version, $"Loyalty_{title}");
@@ -144,6 +159,13 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
             },
         }.Show();
     }
+
+    /// <summary>The teams of the game; null for several games, and for a team that this version doesn't know.</summary>
+    private KickoffScene? MakeScene(DateTime kickoff) =>
+        FindAt(kickoff).SelectMany(static one => one.ScheduleList).Where(game => game.GameTimeUTC == kickoff).DistinctBy(static game => game.GameKey).ToArray() is [var game]
+            && EventBands.GetTeams(game) is { } teams ? new KickoffScene(teams.Home, teams.Away) : null;
+
+    private static bool IsGameInSight() => Stage.Current.Root.FindAll<Page>().Any(static page => page is GameCenterPage or FieldPage);
 
     /// <summary>The player's events with a game at this kick-off.</summary>
     private ZarnEvent[] FindAt(DateTime kickoff) =>

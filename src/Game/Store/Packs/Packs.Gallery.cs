@@ -2,6 +2,7 @@ using Zarn.Engine.Input;
 using Zarn.Gallery;
 using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
+using Zarn.UI.Packs;
 
 namespace Zarn.Store.Packs;
 
@@ -27,7 +28,7 @@ internal sealed class PackPictures : IPictures
     /// <summary>Opens the pack and looks at a card.</summary>
     private static void Hurry(Hand hand, int card)
     {
-        hand.Press(Key.Escape);
+        hand.Press(hand.Stage.Root.Find<SealedPack>()!);
         hand.Wait(1.2f);
         for (int i = 1; i < card; i++)
             hand.Swipe(new(540, 1000), new(540, 600));

@@ -62,9 +62,28 @@ public sealed class Toast : ButtonBase, IOverScreen
     public event Action<Toast>? Leaving;
 
     /// <summary>Stands before the texts, 80 to 104 wide.</summary>
-    public Element Picture
+    public Element? Picture
     {
-        init => _row.Children.Insert(0, new Row { Width = PictureWidth, Along = Align.Centre, Children = [value] });
+        init
+        {
+            if (value is not null)
+                _row.Children.Insert(0, new Row { Width = PictureWidth, Along = Align.Centre, Children = [value] });
+        }
+    }
+
+    /// <summary>Lies on the ground, beside the texts.</summary>
+    public ToastScene? Scene
+    {
+        private get;
+        init
+        {
+            field = value;
+            if (value is null)
+                return;
+            (float left, float right) = value.Room;
+            _content.Padding = new Insets(Math.Max(Side, left), 0, Math.Max(Side, right), 0);
+            Children.Insert(_content.Index, value);
+        }
     }
 
     /// <summary>Whether it stays until the player answers, or taps it if it has no buttons.</summary>
@@ -73,8 +92,11 @@ public sealed class Toast : ButtonBase, IOverScreen
     /// <summary>Whether it tells that something can't be done. It has another sound then.</summary>
     public bool IsAlert { get; init; }
 
-    /// <summary>Whether the event has a sound of its own, so that the toast makes none.</summary>
-    public bool IsHeard { get; init; }
+    /// <summary>The sound with which it comes; null if the event has made one already.</summary>
+    public string? Signal { private get; init; } = Sfx.Toast;
+
+    /// <summary>Whether its buttons are there at the moment.</summary>
+    public bool HasButtons { set => _buttons.Active = value; }
 
     /// <summary>Whether it is a chat message.</summary>
     internal bool IsMessage { get; }
@@ -177,6 +199,8 @@ public sealed class Toast : ButtonBase, IOverScreen
     /// <summary>A press runs its action or closes it, unless it waits for one of its buttons.</summary>
     protected override bool HasListeners => base.HasListeners || !Stays || _buttons.Children.Count == 0;
 
+    protected override bool IsPicture => Scene is { IsGround: true };
+
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
     protected override void OnStarted()
@@ -198,8 +222,8 @@ public sealed class Toast : ButtonBase, IOverScreen
 
     private void Begin()
     {
-        if (!IsHeard && !IsMessage)
-            this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
+        if (!IsMessage)
+            this.PlaySfx(IsAlert ? Sfx.Error : Signal);
         _motion?.Kill();
         if (!_goesOn)
             _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
@@ -274,7 +298,8 @@ public sealed class Toast : ButtonBase, IOverScreen
         protected override void Draw(SKCanvas canvas)
         {
             base.Draw(canvas);
-            _toast.DrawTouch(canvas);
+            if (!_toast.IsPicture)
+                _toast.DrawTouch(canvas);
         }
     }
 }

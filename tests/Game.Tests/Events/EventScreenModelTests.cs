@@ -72,6 +72,20 @@ public sealed class EventScreenModelTests
         Assert.All(list.Shown.GroupBy(static copy => copy.Card.Team), static team => Assert.Equal(team.OrderBy(static copy => copy.IsInOtherLineup), team));
     }
 
+    [Theory]
+    [InlineData(0u, false)]
+    [InlineData(2u, true)]
+    public void Where_no_free_agent_may_play_there_is_no_way_to_them(uint most, bool isOpen)
+    {
+        using ClientStage client = new();
+        EventWeekend weekend = new();
+        ZarnEvent game = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        game = game with { Rules = game.Rules with { Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = most }] } };
+        CardSelectionUI list = new(game, new CardSelection(game, weekend.Services.Content), static () => throw new NotSupportedException(), static (_, _) => { });
+        client.Stage.Root.Children.Add(list);
+        Assert.Equal([true, true, isOpen], list.Find<SegmentedTabs>()!.SubMenuButtons.Select(static tab => tab.Interactable));
+    }
+
     [Fact]
     public void Newcomers_begin_as_rookies_whatever_their_cards_allow()
     {
@@ -115,6 +129,8 @@ public sealed class EventScreenModelTests
         Assert.Equal((false, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next)));
         Add(-0.1, EventStatus.Live);
         Assert.Equal((false, true, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next), kickoffs.IsAfterGame(later)));
+        Add(3);
+        Assert.Equal((0, 1), (kickoffs.CountBefore(next), kickoffs.CountBefore(later)));
         Assert.True(kickoffs.CanCountDown(Add(0.1)));
         Assert.False(kickoffs.IsAfterGame(next));
         Assert.True((kickoffs with { LongestWait = null }).CanCountDown(later));

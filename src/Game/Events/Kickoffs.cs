@@ -11,13 +11,17 @@ namespace Zarn.Events;
 /// <param name="LongestWait">The longest possible wait for the next kick-off while no game is on; null in a league whose clock doesn't jump.</param>
 public sealed record Kickoffs(ILive<IReadOnlyList<ZarnEvent>> Events, TimeSpan? LongestWait)
 {
+    /// <summary>The least time in which one can put cards into a line-up.</summary>
+    private static readonly TimeSpan _timeForLineup = TimeSpan.FromMinutes(1);
+
     public bool IsGameOn => Events.Value.Any(static one => one.EventStatus == EventStatus.Live);
 
-    /// <summary>The next game with an event of its own.</summary>
+    /// <summary>The next game with an event of its own and with time enough left to take part in it.</summary>
     public static GameplaySchedule? FindNextGame(IEnumerable<ZarnEvent> events) => events
         .Where(static one => one.EventStatus == EventStatus.Upcoming && !one.IsMultiGameEvent())
         .Select(static one => one.GetNextGameSchedule())
         .OfType<GameplaySchedule>()
+        .Where(static game => TimeUtils.GetRemainingTime(game.GameTimeUTC) >= _timeForLineup)
         .MinBy(static game => game.GameTimeUTC);
 
     /// <summary>Whether no jump of the clock lies before this moment, so that a countdown is right.</summary>

@@ -47,7 +47,7 @@ public sealed class ZarnEventTests : IDisposable
         ZarnEvent[] events = [Event(Game("later", ScheduleStatus.Upcoming, 3)), Event(Game("next", ScheduleStatus.Upcoming, 0.02)), Event(Game("now", ScheduleStatus.Upcoming, 0.01))];
         foreach (ZarnEvent one in events)
             one.RefreshEventStatus();
-        Assert.Equal("next", $"{Kickoffs.FindNextGame(events)!.GameKey}");
+        Assert.Equal("next", $"{Kickoffs.FindGameOfGift(events)!.GameKey}");
     }
 
     [Theory]

@@ -22,6 +22,7 @@ using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -53,7 +54,8 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
-    private readonly MemoryWindow _window = new(108, 192);
+    /// <summary>Only texts are read, so most frames needn't be drawn.</summary>
+    private readonly MemoryWindow _window = new(108, 192) { DrawsOneIn = 10 };
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;
@@ -304,6 +306,7 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Presses the middle of an element, and holds it for this number of frames.</summary>
     public void Press(Element target, int frames = 1)
     {
+        WaitToBeHeard();
         Stage.LayOut();
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
@@ -315,6 +318,7 @@ internal sealed class Playthrough : IDisposable
 
     public void Press(Key key)
     {
+        WaitToBeHeard();
         Stage.Input.KeyDown(key, KeyModifiers.None);
         Step();
     }
@@ -341,9 +345,6 @@ internal sealed class Playthrough : IDisposable
         _window.Resize(width, height);
         Step();
     }
-
-    /// <summary>Draws only one frame in so many, for long tests that only read texts.</summary>
-    public void DrawOneIn(int pictures) => _window.DrawsOneIn = pictures;
 
     /// <summary>Minimises or restores the window.</summary>
     public void Minimise(bool isMinimised)
@@ -418,6 +419,9 @@ internal sealed class Playthrough : IDisposable
         Statics.Reset();
         TestFolder.Delete(_folder);
     }
+
+    /// <summary>What has opened by itself hears nothing for a moment, in which a player would read.</summary>
+    private void WaitToBeHeard() => Until(() => Stage.Root.Find<FirstLook>() is null, "nothing hears a press");
 
     private void TakeOldLeague()
     {

@@ -26,7 +26,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, ShortPress = 12, LongPress = 30;
 
-    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
+    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6;
 
     /// <summary>
     /// The number of sessions in which the player has little. After them he has plenty of money, and hardly any room for more cards.
@@ -85,7 +85,6 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     public static RestlessPlayer Play(int seed, int sessions)
     {
         using Playthrough play = Playthrough.Start(studio: new ReadyStudio(), switches: seed % 2 == 0 ? _extras.ToDictionary(static one => $"{one}", static _ => true) : null);
-        play.DrawOneIn(PicturesForOne);
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;

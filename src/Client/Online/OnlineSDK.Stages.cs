@@ -3,6 +3,7 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Storage;
@@ -46,7 +47,9 @@ public sealed partial class OnlineSDK
     public void Initialize()
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
-        _services = new ServicesClient(Urls.Sdk, Http, _mobileUsers) { Events = { MaySend = TrackingEvents.MaySend } };
+        // The managers forget the last league when they begin.
+        MobileUsersStorage users = new(Urls.League, CacheManager.LastLeague);
+        _services = new ServicesClient(Urls.Sdk, Http, users) { Events = { MaySend = TrackingEvents.MaySend } };
         Connection.OnLost += OnConnectionChanged;
         Connection.OnRegained += OnConnectionChanged;
         Connection.OnDegraded += OnConnectionChanged;

@@ -21,6 +21,7 @@ using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -300,6 +301,7 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Presses the middle of an element, and holds it for this number of frames.</summary>
     public void Press(Element target, int frames = 1)
     {
+        WaitToBeHeard();
         Stage.LayOut();
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
@@ -311,6 +313,7 @@ internal sealed class Playthrough : IDisposable
 
     public void Press(Key key)
     {
+        WaitToBeHeard();
         Stage.Input.KeyDown(key, KeyModifiers.None);
         Step();
     }
@@ -411,6 +414,9 @@ internal sealed class Playthrough : IDisposable
         Statics.Reset();
         TestFolder.Delete(_folder);
     }
+
+    /// <summary>What has opened by itself hears nothing for a moment, in which a player would read.</summary>
+    private void WaitToBeHeard() => Until(() => Stage.Root.Find<FirstLook>() is null, "nothing hears a press");
 
     private void TakeOldLeague()
     {

@@ -16,6 +16,10 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     private long _heard;
 
     public Guid Device => device;
+
+    /// <summary>What makes the player's websocket connections, when it isn't the usual one.</summary>
+    public HttpMessageInvoker? Sockets { get; init; }
+
     public JsonNode Session { get; private set; } = new JsonObject();
     public Guid ProfileId => Session[nameof(ProfileId)]!.GetValue<Guid>();
     public string? Ticket { get; set; }

@@ -143,6 +143,8 @@ public sealed class EventScreenModelTests
         Assert.Equal((false, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next)));
         Add(-0.1, EventStatus.Live);
         Assert.Equal((false, true, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next), kickoffs.IsAfterGame(later)));
+        Add(3);
+        Assert.Equal((0, 1), (kickoffs.CountBefore(next), kickoffs.CountBefore(later)));
         Assert.True(kickoffs.CanCountDown(Add(0.1)));
         Assert.False(kickoffs.IsAfterGame(next));
         Assert.True((kickoffs with { LongestWait = null }).CanCountDown(later));

@@ -10,6 +10,9 @@ namespace Zarn.League.Tests.Events;
 
 public sealed class YearTests
 {
+    /// <summary>A kicker scores more than the cheapest running back.</summary>
+    private static readonly Position[] _better = [Position.QB, Position.K, Position.WR, Position.WR, Position.TE];
+
     /// <summary>The client lets players enter only one difficulty of an event, but the league accepts all of them.</summary>
     [Fact]
     public async Task Three_line_ups_a_week_count_for_the_year_and_for_each_game_only_the_hardest_event()
@@ -22,17 +25,16 @@ public sealed class YearTests
         JsonNode[] later = [.. week.Where(contest => (string)contest["Type"]! == "Exhibition").Skip(1)];
         foreach (JsonNode contest in thursday.Concat(later))
         {
-            Guid[] five = [.. contest.Athletes(Fan.Five).Zip(Kinds(contest), EventStore.Card)];
+            Guid[] five = [.. contest.Athletes(contest == thursday[^1] ? Fan.Five : _better).Zip(Kinds(contest), EventStore.Card)];
             await league.Give(player, five.Zip(Kinds(contest)).Where(card => card.Second != ItemType.FreeAgent).Select(card => card.First));
             Assert.Equal(200, (await player.Register(contest, five)).Status);
         }
 
-        while (league.Server.Now < later[^1]["Dates"]!["Availability"]!["End"]!.GetValue<DateTime>())
-        {
-            league.Time!.Advance(TimeSpan.FromMinutes(1));
-            await league.Server.CatchUp();
-        }
+        await PlayUntilEnd(thursday[^1]);
         long hardest = await Score(thursday[^1]);
+        Assert.True(hardest < await Score(thursday[0]));
+        Assert.Equal(hardest, await Points());
+        await PlayUntilEnd(later[^1]);
         long[] others = await Task.WhenAll(later.Select(Score));
         Assert.Equal(others.Append(hardest).OrderDescending().Take(3).Sum(), await Points());
 
@@ -42,6 +44,15 @@ public sealed class YearTests
             "AllStar" => [ItemType.Premium, ItemType.Legendary, .. Enumerable.Repeat(ItemType.FreeAgent, 3)],
             _ => [.. Enumerable.Repeat(ItemType.FreeAgent, 5)],
         };
+
+        async Task PlayUntilEnd(JsonNode contest)
+        {
+            while (league.Server.Now < contest["Dates"]!["Availability"]!["End"]!.GetValue<DateTime>())
+            {
+                league.Time!.Advance(TimeSpan.FromMinutes(1));
+                await league.Server.CatchUp();
+            }
+        }
 
         async Task<long> Score(JsonNode contest) =>
             (long)Math.Round((decimal)(await player.Backend("leaderboard", $"events/{contest.Id()}/positions/profiles/me", version: 2)).Json["Score"]!);

@@ -22,7 +22,7 @@ internal readonly record struct RunningModifier(ModifierConfig Modifier, string?
 /// The state of the player's line-up during a game, and the ways to help it with modifiers and the coach booster. Only one request runs at a
 /// time: a second press before the league's answer does nothing.
 /// </summary>
-internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(watched.Event.Id, watched.Services.Plays)
+internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(watched.Event.Id, watched.Services.ToldPlays)
 {
     private readonly EventScreenServices _services = watched.Services.Events;
     private Guid? _bought;
@@ -86,7 +86,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public AthleteGame? GetGame(LineupPlayer slot)
     {
         TeamId team = slot.GetPlayerTeam();
-        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, watched.GetPlays(game.GameKey)) : null;
+        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, Plays.GetAllGamePlay(game.GameKey)) : null;
     }
 
     /// <summary>Whether the coach booster will raise his points in the next play.</summary>
@@ -194,7 +194,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         foreach (CoachBoosterActivation booster in Lineup.CoachBoosters)
         {
             if (Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is not { } game
-                || new AthleteGame(game, TeamId.None, watched.GetPlays(game.GameKey)) is not { IsRunning: true } running)
+                || new AthleteGame(game, TeamId.None, Plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
                 continue;
             CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
             BoughtEffect effect = new(booster.Span, told, running);

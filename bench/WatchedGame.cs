@@ -13,7 +13,7 @@ namespace Zarn.Bench;
 /// <summary>Watches a long game in which fifty plays sometimes arrive at once, as after a lost connection.</summary>
 internal static class WatchedGame
 {
-    private const int Before = 150, AtOnce = 50, Rounds = 20;
+    private const int Before = 150, AtOnce = 50, Rounds = 20, FramesOfLight = 30;
     private const double LongestFrame = 16;
 
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
@@ -36,6 +36,11 @@ internal static class WatchedGame
             Console.WriteLine($"  {plays,2} new plays: a frame of {times[Rounds / 2]:0.0} ms, at most {times[^1]:0.0} ms");
             isFast &= times[Rounds / 2] < LongestFrame;
         }
+        game.CallCoach();
+        double[] light = [.. Enumerable.Range(0, FramesOfLight).Select(_ => Frame()).Order()];
+        Console.WriteLine($"  The coach's light: a frame of {light[FramesOfLight / 2]:0.0} ms, at most {light[^1]:0.0} ms");
+        isFast &= light[FramesOfLight / 2] < LongestFrame;
+        Watch();
         isFast &= SamePictures.Compare("A game between two plays", window, stage, static _ => { });
         isFast &= SamePictures.LeaveNoGarbage(stage, static _ => { });
         return isFast;
@@ -44,6 +49,13 @@ internal static class WatchedGame
         {
             for (int i = 0; i < count; i++)
                 game.Pass(3, 30, TeamId.GB, 1, 10);
+        }
+
+        double Frame()
+        {
+            Stopwatch watch = Stopwatch.StartNew();
+            stage.Step(_frame);
+            return watch.Elapsed.TotalMilliseconds;
         }
 
         double Time(int plays)

@@ -39,7 +39,7 @@ internal static class Areas
         services.Area<ParametersArea>().With<ParameterGroups>();
         services.Area<NotificationsArea>().With<Notices>().With<Announcements>();
         services.Area<StatisticsArea>().With<PlayerStatistics>().As<INewcomer, PlayerStatistics>().With<SignalBook>();
-        services.Area<AccountsArea>().With<Sessions>().As<ISessions, Sessions>().With<Profiles>().With<Logins>();
+        services.Area<AccountsArea>().With<Sessions>().As<ISessions, Sessions>().With<Attendance>().As<IAttendance, Attendance>().With<Profiles>().With<Logins>();
         services.Area<ConductArea>().With<SanctionBook>().As<IEachMinute, SanctionBook>();
         services.Area<PersonasArea>().With<PersonaBook>();
         services.Area<EntitiesArea>().With<Configuration>().As<IEntitySource, Configuration>();
@@ -63,7 +63,7 @@ internal static class Areas
         services.Area<CommunityArea>().With<PostBook>().With<Editor>().With<Darkroom>().AddHostedService(all => all.GetRequiredService<Darkroom>());
         services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<PagesArea>();
-        services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>()
+        services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<MissedKickoffs>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>()
             .With<SeasonRunner>().As<ISeasonMoment, SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.AddHostedService<Minutes>();
     }

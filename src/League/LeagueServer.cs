@@ -156,6 +156,8 @@ public sealed partial class LeagueServer : IAsyncDisposable
         services.AddSingleton(new LeagueClock(options.Time));
         services.AddSingleton<Steps>();
         services.AddSingleton<Repetitions>();
+        services.AddSingleton<FileGrowth>();
+        services.AddSingleton<CallersLog>();
         services.AddSingleton<Dispatcher>();
         Areas.Add(services);
     }

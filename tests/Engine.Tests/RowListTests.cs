@@ -65,6 +65,20 @@ public sealed class RowListTests
     }
 
     [Fact]
+    public void Destroyed_views_come_back_with_the_next_rows()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 50);
+        test.Step();
+        list.DestroyViews();
+        test.Step();
+        Assert.Empty(list.FindAll<Text>(withHidden: true));
+        list.Count = 50;
+        test.Step();
+        AssertFilled(list);
+    }
+
+    [Fact]
     public void A_chat_that_follows_its_end_ends_at_its_end()
     {
         using TestStage test = new();

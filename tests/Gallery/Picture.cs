@@ -8,6 +8,9 @@ internal sealed record Picture(string Name, Func<Element> Build)
     /// <summary>The size of a window with room for two screens, as the game opens one on a usual screen.</summary>
     public static readonly Vector2 WideWindow = new(3413, 1920);
 
+    /// <summary>The size of each of these two screens.</summary>
+    public static readonly Vector2 WideColumn = new(1280, 1920);
+
     /// <summary>Canvas units of the picture; the usual window unless set.</summary>
     public Vector2 Size { get; init; } = Stage.UsualCanvas;
 

@@ -23,12 +23,17 @@ internal sealed record Strip(string Name, Func<Element> Build, Action<Hand, Elem
     /// <summary>How it comes to where the motion begins; what moves then isn't seen.</summary>
     public Action<Hand, Element>? Before { get; init; }
 
+    /// <summary>A motion that stays in its column, in a narrow window and in a column of a wide one.</summary>
+    public IEnumerable<Strip> InBothColumns() => InAllShapes(Picture.WideColumn);
+
     /// <summary>The motion in a narrow and a wide window, each in English and in German, whose words are longer.</summary>
-    public IEnumerable<Strip> InAllShapes() =>
+    public IEnumerable<Strip> InAllShapes() => InAllShapes(Picture.WideWindow);
+
+    private IEnumerable<Strip> InAllShapes(Vector2 wide) =>
     [
         this,
         this with { Name = $"{Name}-german", Language = LanguageID.German },
-        this with { Name = $"{Name}-wide", Size = Picture.WideWindow },
-        this with { Name = $"{Name}-wide-german", Size = Picture.WideWindow, Language = LanguageID.German },
+        this with { Name = $"{Name}-wide", Size = wide },
+        this with { Name = $"{Name}-wide-german", Size = wide, Language = LanguageID.German },
     ];
 }

@@ -20,7 +20,7 @@ internal sealed class ContentServer : HttpMessageHandler
         string path = request.RequestUri!.AbsolutePath;
         lock (Asked)
             Asked.Add(path);
-        await Opening;
+        await Opening.WaitAsync(cancellationToken);
         return Files.TryGetValue(path, out byte[]? content)
             ? new HttpResponseMessage { Content = new ByteArrayContent(content) }
             : new HttpResponseMessage(HttpStatusCode.NotFound);

@@ -12,10 +12,12 @@ namespace Zarn.League.Tests;
 [Trait("Category", "Measures")]
 public sealed class HarmTests(ITestOutputHelper output)
 {
-    private const int Connections = 50;
-    private const long MostBytes = 10 << 20;
+    private const int Connections = 50, Crowd = 500;
 
-    private static readonly TimeSpan _attack = TimeSpan.FromSeconds(5), _patience = TimeSpan.FromSeconds(1);
+    /// <summary>In MB, together with the clients. Of the file's growth 5 MB may come at once, and as much again is SQLite's own.</summary>
+    private const long MostMemory = 700, MostGrowth = 15;
+
+    private static readonly TimeSpan _attack = TimeSpan.FromSeconds(5), _patience = TimeSpan.FromSeconds(0.5);
 
     /// <summary>900 reports of 1,000 characters each, which a careless league would store.</summary>
     private static readonly string _reports = new JsonArray([.. Enumerable.Range(0, 900)
@@ -26,7 +28,7 @@ public sealed class HarmTests(ITestOutputHelper output)
         ["reports"] = (_, player) => Task.FromResult<Func<int, Task>>(number =>
             player.Call("event/sendSignals", $$"""{"Signals":{{_reports}}}""", key: $"{number}")),
         ["sign-ins"] = (league, player) => Task.FromResult<Func<int, Task>>(number =>
-            SignIn(league.Stranger(), number % 2 == 0 ? player.Device : Guid.NewGuid(), number)),
+            SignIn(league.StrangerElsewhere(), number % 2 == 0 ? player.Device : Guid.NewGuid(), number)),
         ["complaints"] = async (league, player) =>
         {
             Guid other = (await league.SignIn()).ProfileId;
@@ -45,6 +47,28 @@ public sealed class HarmTests(ITestOutputHelper output)
             Guid[] cards = contest.Choose(ItemType.FreeAgent, Fan.Five);
             return number => player.Register(contest, cards, key: $"{number}");
         },
+        ["long lists"] = async (_, player) =>
+        {
+            JsonNode contest = await player.Event("Exhibition");
+            return number => player.Send(Next(number), contest);
+        },
+        // Who has used up his limits becomes somebody else.
+        ["long lists of newcomers"] = async (league, player) =>
+        {
+            JsonNode contest = await player.Event("Exhibition");
+            return async number =>
+            {
+                if (await Newcomer(league) is { } newcomer)
+                    await newcomer.Send(Next(number), contest);
+            };
+        },
+        // What no shop has sold is told to each in a notice, which is kept.
+        ["purchases of a crowd"] = async (league, player) =>
+        {
+            JsonNode contest = await player.Event("Exhibition");
+            Player[] crowd = [.. (await Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Newcomer(league)))).OfType<Player>()];
+            return number => crowd[number % crowd.Length].Send("purchases", contest);
+        },
         ["chat"] = async (league, player) =>
         {
             Guid clan = await player.Found("The Ten");
@@ -59,6 +83,8 @@ public sealed class HarmTests(ITestOutputHelper output)
         },
     };
 
+    private static readonly string[] _lists = [.. LongLists.Names];
+
     public static TheoryData<string> Attacks => [.. _attacks.Keys];
 
     [Theory]
@@ -66,7 +92,8 @@ public sealed class HarmTests(ITestOutputHelper output)
     public async Task A_malicious_client_takes_neither_time_nor_room_from_others(string attack)
     {
         await using TestLeague league = await TestLeague.Start(options => options with { Store = EventStore.Content }, realTime: true);
-        Player harmful = await league.SignIn(), other = await league.SignIn();
+        Player harmful = league.StrangerElsewhere(), other = await league.SignIn();
+        await harmful.SignIn();
         await other.Call("persona/updatePersona", new { Nickname = "Harmless" });
         Func<int, Task> harm = await _attacks[attack](league, harmful);
         long size = Size(league);
@@ -85,7 +112,7 @@ public sealed class HarmTests(ITestOutputHelper output)
             long asked = Stopwatch.GetTimestamp();
             Assert.Equal(200, (await other.Call("persona/updatePersona", new { Object = new { ManagerLevel = waits.Count } }, key: $"{asked}")).Status);
             waits.Add(Stopwatch.GetElapsedTime(asked));
-            if (waits.Count % 20 == 0)
+            if (waits.Count % 20 == 1)
                 memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
             await Task.Delay(50);
         }
@@ -94,10 +121,28 @@ public sealed class HarmTests(ITestOutputHelper output)
         output.WriteLine($"{attack}: {done} tries; writes of others took {waits[waits.Count / 2].TotalMilliseconds:0} ms, {waits[^1].TotalMilliseconds:0} ms at most; "
             + $"{(Size(league) - size) >> 10} KB more on disk; MB in memory: {string.Join(' ', memory)}; {league.Log.Count} lines in the log");
         Assert.InRange(waits[^1], TimeSpan.Zero, _patience);
-        Assert.InRange(Size(league) - size, 0, MostBytes);
+        Assert.InRange(memory.Max(), 0, MostMemory);
+        Assert.InRange((Size(league) - size) >> 20, 0, MostGrowth);
     }
 
+    private static string Next(int number) => _lists[number % _lists.Length];
+
     private static long Size(TestLeague league) => Directory.GetFiles(league.Options.Data).Sum(file => new FileInfo(file).Length);
+
+    /// <summary>A new guest, or null when the league doesn't let in any more from there.</summary>
+    private static async Task<Player?> Newcomer(TestLeague league)
+    {
+        Player newcomer = league.StrangerElsewhere();
+        try
+        {
+            await newcomer.SignIn();
+            return newcomer;
+        }
+        catch (InvalidOperationException)
+        {
+            return null;
+        }
+    }
 
     private static Task<Reply> SignIn(Player stranger, Guid device, int number) => stranger.Call(
         "facade/createSession", new { Credentials = new { MobileUserId = device }, PreviousEventSessions = _reports }, key: $"{number}");

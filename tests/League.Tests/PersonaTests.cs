@@ -18,6 +18,10 @@ public sealed class PersonaTests
         Assert.Equal("fifteenletters2", await Create(second, "fifteenletters1"));
         Assert.Equal(7948, (await second.Call("persona/updatePersona", new { Nickname = "fifteenLETTERS1" })).Code);
 
+        // Who looks for a name finds nobody who once had it.
+        await first.Call("persona/updatePersona", new { Nickname = "Tilda" });
+        Assert.Empty((await second.Call("persona/searchPersona", """{"Filter":{"Nicknames":["Fifteenletters1"]}}""")).Json["Personas"]!.AsArray());
+
         JsonNode saved = (await second.Call("persona/updatePersona", new { Object = new { Avatar = "lion" } })).Json;
         Assert.Equal(("fifteenletters2", "lion"), ((string)saved["Nickname"]!, (string)saved["Object"]!["Avatar"]!));
         Assert.Equal("lion", (string)(await second.Heard("PersonaUpdated"))["Content"]!["Obj"]!["Avatar"]!);

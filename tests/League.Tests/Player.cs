@@ -16,6 +16,10 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     private long _heard;
 
     public Guid Device => device;
+
+    /// <summary>What makes the player's websocket connections, when it isn't the usual one.</summary>
+    public HttpMessageInvoker? Sockets { get; init; }
+
     public JsonNode Session { get; private set; } = new JsonObject();
     public Guid ProfileId => Session[nameof(ProfileId)]!.GetValue<Guid>();
     public string? Ticket { get; set; }
@@ -55,8 +59,10 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
         .AsArray().Where(held => (Guid)held!["ItemId"]! == item).Sum(held => (int)held!["Quantity"]!);
 
     /// <summary>The notifications that the player hasn't got yet.</summary>
-    public async Task<JsonNode> Poll(int seconds = 0) =>
-        (await Call("playerNotification/poll", new { After = _heard, Wait = seconds })).Json;
+    /// <param name="seconds">How long to wait for one.</param>
+    /// <param name="idle">For how long the player hasn't touched his game, if his client tells.</param>
+    public async Task<JsonNode> Poll(int seconds = 0, TimeSpan? idle = null) =>
+        (await Call("playerNotification/poll", new { After = _heard, Wait = seconds, Idle = (int?)idle?.TotalSeconds })).Json;
 
     /// <summary>The content of the next notification of a type. Earlier ones are skipped.</summary>
     public Task<JsonNode> Heard(string type) => Awaits(type, seconds: 0);

@@ -1,5 +1,7 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Zarn.League.Hosting;
 
 namespace Zarn.League.Tests;
 
@@ -40,7 +42,8 @@ public sealed class SafetyTests
             ("SQL in a name", () => player.Call("persona/updatePersona", new { Nickname = "x'); delete from profiles; --" }), 409),
             ("a huge page", () => player.Get($"gateway/v1/spaces/{Player.Space}/offers?limit=100000"), 400),
             ("a page before the first", () => player.Get($"gateway/v1/spaces/{Player.Space}/offers?offset=-1"), 400),
-            ("a path out of the folder", () => player.Get("storage/%2e%2e%2f%2e%2e/league.db"), 404),
+            ("a path out of the folder", () => player.Get("storage/%2e%2e%2f%2e%2e%2fleague.db/1.json"), 404),
+            ("a list without end", () => player.Call("persona/searchPersona", new { Filter = new { Nicknames = Enumerable.Repeat("Zarn", 501) } }), 400),
             ("a long key", () => player.Take(TestStore.Gift, key: new string('k', 1000)), 400),
         })
         {
@@ -74,14 +77,16 @@ public sealed class SafetyTests
     /// refused.
     /// </summary>
     [Theory]
-    [InlineData("POST", "sdk/v1/facade/createSession", "Origin: null", 403)]
-    [InlineData("GET", "health", "Sec-Fetch-Site: cross-site", 403)]
-    [InlineData("GET", "health", "Host: league.example:7717", 403)]
-    [InlineData("GET", "pages/faq", "Host: league.example:7717", 403)]
-    [InlineData("GET", "pages/faq", "Sec-Fetch-Site: none", 200)]
-    [InlineData("GET", "health", "Host: localhost:7717", 200)]
-    [InlineData("GET", "health", "Host: [::1]:7717", 200)]
-    public async Task Web_pages_are_turned_away_and_tell_the_log_once(string method, string path, string header, int status)
+    [InlineData("POST", "sdk/v1/facade/createSession", "Origin: null", 403, 1)]
+    [InlineData("GET", "health", "Sec-Fetch-Site: cross-site", 403, 1)]
+    [InlineData("GET", "health", "Host: league.example:7717", 403, 1)]
+    [InlineData("GET", "pages/faq", "Host: league.example:7717", 403, 1)]
+    [InlineData("GET", "pages/nothing", "Sec-Fetch-Site: cross-site", 404, 1)]
+    [InlineData("GET", "pages/faq", "Sec-Fetch-Site: none", 200, 0)]
+    [InlineData("GET", "favicon.ico", "Sec-Fetch-Site: same-origin", 403, 0)]
+    [InlineData("GET", "health", "Host: localhost:7717", 200, 0)]
+    [InlineData("GET", "health", "Host: [::1]:7717", 200, 0)]
+    public async Task Web_pages_are_turned_away_and_tell_the_log_once(string method, string path, string header, int status, int lines)
     {
         await using TestLeague league = await TestLeague.Start();
         league.Log.Clear();
@@ -93,7 +98,7 @@ public sealed class SafetyTests
             using HttpResponseMessage answer = await http.SendAsync(request);
             Assert.Equal(status, (int)answer.StatusCode);
         }
-        Assert.Equal(status == 403 ? 1 : 0, league.Log.Count);
+        Assert.Equal(lines, league.Log.Count);
     }
 
     [Fact]
@@ -103,7 +108,7 @@ public sealed class SafetyTests
         Player player = await league.SignIn();
         Assert.Equal(0, await Sent(league.Stranger(), 1, 1));
         Assert.Equal(3, await Sent(player, 3, 1));
-        Assert.Equal(300, await Sent(player, 2_000, 1));
+        Assert.Equal(500, await Sent(player, 2_000, 1));
         Assert.Equal(6, await Sent(player, 500, 10_000));
         Assert.InRange(await Sent(player, 500, 10_000), 0, 3);
 
@@ -148,8 +153,18 @@ public sealed class SafetyTests
         Assert.Equal(200, (await patient.Backend("clock", "now")).Status);
         replies = await Task.WhenAll(Enumerable.Range(0, 300).Select(_ => league.Stranger().Get("pages/faq")));
         Assert.Contains(replies, reply => reply.Status == 429);
+        replies = await Task.WhenAll(Enumerable.Range(0, 300).Select(number => league.Stranger().Get($"nowhere{number}/file")));
+        Assert.Contains(replies, reply => reply.Status == 429);
         Assert.Equal(200, (await patient.Get("health")).Status);
     }
+
+    /// <summary>Whoever has one IPv6 address has all that begin with the same 64 bits.</summary>
+    [Theory]
+    [InlineData("192.0.2.7", "192.0.2.7")]
+    [InlineData("::ffff:192.0.2.7", "192.0.2.7")]
+    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
+    public void Limits_count_all_addresses_of_a_caller_as_one(string address, string counted) =>
+        Assert.Equal(counted, CallerAddress.Of(IPAddress.Parse(address)));
 
     [Fact]
     public async Task Malformed_requests_harm_nobody()

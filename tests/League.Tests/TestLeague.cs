@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
 using Zarn.Engine;
 
 namespace Zarn.League.Tests;
@@ -7,6 +9,28 @@ namespace Zarn.League.Tests;
 internal sealed class TestLeague : IAsyncDisposable
 {
     private readonly HttpClient _http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
+
+    /// <summary>Connects from another address of this machine: the players at one address share some limits.</summary>
+    private readonly HttpClient _elsewhere = new(new SocketsHttpHandler
+    {
+        UseProxy = false,
+        ConnectCallback = static async (to, cancel) =>
+        {
+            Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            try
+            {
+                socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+                await socket.ConnectAsync(to.DnsEndPoint, cancel);
+                return new NetworkStream(socket, ownsSocket: true);
+            }
+            catch
+            {
+                socket.Dispose();
+                throw;
+            }
+        },
+    });
+
     private readonly bool _keepsData;
 
     private TestLeague(LeagueOptions options, ManualTime? time, bool keepsData)
@@ -50,6 +74,14 @@ internal sealed class TestLeague : IAsyncDisposable
         await Open();
     }
 
+    /// <summary>Stops the league, and starts it again after this time.</summary>
+    public async Task Close(TimeSpan time)
+    {
+        await Server.DisposeAsync();
+        Time!.Advance(time);
+        await Open();
+    }
+
     /// <summary>Signs in a new guest, or the owner of the device.</summary>
     public async Task<Player> SignIn(Guid? device = null)
     {
@@ -61,9 +93,13 @@ internal sealed class TestLeague : IAsyncDisposable
     /// <summary>A player without a session.</summary>
     public Player Stranger() => new(_http, () => Server.Address, Guid.NewGuid());
 
+    /// <summary>The same at another address.</summary>
+    public Player StrangerElsewhere() => new(_elsewhere, () => Server.Address, Guid.NewGuid()) { Sockets = _elsewhere };
+
     public async ValueTask DisposeAsync()
     {
         _http.Dispose();
+        _elsewhere.Dispose();
         await Server.DisposeAsync();
         if (!_keepsData)
             Directory.Delete(Options.Data, recursive: true);

@@ -19,4 +19,7 @@ public enum LogCapacity : uint
     Local = System | ImGui,
 
     All = Local | Remote,
+
+    /// <summary>Takes no message. For an output that isn't ready to write yet.</summary>
+    Invalid = 0xDEADBEBE,
 }

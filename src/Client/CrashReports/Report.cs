@@ -35,6 +35,9 @@ public enum ReportType
     Assert = 1,
     Exception = 2,
 
+    /// <summary>Something wrong that the game got over. For reports that a developer sends by hand: warnings in the log don't cause any.</summary>
+    Warning = 3,
+
     /// <summary>Not an error, but something that a developer wants to look at.</summary>
     Flag = 4,
 }
@@ -43,6 +46,12 @@ public enum ReportType
 public enum ReportSubType
 {
     Default = 0,
+
+    /// <summary>Content that makes no sense. For checks of the content that report what they find.</summary>
+    DataWarning = 1,
+
+    /// <summary>A failed check that the player didn't notice. For checks that report by themselves.</summary>
+    SilentAssert = 2,
 
     /// <summary>An operation that never ended.</summary>
     Freeze = 3,

@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using System.Text.Json;
 using Zarn.Core;
 using Zarn.Core.Json;
+using Zarn.Engine;
 
 namespace Zarn.RemoteAssets;
 
@@ -17,6 +18,13 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     private static readonly string[] _released = ["EventCustomization", "RetailContent", "Datas"];
 
     private readonly Dictionary<string, RemoteAsset> _assets = [];
+    private string _currentCdnSpace = "";
+
+    /// <summary>Raised after each catalog, with whether it was loaded. For screens that wait for a certain one.</summary>
+    public event Action<bool>? OnLoadCompleted;
+
+    /// <summary>Whether another folder was chosen since the catalogs were loaded, so that <see cref="UpdateRemoteCatalogsAsync"/> is due.</summary>
+    public bool IsCDNSpaceChanged => _currentCdnSpace != config.CdnSpace;
 
     /// <summary>The address of the folder that is used on the content server.</summary>
     internal Uri Shelf => new($"{league.AbsoluteUri.TrimEnd('/')}/cdn/{Uri.EscapeDataString(config.CdnSpace)}/");
@@ -24,12 +32,18 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     /// <summary>Loads the catalog with texts first, because the first screen needs some.</summary>
     public Task InitLocalizationRemoteCatalogsAsync() => Load([Localization]);
 
-    public Task InitRemoteCatalogsAsync() => Load(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
+    public async Task InitRemoteCatalogsAsync()
+    {
+        string space = config.CdnSpace;
+        await Load(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
+        _currentCdnSpace = space;
+    }
 
     /// <summary>Loads all catalogs again, from the folder that is used now.</summary>
     public Task UpdateRemoteCatalogsAsync()
     {
         _assets.Clear();
+        Logger.InfoLocal(LogCategory.Core, "RELOAD CATALOG");
         return InitRemoteCatalogsAsync();
     }
 
@@ -49,17 +63,22 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
         foreach (string id in catalogs)
         {
             Uri address = new(Shelf, $"Android/{id}.json");
+            Logger.InfoLocal(LogCategory.Core, "Start Load Remote Catalog : {0} BuildType : {1}", id, config.ContentBuildType);
+            bool isLoaded = false;
             try
             {
                 using CancellationTokenSource late = new(_patience);
                 AssetCatalog? catalog = JsonHelper.ParseJson<AssetCatalog>(await http.GetStringAsync(address, late.Token));
                 foreach (RemoteAsset asset in catalog?.Entries ?? [])
                     _assets[asset.Key] = asset;
+                isLoaded = true;
             }
             catch (Exception error) when (error is HttpRequestException or SocketException or TaskCanceledException or JsonException)
             {
                 Logger.WarningAll(LogCategory.Core, "Remote Catalog failed to load. Path: {0} Result: {1}", address, error.Message);
             }
+            Logger.InfoLocal(LogCategory.Core, "Load Remote Catalog SUCCESS : {0} PATH : {1}", isLoaded, address);
+            Guard.Raise(OnLoadCompleted, isLoaded);
         }
     }
 }

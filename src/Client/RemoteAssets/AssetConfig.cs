@@ -1,9 +1,14 @@
+using Zarn.Core;
+
 namespace Zarn.RemoteAssets;
 
 /// <summary>Whether the game loads assets from the content server, and from which of its folders.</summary>
 public sealed record AssetConfig
 {
     public AssetContentType ContentBuildType { get; init; } = AssetContentType.Local;
+
+    /// <summary>Whether texts were published with the other content. For the tools that publish: the game asks for them in any case.</summary>
+    public bool LocalizationRemote { get; init; }
 
     /// <summary>The ids of the folders.</summary>
     public Dictionary<AssetCdnSpace, string> CdnSpaces { get; init; } = [];
@@ -23,7 +28,11 @@ public sealed record AssetConfig
             }
             return null;
         }
-        set => CdnSpace = value is { } space ? CdnSpaces[space] : "";
+        set
+        {
+            CdnSpace = value is { } space ? CdnSpaces[space] : "";
+            Logger.InfoLocal(LogCategory.Core, "AssetConfig Set CDN Space : {0}", CdnSpace);
+        }
     }
 }
 

@@ -19,14 +19,16 @@ public interface IDownloadAllAssets
 /// <summary>Downloads them from the content server. The download goes on when the player opens other screens or signs out.</summary>
 /// <param name="catalogs">The list of all assets.</param>
 /// <param name="files">The files that have been downloaded.</param>
-/// <param name="track">Called at the start and the end of each download, with "started", "completed", "failed" or "aborted", the
-/// kilobytes and the seconds.</param>
+/// <param name="track">Called at the start and the end of each download, with "started", "completed", "failed", "failed exception" or
+/// "aborted", the kilobytes and the seconds.</param>
 public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFiles files, Action<string, int, int> track) : IDownloadAllAssets
 {
     private const string Label = "downloadAllCDN";
 
     /// <summary>Fewer bytes than this are downloaded without asking.</summary>
     private const long SmallestDownload = 50_000;
+
+    private const float Megabyte = 1_000_000;
 
     private static readonly TimeSpan _progressInterval = TimeSpan.FromMilliseconds(100);
 
@@ -36,6 +38,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
     private static readonly TimeSpan _longestStandstill = TimeSpan.FromSeconds(25);
 
     private readonly Live<DownloadStatus?> _progress = new(null);
+    private long _toldSize;
     private Task? _running;
 
     /// <summary>Reports how the running download has ended. Only the first call has an effect.</summary>
@@ -51,6 +54,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         get
         {
             long bytes = Missing().Sum(asset => asset.Size);
+            TellSize(bytes);
             return bytes < SmallestDownload ? 0 : bytes;
         }
     }
@@ -59,6 +63,17 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
 
     /// <summary>Called when the program ends. The download is cut off, and continues with the missing file the next time.</summary>
     public void Quit() => _end?.Invoke("aborted");
+
+    /// <summary>Logs how much is missing, unless nothing has changed: screens ask again and again.</summary>
+    private void TellSize(long bytes)
+    {
+        if (bytes == _toldSize)
+            return;
+        _toldSize = bytes;
+        Logger.InfoLocal(LogCategory.Core, "Download Size = {0} Mo : {1}", bytes, bytes / Megabyte);
+        if (bytes < SmallestDownload)
+            Logger.InfoLocal(LogCategory.Core, "The download size {0}Mo is below the minimum {1}Mo required to trigger the download.", bytes / Megabyte, SmallestDownload / Megabyte);
+    }
 
     private async Task Download()
     {
@@ -81,10 +96,17 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         try
         {
             IsDownloadCompleted = await FetchAll([.. Missing()], total);
+            if (!IsDownloadCompleted)
+                Logger.ErrorAll(LogCategory.Core, "Failed to download all assets. Status Failed. Exception {0}", $"Missing: {string.Join(", ", Missing().Select(static asset => asset.Key))}");
+            _end?.Invoke(IsDownloadCompleted ? "completed" : "failed");
+        }
+        catch (Exception error)
+        {
+            Logger.ErrorAll(LogCategory.Core, "Failed to download all assets. Catch Exception {0}", error);
+            _end?.Invoke("failed exception");
         }
         finally
         {
-            _end?.Invoke(IsDownloadCompleted ? "completed" : "failed");
             _progress.Value = null;
         }
     }
@@ -107,15 +129,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
             await Task.WhenAny(fetching, Task.Delay(_progressInterval, Time.Provider));
         }
         _progress.Value = new DownloadStatus(total, Interlocked.Read(ref downloaded));
-        try
-        {
-            return await fetching;
-        }
-        catch (Exception error)
-        {
-            Logger.ErrorAll(LogCategory.Core, "Failed to download all assets: {0}", error);
-            return false;
-        }
+        return await fetching;
 
         void Received(int length)
         {

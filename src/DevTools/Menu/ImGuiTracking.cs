@@ -24,9 +24,9 @@ internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
         if (Gui.Button("Send OnMigdataMessage"))
             TrackingEvents.SendOnMigdataMessage("testSubject: 10");
         if (Gui.Button("Send game.ad.start"))
-            TrackingEvents.SendGameAdStart(isAvailable: true, "testProvider", "Rewarded", "testPage", "None", "testRewardName");
+            TrackingEvents.SendGameAdStart(isAvailable: true, "testProvider", AdsPurposeTracking.Rewarded, AdsFormatTracking.Static, "testPage", "None", AdsRewardCategoryTracking.HardCurrency, "testRewardName");
         if (Gui.Button("Send game.ad.stop"))
-            TrackingEvents.SendGameAdStop(isLimitReached: true, "testProvider", "Rewarded", 10, isLoaded: true);
+            TrackingEvents.SendGameAdStop(isLimitReached: true, "testProvider", AdsPurposeTracking.Rewarded, AdsFormatTracking.Static, 10, isLoaded: true);
         if (!TrackingEvents.HasConsent)
             Gui.Text("The player doesn't agree to analytics: only the necessary goes out.", Gui.Yellow);
         Gui.Text("Tracking Debug Infos");

@@ -1,9 +1,11 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using SkiaSharp;
 
 namespace Zarn.Engine.Drawing;
 
 /// <summary>A colour with its red, green, blue and alpha, each from 0 to 1.</summary>
+[JsonConverter(typeof(ColorConverter))]
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     /// <summary>Opaque white.</summary>

@@ -62,6 +62,9 @@ public sealed class InputState
     /// <summary>Real time when the pointer last went up; null when a key was pressed after that.</summary>
     public TimeSpan? LastRelease { get; private set; }
 
+    /// <summary>Real time when the pointer last moved.</summary>
+    public TimeSpan LastMove { get; private set; }
+
     /// <summary>Real time of the last press, key or wheel turn.</summary>
     public TimeSpan LastActivity { get; private set; }
 
@@ -252,6 +255,8 @@ public sealed class InputState
         _event.Delta = position - Pointer;
         _event.Position = Pointer = position;
         _movedInFrame += _event.Delta;
+        if (_event.Delta != Vector2.Zero)
+            LastMove = Time.Real;
         if (IsDown && !_moved && Vector2.Distance(position, _event.PressPosition) > DragThreshold)
         {
             _moved = true;
@@ -390,9 +395,15 @@ public sealed class InputState
         LastActivity = Time.Real;
         _event.Wheel = wheel;
         _event.WheelIsSmooth = wheel != new Vector2(MathF.Round(wheel.X), MathF.Round(wheel.Y));
+        List<IPointerWheel> turned = [];
         for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
-            if (element.Get<IPointerWheel>()?.TurnWheel(_event) == true)
-                return;
+            if (element.Get<IPointerWheel>() is { } own)
+                turned.Add(own);
+        if (turned.Exists(one => one.TurnWheel(_event)) || turned.Exists(static one => one.GoesUpAndDown))
+            return;
+        // Most wheels turn only up and down, and a row that lies sideways would seem stuck.
+        _event.Wheel = new(wheel.X + wheel.Y, 0);
+        _ = turned.Exists(one => one.TurnWheel(_event));
     }
 
     private void TypeKey(Key key, KeyModifiers modifiers)

@@ -172,6 +172,13 @@ public class RowList : ScrollView, IOneStop
         }
     }
 
+    /// <summary>Empties the list and destroys all views, those in reserve too. For a list that stays but isn't needed for long.</summary>
+    public void DestroyViews()
+    {
+        Count = 0;
+        _views.Clear();
+    }
+
     /// <summary>Scrolls to the first row at once.</summary>
     public void SnapToTop() => Offset = Vector2.Zero;
 

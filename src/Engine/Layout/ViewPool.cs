@@ -58,6 +58,15 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
         _shownSpares.Add(view);
     }
 
+    /// <summary>Destroys the unused views.</summary>
+    public void Clear()
+    {
+        foreach (RowView view in _spare.Values.SelectMany(static views => views))
+            view.Element.Destroy();
+        _spare.Clear();
+        _shownSpares.Clear();
+    }
+
     /// <summary>Hides the unused views, so that their timers and listeners stop.</summary>
     public void HideSpares()
     {

@@ -7,6 +7,9 @@ public enum ChatConnectionState
     Connecting = 0,
     Open = 1,
 
+    /// <summary>It is hanging up. The game leaves a connection at once and never waits in this state; a chat that says goodbye first would.</summary>
+    Closing = 2,
+
     /// <summary>No connection is needed now, or the player has no club.</summary>
     Closed = 3,
 

@@ -79,4 +79,7 @@ internal sealed record MessagePayload
     public long MessageId { get; init; }
 
     public string Message { get; init; } = "";
+
+    /// <summary>What the message is. A new one is always a <see cref="DataType.Message"/>, so nobody has to ask.</summary>
+    public DataType Type { get; init; } = DataType.None;
 }

@@ -67,6 +67,9 @@ internal sealed partial class ChatManager
             _connection?.Hurry();
     }
 
+    /// <summary>Delays the next heartbeat. For tools that want to see how the league takes silence.</summary>
+    internal void ResetHeartbeat() => _socket?.ResetHeartbeat();
+
     private void Disconnect()
     {
         _connection?.End();

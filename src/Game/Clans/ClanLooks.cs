@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.SportsData;
 using Zarn.UI.Pennants;
 
 namespace Zarn.Clans;
@@ -7,7 +8,7 @@ namespace Zarn.Clans;
 internal static class ClanLooks
 {
     /// <summary>The club's pennant. It is white when the colour is unreadable.</summary>
-    public static PennantLook GetPennant(this ClanBase clan) => new(clan.Logo, Color.Parse(clan.BackgroundColor) ?? Color.White);
+    public static PennantLook GetPennant(this ClanBase clan) => new(clan.Logo, ProfileAvatarHelper.GetBackgroundColorFromString(clan.BackgroundColor));
 
     /// <summary>The pennant of the player's own club if a manager is a member of it; null for all others.</summary>
     public static PennantLook? GetPennantOf(this OwnClan own, Guid manager) =>

@@ -167,18 +167,28 @@ internal sealed partial class ClanManager : IClanManager
 
     private void OnGroupNotification(string type, string content)
     {
+        PlayerNotification<AboutGroup>? notice = PlayerNotification.ReadEnvelope<AboutGroup>(content);
+        if (IsFromElsewhere(notice))
+            return;
         // The captain's own game reports it after deleting the club.
-        if (type == GroupDeleted && _clan.Value.Clan is { } clan && !IsSelf(clan.OwnerId) && PlayerNotification.Read<AboutGroup>(content)?.GroupId == clan.Id)
+        if (type == GroupDeleted && _clan.Value.Clan is { } clan && !IsSelf(clan.OwnerId) && notice?.Content?.GroupId == clan.Id)
             TrackEnd(clan);
         Refresh();
     }
 
     private void OnGroupInvitationNotification(string type, string content)
     {
-        if (_answers.TryGetValue(type, out ClanNewsKind kind) && PlayerNotification.Read<JoinRequestAnswer>(content) is { } answer && IsSelf(answer.RequesterProfileId))
+        Logger.InfoAll(LogCategory.Clans, "pnot received, type = {0}, content = {1}", type, content);
+        PlayerNotification<JoinRequestAnswer>? notice = PlayerNotification.ReadEnvelope<JoinRequestAnswer>(content);
+        if (IsFromElsewhere(notice))
+            return;
+        if (_answers.TryGetValue(type, out ClanNewsKind kind) && notice?.Content is { } answer && IsSelf(answer.RequesterProfileId))
             Background.Observe(TellAnswer(answer.GroupId, kind));
         Refresh();
     }
+
+    /// <summary>Whether a notice is about another space, where the player may have another club.</summary>
+    private bool IsFromElsewhere<T>(PlayerNotification<T>? notice) where T : class => notice is not null && notice.SpaceId != _online.Urls.SpaceId;
 
     /// <summary>Tells the player that a captain has accepted or declined their request.</summary>
     private async Task TellAnswer(Guid clanId, ClanNewsKind kind)

@@ -80,10 +80,18 @@ internal static class ClanRefusals
     public static async Task<OnlineAsyncResult<T>> Explain<T>(this Task<OnlineAsyncResult<T>> sent, IReadOnlyDictionary<int, FeatureClanCode> meanings) where T : notnull
     {
         OnlineAsyncResult<T> answer = await sent;
+        if (meanings == UsingCode && answer.Error is { Platform: PlatformCode.Zarn } unknown && IsNoCode(unknown.PlatformSpecificCode, unknown.StatusSpecificCode))
+        {
+            Logger.WarningLocal(LogCategory.Clans, "Unknown custom error code: {0}. Please ask a dev to add it to the enum ({1}).",
+                unknown.PlatformSpecificCode, nameof(CustomErrorClanCode));
+        }
         return answer.Error is { IsSilence: false } refusal && meanings.TryGetValue(refusal.PlatformSpecificCode, out FeatureClanCode meaning)
             ? ServiceError.CreateZarnError(FeatureCode.Clan, meaning, refusal.PlatformSpecificCode, refusal.StatusSpecificCode)
             : answer;
     }
+
+    /// <summary>Whether a service has refused with a number that this version doesn't know. One without a meaning of its own repeats the status.</summary>
+    private static bool IsNoCode(int number, int status) => status != 0 && number != 0 && number != status && !Enum.IsDefined((CustomErrorClanCode)number);
 
     /// <summary>Whether the league has refused an answer because the invitation or request no longer exists.</summary>
     public static bool IsOver(this Code? refusal) => refusal is { IsSilence: false, PlatformSpecificCode: ErrorDetails.GroupGone or ErrorDetails.InvitationExpired };

@@ -166,7 +166,7 @@ internal sealed class EventWeekend
         ]);
 
         static StoreOffer Pay(int token, OfferObj about, SecondaryStoreItem[] items) => new(
-            new Offer { OfferId = Id(token), Tags = [OfferTag.Ftue], Items = [.. items, new SecondaryStoreItem { ItemId = Id(token), Quantity = 1 }], Obj = about },
+            new Offer { OfferId = Id(token), Tags = [OfferTag.Ftue], Items = [.. items.Select(static item => new SpaceOfferItem { ItemId = item.ItemId, Quantity = item.Quantity }), new SpaceOfferItem { ItemId = Id(token), Quantity = 1 }], Obj = about },
             id => new ExtractedCatalogItem { Id = id, Type = id == Id(token) ? EZarnItemType.FTUERewardsToken : EZarnItemType.Currency });
     }
 
@@ -310,6 +310,7 @@ internal sealed class EventWeekend
 
         public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new Live<DeckScore?>(Fails ? null : new EventDeckScoreData
         {
+            TotalScore = _points.Sum() + 20.35f,
             CardScores = [.. _points.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
         });
 

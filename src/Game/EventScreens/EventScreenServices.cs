@@ -5,6 +5,7 @@ using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
+using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -34,7 +35,11 @@ public sealed record EventScreenServices
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
-    public required IEventStandings Standings { get; init; }
+    /// <summary>The plays that a field is drawing at the moment.</summary>
+    public PlaysInTheAir InTheAir { get; } = new();
+
+    /// <summary>The scores and places of the player's line-ups. They wait until a field has drawn the play that has changed them.</summary>
+    public required IEventStandings Standings { get; init => field = new ToldStandings(value, InTheAir); }
 
     public required LimitedRosterManager Roster { get; init; }
 

@@ -10,6 +10,7 @@ using Zarn.Platform.Ads;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
@@ -56,7 +57,9 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-lower-cap", () => Details(Weekend(), "Sunday Late")),
         new("event-page-longer-bench", () => Details(Weekend(), "Thursday Night")),
         new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
+        new("event-page-joker", () => Details(Joker(), "Wild Sunday")),
         new("event-page-after-game", () => Details(GameOn(), "Sunday Early")),
+        new("event-page-after-kick-offs", () => Details(GameOn(), "Monday Night")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
@@ -65,6 +68,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-longer-bench", () => Registration("Thursday Night")) { Then = static (stage, page) => Pick(stage, page, "Quintero", "Voss", "Okonkwo", "Brandt", "Kessler") },
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("registration-no-free-agents", () => Registration("Sunday Early", weekend: WithoutFreeAgents())),
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
         new("registration-by-team", () => Registration("Sunday Early")) { Then = static (stage, page) => ChooseLast(stage, page.Find<SortButton>()!) },
@@ -145,6 +149,21 @@ internal sealed class EventScreenPictures : IPictures
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
+        return weekend;
+    }
+
+    private static EventWeekend Joker()
+    {
+        EventWeekend weekend = new() { Mode = SpecialGameMode.Joker };
+        weekend.Add("Wild Sunday", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        return weekend;
+    }
+
+    private static EventWeekend WithoutFreeAgents()
+    {
+        EventWeekend weekend = Weekend();
+        EventRules rules = new() { Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = 0 }] };
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value.Select(one => one with { Rules = rules })]);
         return weekend;
     }
 

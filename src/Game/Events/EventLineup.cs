@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Zarn.Events.Configuration;
 using Zarn.SportsData;
@@ -11,6 +12,9 @@ namespace Zarn.Events;
 public sealed record EventLineup
 {
     public Guid Id { get; init; }
+
+    /// <summary>The space of the league in which it plays.</summary>
+    public Guid SpaceId { get; init; }
 
     public Guid EventId { get; init; }
 
@@ -51,6 +55,11 @@ public sealed record EventLineup
 
     /// <summary>How often the coach booster can still be used.</summary>
     public int GetCoachBoostersLeft(CoachBoosterConfig coach) => Math.Max(coach.NumberOfActivation - CoachBoosters.Count, 0);
+
+    /// <summary>Two objects are the same line-up if their ids are equal, whatever cards they hold.</summary>
+    public bool Equals(EventLineup? other) => other?.Id == Id;
+
+    public override int GetHashCode() => Id.GetHashCode();
 }
 
 /// <summary>A slot with a card in it.</summary>
@@ -74,6 +83,9 @@ public sealed record LineupPlayer
     public CardValue? CardValue { get; init; }
 
     public TeamId GetPlayerTeam() => CardValue?.Team ?? TeamId.None;
+
+    /// <summary>The card's position as the league writes it, such as "QB"; "N/A" without one. For logs and tools.</summary>
+    public string GetPlayerPosition() => CardValue is { Position: not CardPosition.None and var position } ? $"{position}" : "N/A";
 }
 
 /// <summary>A modifier that was used on a card.</summary>
@@ -93,6 +105,17 @@ public sealed record ModifierActivation
 
     /// <summary>The id of the modifier in all scores of the line-up.</summary>
     public int ModifierHashCode { get; init; }
+
+    /// <summary>The card from the catalog; null when it isn't there.</summary>
+    [JsonIgnore]
+    public CardValue? CardValue { get; init; }
+
+    /// <summary>The modifier from the catalog; null when it was bought with adrenaline.</summary>
+    [JsonIgnore]
+    public ModifierValue? ModifierValue { get; init; }
+
+    /// <summary>Describes it for logs and tools.</summary>
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{StartDate} - Modifier with ID {ModifierId} applied to Player in slot {Slot}");
 }
 
 /// <summary>A coach booster that was used in a game.</summary>

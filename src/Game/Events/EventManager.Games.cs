@@ -37,7 +37,7 @@ internal sealed partial class EventManager
         ApplyModifier(zarnEvent, slotIndex, modifier.Id, isFree: true, (int)modifier.Cost, () => _store.ConsumeAdrenaline((int)modifier.Cost));
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId) =>
-        ApplyModifier(zarnEvent, slotIndex, modifierId, isFree: false, cost: 0, () => _store.RemoveModifier(modifierId));
+        ApplyModifier(zarnEvent, slotIndex, modifierId, isFree: false, _store.ModifiersInInventory.Value.GetValueOrDefault(modifierId)?.Cost ?? 0, () => _store.RemoveModifier(modifierId));
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId) => Change(
         zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster", JsonHelper.Empty), _applyCoachBooster,

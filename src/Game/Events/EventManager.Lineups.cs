@@ -137,7 +137,7 @@ internal sealed partial class EventManager
                 isTaken = !IsSame(before, now);
                 return isTaken ? now ?? new EventLineup() : null;
             }
-        }));
+        }), outlastsTheGame: remember is not null);
 
     private static bool IsSame(EventLineup? one, EventLineup? other) => one is null || other is null ? one == other
         : one.Modifiers.Count == other.Modifiers.Count && one.CoachBoosters.Count == other.CoachBoosters.Count
@@ -220,9 +220,20 @@ internal sealed partial class EventManager
 
     private EventLineup WithCards(EventLineup lineup)
     {
-        return lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
+        return lineup with
+        {
+            ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)],
+            BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)],
+            Modifiers = [.. lineup.Modifiers.Select(WithModifier)],
+        };
 
         LineupPlayer WithCard(LineupPlayer slot) => slot with { CardValue = _cards.CreateCardFromCatalog<CardValue>(slot.CardId) };
+
+        ModifierActivation WithModifier(ModifierActivation used) => used with
+        {
+            CardValue = _cards.CreateCardFromCatalog<CardValue>(used.CardId),
+            ModifierValue = _cards.FindModifier(used.ModifierId),
+        };
     }
 
     private LineupCards CardsOf(EventLineup lineup) => new(lineup.EventId, lineup.GetAllCardsFromLineup())

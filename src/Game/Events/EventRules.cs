@@ -17,6 +17,9 @@ public sealed record EventRules
     /// <summary>The rule on the number of free agents; null when there is none.</summary>
     internal CardRarityRule? FreeAgentRule => Rarities.Find(static rule => rule.Rarity == CardRarity.FreeAgent);
 
+    /// <summary>Whether no card of a rarity may play.</summary>
+    public bool Forbid(CardRarity rarity) => Rarities.Exists(rule => rule.Rarity == rarity && rule.Max == 0);
+
     /// <summary>The rules that the cards break, however the empty slots are filled.</summary>
     public IReadOnlyList<MinMaxRule> GetBroken(IReadOnlyCollection<CardValue> cards, int emptyLineupSpots)
     {

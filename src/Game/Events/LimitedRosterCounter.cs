@@ -17,6 +17,14 @@ public sealed class LimitedRosterCounter : OutOf
         Follow(roster.Roster, held => UpdateCounter(held.Cards, held.Slots));
     }
 
+    /// <summary>Counts the slots up from an earlier number, even if the counter has shown the present one already.</summary>
+    public void CountFrom(int previousSlots, int slots)
+    {
+        _motion?.Kill();
+        Total = _slots = previousSlots;
+        UpdateCounter(Count, slots);
+    }
+
     /// <summary>Shows these numbers. A higher number of slots counts up, slowly at first.</summary>
     public void UpdateCounter(int cards, int slots)
     {

@@ -7,7 +7,7 @@ namespace Zarn.Events;
 /// <param name="Places">The places with rewards, the first ones first.</param>
 public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnlyList<LeaderboardRewardRankingConfig> Places)
 {
-    private const int LastPlaceWithItsOwnName = 3, ShortFrom = 10_000;
+    private const int LastPlaceWithItsOwnName = 3, ShortFrom = 10_000, LongAgainFrom = 1_000_000;
 
     /// <param name="zarnEvent">The event.</param>
     /// <param name="config">Holds the rewards for places.</param>
@@ -15,7 +15,7 @@ public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnl
     public static PrizePool Of(ZarnEvent zarnEvent, EventConfig config, bool byType) => new(
         ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds), config.GetLeaderboardRewards(zarnEvent.Type, zarnEvent.Rarity, byType)?.Ranking ?? []);
 
-    /// <summary>The text for a range of places: "1st", "4-10", "10K-50K" or "101+".</summary>
+    /// <summary>The text for a range of places: "1st", "4-10", "10K-50K", "101+" or "1000000+".</summary>
     public static TextData GetPlacesText(LeaderboardRewardRankingConfig places) => places switch
     {
         { RankStart: <= LastPlaceWithItsOwnName } => NumberLocalizationHelper.FormatPosition(places.RankStart),
@@ -24,5 +24,5 @@ public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnl
         _ => TextData.Markup("[FIRST]+").With("[FIRST]", FormatRank(places.RankStart)),
     };
 
-    private static TextData FormatRank(int rank) => rank < ShortFrom ? TextData.Value(rank) : NumberLocalizationHelper.Format(rank, 0);
+    private static TextData FormatRank(int rank) => rank is < ShortFrom or >= LongAgainFrom ? TextData.Value(rank) : NumberLocalizationHelper.Format(rank, 0);
 }

@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Zarn.Core.Json;
-using Zarn.SportsData.Schedules;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
 
@@ -32,6 +32,9 @@ public sealed partial record ZarnEvent : IScoredEvent
     public Dates? Dates { get; init; }
 
     public Constraint Constraint { get; init; } = new();
+
+    /// <summary>The league's number for how strong the cards are that it is made for. No rule of the game depends on it.</summary>
+    public int Tier { get; init; }
 
     public EventRules Rules { get; init; } = new();
 

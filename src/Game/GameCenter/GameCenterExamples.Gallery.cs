@@ -28,6 +28,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         Event = _weekend.Add(games.Length == 1 ? "Sunday Early" : "Sunday Special", -1, EventStatus.Live, games)[2];
         EventWeekend.Register(Event, 5, 0, 2, 1, 3, 6, 4);
         Game = Event.GetLiveSchedule()!;
+        Rankings = this;
         Earn(_points);
     }
 
@@ -61,12 +62,15 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
 
     public GameplaySchedule Game { get; }
 
+    /// <summary>The ranking of the event.</summary>
+    public ILeaderboardManager Rankings { get; set; }
+
     public GameCenterServices Services => new()
     {
         Events = _weekend.Services with { Standings = this },
         Plays = this,
         Games = _weekend.Games,
-        Rankings = this,
+        Rankings = Rankings,
         FindAthlete = static athlete => EventWeekend.Cards.FirstOrDefault(card => card.ZarnId == athlete),
         FetchScores = (_, _) => Task.FromResult(OnlineAsyncResult.Success(_scores)),
         IsCutOff = new Live<bool>(IsCutOff),
@@ -106,6 +110,13 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         _plays.Add(new EventPlayData { GameId = Game.GameKey, Play = play });
         Earn(_points);
         OnNewPlayByPlay?.Invoke(_plays[^1]);
+    }
+
+    /// <summary>Lets the coach help in the game from now on.</summary>
+    public void CallCoach()
+    {
+        Event.Lineup = Event.Lineup! with { CoachBoosters = [new CoachBoosterActivation { GameId = Game.GameKey, StartDate = DateTime.MaxValue, Duration = 600 }] };
+        _weekend.Contests.Show([.. _weekend.Contests.AvailableEvents.Value]);
     }
 
     /// <summary>Ends the event.</summary>
@@ -196,7 +207,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         Task.FromResult(OnlineAsyncResult.Success(new DeckScoreHistory((EventDeckScoreData)_score.Value!, new PartialDeckScoreHistory { CardScores = _score.Value!.CardScores })));
 
-    public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => ((ILeaderboardManager)this).FollowOwn(zarnEvent.Id);
+    public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => Rankings.FollowOwn(zarnEvent.Id);
 
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);

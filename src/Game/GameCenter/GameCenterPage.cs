@@ -81,6 +81,8 @@ public sealed class GameCenterPage : Page
         if (_jingle is not null)
             Remove(_jingle);
         _jingle = Add(new OutroMusic(zarnEvent.Id));
+        if (zarnEvent.Lineup is null)
+            Logger.InfoAll(LogCategory.GameCenter, "No lineup for event {0}", zarnEvent.Id);
         TrackingEvents.SendLiveEventOpened(TrackedOf(zarnEvent), zarnEvent.Lineup is not null);
     }
 

@@ -4,6 +4,7 @@ using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -17,6 +18,9 @@ public sealed record GameCenterServices
     public required EventScreenServices Events { get; init; }
 
     public required IPlayProvider Plays { get; init; }
+
+    /// <summary>The plays as everything beside a field shows them: without those that it is still drawing.</summary>
+    public IPlayProvider ToldPlays => new ToldPlays(Plays, Events.InTheAir);
 
     /// <summary>All games of the season, with their status.</summary>
     public required GameplayScheduleManager Games { get; init; }

@@ -19,7 +19,7 @@ internal sealed class OwnPlace : Row
         Across = Align.End;
         Children = [_arrow, _place];
         Follow(new GamesOfEvent(watched.Event, watched.Services.Plays), _ => _arrow.Active = false);
-        Follow(watched.Services.Rankings.FollowOwn(watched.Event.Id), Show);
+        Follow(watched.Place, Show);
     }
 
     private void Show(ProfileLeaderBoardScore? own)

@@ -1,7 +1,6 @@
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.SportsData;
-using Zarn.SportsData.Plays;
+using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter;
@@ -9,9 +8,6 @@ namespace Zarn.GameCenter;
 /// <summary>The event that the game centre shows, shared by all parts of the page.</summary>
 public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices services)
 {
-    private readonly ToldScore _score = new(services.Events.Standings.GetDeckScore(zarnEvent));
-    private EventPlayData? _inTheAir;
-
     /// <summary>The event as it was when the page opened. For the present line-up use <see cref="Now"/>.</summary>
     public ZarnEvent Event => zarnEvent;
 
@@ -21,20 +17,10 @@ public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices service
     public GameCenterServices Services => services;
 
     /// <summary>The score of the player's line-up, with every play that earned points; null until it is known.</summary>
-    public ILive<DeckScore?> Score => _score;
+    public ILive<DeckScore?> Score { get; } = services.Events.Standings.GetDeckScore(zarnEvent);
 
-    /// <summary>
-    /// The play that the field is drawing at the moment. Until it is null again, the score is held back, so that it doesn't reveal the play's
-    /// end.
-    /// </summary>
-    public EventPlayData? InTheAir
-    {
-        set
-        {
-            _inTheAir = value;
-            _score.IsHeldBack = value is not null;
-        }
-    }
+    /// <summary>The player's place among all managers; null until it is known.</summary>
+    public ILive<ProfileLeaderBoardScore?> Place { get; } = services.Events.Standings.FollowPosition(zarnEvent);
 
     /// <summary>The medals that the line-up can reach, the lowest first.</summary>
     public IReadOnlyList<EventScoreTarget> Medals =>
@@ -42,11 +28,4 @@ public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices service
 
     /// <summary>The points missing to the next medal; null when there is none.</summary>
     public float? PointsToMedal => Score.Value?.TotalScore is { } points ? ScoreTargetHelper.GetNextScoreTarget(Medals, points)?.Threshold - points : null;
-
-    /// <summary>The plays of a game that the player has seen, without the one being drawn.</summary>
-    public IReadOnlyList<EventPlayData> GetPlays(GameId game)
-    {
-        IReadOnlyList<EventPlayData> plays = services.Plays.GetAllGamePlay(game);
-        return _inTheAir?.GameId == game ? [.. plays.TakeWhile(play => play.Play.PlayId != _inTheAir.Play.PlayId)] : plays;
-    }
 }

@@ -70,6 +70,7 @@ internal sealed class ProfilePictures : IPictures
         new("profile-account", static () => MakeSettings()) { AlsoLight = true, Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-account-linked", static () => MakeSettings(isGuest: false)) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-legal", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
+        new("profile-legal-child", static () => MakeSettings(agreement: ConsentExamples.MakeForChild())) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
         new("profile-legal-platform", static () => MakeSettings(agreement: ConsentExamples.MakeEuropean())) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
         new("settings-about", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(3) },
     ];

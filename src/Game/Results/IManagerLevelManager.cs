@@ -13,6 +13,7 @@ public interface IManagerLevelManager : IOnlineManager
     /// <summary>Reads the player's progress from the league.</summary>
     Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default);
 
-    /// <summary>Takes the rewards of all levels that were reached, and returns them. They are in the inventory by then.</summary>
-    Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers();
+    /// <summary>Takes the rewards of the levels that were reached, and returns them. They are in the inventory by then.</summary>
+    /// <param name="tier">The last level whose rewards are taken; 0 for all.</param>
+    Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers(uint tier = 0);
 }

@@ -1,5 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
@@ -36,7 +35,7 @@ internal sealed class ManagerLevelManager(
     private static readonly OnlineCall _bank = Call(FeatureManagerLevelCode.BankTier);
 
     private readonly Live<ManagerProgression?> _progression = new(null);
-    private TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>? _rewards;
+    private readonly List<TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>> _banking = [];
     private uint _toldLevel;
 
     public ILive<ManagerProgression?> Progression => _progression;
@@ -75,20 +74,24 @@ internal sealed class ManagerLevelManager(
         return now;
     }
 
-    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers()
+    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers(uint tier = 0)
     {
         OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
-        return season.Failed ? season.Error : await errands.Run([season.Result.SeasonId], errand => Bank(errand, season.Result));
+        if (season.Failed)
+            return season.Error;
+        uint last = tier == 0 ? season.Result.TiersCount : tier;
+        return await errands.Run([season.Result.SeasonId, new Guid((int)last, 0, 0, new byte[8])], errand => Bank(errand, season.Result, last));
     }
 
     private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
 
-    private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank(Errand errand, SeasonInfo season)
+    private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank(Errand errand, SeasonInfo season, uint last)
     {
-        TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = _rewards = new();
+        TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = new();
+        _banking.Add(rewards);
         // If the answer was lost, the notice with the rewards proves that they were given.
-        OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, season.TiersCount), _bank,
-            () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [season.TiersCount] : null));
+        OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, last), _bank,
+            () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [last] : null));
         cache.RevokeCache(_progressionCache);
         Background.Observe(GetSeasonProgression());
         if (banked.Failed)
@@ -101,6 +104,10 @@ internal sealed class ManagerLevelManager(
         {
             // The rewards were given all the same, and are shown when the notice comes.
             return OnlineAsyncResult.Success<IReadOnlyList<SecondaryStoreItem>>([]);
+        }
+        finally
+        {
+            _banking.Remove(rewards);
         }
     }
 
@@ -135,7 +142,7 @@ internal sealed class ManagerLevelManager(
 
     private void OnTiersBanked(string type, string content)
     {
-        if (JsonHelper.ParseJson<Notice>(content)?.Content is not { } banked)
+        if (PlayerNotification.Read<TiersBanked>(content) is not { } banked)
             return;
         BankedReward[] given = [.. banked.Tiers.SelectMany(static tier => tier.Rewards)];
         foreach (BankedReward reward in given)
@@ -148,7 +155,7 @@ internal sealed class ManagerLevelManager(
         async Task Open()
         {
             await store.OpenTokens();
-            _rewards?.TrySetResult(rewards);
+            _banking.Find(static one => !one.Task.IsCompleted)?.SetResult(rewards);
         }
     }
 
@@ -171,6 +178,4 @@ internal sealed class ManagerLevelManager(
 
     private static void Track(ManagerProgression now, SeasonInfo season) => TrackingEvents.SendOnXPChange(
         (int)now.CurrentLevel, (int)now.ScoreTotal, (int)now.RemainingXPToReachNextLevel, now.HaveTiersToBank, (int)season.TiersCount, $"{season.SeasonId}", $"{season.ProgressionItemId}");
-
-    private sealed record Notice(TiersBanked? Content);
 }

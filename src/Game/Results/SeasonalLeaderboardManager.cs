@@ -41,6 +41,7 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
             return answer.Error;
         if (answer.Result.Standings.Count == 0)
         {
+            Logger.DebugAll(LogCategory.SeasonalLeaderboard, "Player has no progression for this season");
             // The league has no place for the player, so the known one is from last season.
             _ranking.Value = null;
             return new SeasonalLeaderboardPlayerRanking(0, 0, 0, answer.Result.Cardinality);

@@ -173,7 +173,7 @@ internal sealed class ShopExample
             Name = name,
             Type = type,
             Tags = tags,
-            Items = [.. items.Select(static item => new SecondaryStoreItem { ItemId = item.Item.Id, Quantity = item.Quantity })],
+            Items = [.. items.Select(static item => new SpaceOfferItem { ItemId = item.Item.Id, Quantity = item.Quantity })],
             DynamicItemsGroups = cards == 0 ? [] : [new StoreDynamicItem { IterationCount = cards }],
             VisibleEndDate = end,
             ApplicableEndDate = end,

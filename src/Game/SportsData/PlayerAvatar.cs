@@ -13,5 +13,5 @@ public static class PlayerAvatar
     /// <summary>The picture of a manager in a ranking.</summary>
     public static AvatarLook Of(LeaderBoardScore manager) => Find(manager.PlayerAvatar, manager.PlayerAvatarBackground);
 
-    private static AvatarLook Find(string avatar, string ground) => new(AvatarCatalog.Recognise(avatar) ?? "", AvatarCatalog.Find(avatar, Color.Parse(ground), TeamLooks.Find));
+    private static AvatarLook Find(string avatar, string ground) => new(AvatarCatalog.Recognise(avatar) ?? "", AvatarCatalog.Find(avatar, ProfileAvatarHelper.GetBackgroundColorFromString(ground), TeamLooks.Find));
 }

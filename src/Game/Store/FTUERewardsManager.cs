@@ -80,8 +80,11 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     }
 
     /// <summary>Gives the player a reward that they haven't taken yet.</summary>
-    public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>
-        IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
+    public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer)
+    {
+        TellIfOff();
+        return IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
+    }
 
     /// <summary>Whether the player can still take a reward.</summary>
     public bool IsApplicable(StoreOffer? offer) => offer is not null && GetState(offer) == FirstReward.Open;
@@ -94,5 +97,15 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
         : offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null) ? FirstReward.Taken
         : FirstReward.Open;
 
-    private void OnNewOffers() => _offers = [.. store.Offers.Value.Values.Where(offer => offer.IsFTUEOffer)];
+    private void OnNewOffers()
+    {
+        TellIfOff();
+        _offers = [.. store.Offers.Value.Values.Where(offer => offer.IsFTUEOffer)];
+    }
+
+    private void TellIfOff()
+    {
+        if (!switches.GetFeatureSwitch(FeatureSwitch.Ftue))
+            Logger.InfoAll(LogCategory.Ftue, "FTUE disabled by feature switch");
+    }
 }

@@ -39,6 +39,9 @@ internal sealed partial class SecondaryStoreManager
 
     public bool DelayedOffersReady { get; private set; }
 
+    /// <summary>Whether the offers are known that the game can't do without. For tools: the main menu waits until they have been asked for.</summary>
+    public bool MandatoryOfferReady { get; private set; }
+
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _offers.GetLinkedOffersByToken(tokenId);
 
     /// <summary>All items that an offer may draw.</summary>
@@ -108,6 +111,7 @@ internal sealed partial class SecondaryStoreManager
         if (_offers.PrimaryStoreOffers.Keys.Any(product => !known.PrimaryStoreOffers.ContainsKey(product)))
             _hasLookedForUnopened = false;
         DelayedOffersReady |= isAll;
+        MandatoryOfferReady = true;
         _known.Value = _offers.Offers;
     }
 }

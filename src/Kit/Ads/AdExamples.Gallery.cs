@@ -21,7 +21,7 @@ internal sealed class Advertiser : IAdsManager
     /// <summary>Makes the advertisements in lists; null if there are none.</summary>
     public Func<IImmersiveAd>? Tile { get; init; }
 
-    public AdsConfig Config { get; } = new();
+    public AdsConfig Config { get; init; } = new();
 
     public bool IsAdPlacementEnabled(AdPlacement placement) => Enabled.Contains(placement);
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zarn.Localisation;
 
 /// <summary>
@@ -10,7 +12,11 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>More tags than any of our texts has. It stops a text that contains itself.</summary>
     private const int MostTags = 500;
 
+    /// <summary>The tag for the colour of an icon, inside the text of the icon's own tag.</summary>
+    internal const string ColorTag = "[ts_Color]";
+
     private readonly Kind _kind;
+    private readonly bool _ignoresGlobalTags;
     private readonly object? _content;
     private readonly long _number;
     private readonly Replacement? _replacements;
@@ -44,6 +50,16 @@ public readonly struct TextData : IEquatable<TextData>
 
     public bool IsLocalized => _kind == Kind.Localised;
 
+    /// <summary>Whether tags such as [coins] are filled in this text, as usual. False shows them as they are written, for a text that explains them.</summary>
+    public bool ApplyGlobalTags { get => _kind != Kind.Literal && !_ignoresGlobalTags; init => _ignoresGlobalTags = !value; }
+
+    /// <summary>The colour of the icons that tags such as [coins] put into this text; null for the colour of the text around them.</summary>
+    public Color? GlobalTagColor
+    {
+        get => FindReplacement(ColorTag) is { } color ? Color.Parse($"{color.Value}") : null;
+        init => _replacements = new Replacement(ColorTag, value is { } color ? Markup($"{color}") : Empty, _replacements);
+    }
+
     public bool IsNullOrEmpty => _kind is Kind.Literal or Kind.Markup && string.IsNullOrEmpty(Content);
 
     private string? Content => _content as string;
@@ -61,7 +77,7 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>
     /// This text with a replacement for languages that lack it, shown without the id. Like <see cref="Markup"/> it may hold tags and markup.
     /// </summary>
-    public TextData OrMarkup(string text) => new(_kind, new Substitute(text), _number, _replacements);
+    public TextData OrMarkup(string text) => new(_kind, new Substitute(text), _number, _replacements) { ApplyGlobalTags = !_ignoresGlobalTags };
 
     /// <summary>A text from outside, such as a name. The player sees exactly these characters.</summary>
     public static TextData Literal(string? text) => new(Kind.Literal, text is null ? null : MarkedText.Escape(text), 0);
@@ -75,7 +91,35 @@ public readonly struct TextData : IEquatable<TextData>
     internal static TextData Written(long value, Writer writer) => new(Kind.Written, writer, value);
 
     /// <summary>A copy with the value of one more tag. Write <paramref name="tag"/> with its brackets.</summary>
-    public TextData With(string tag, TagValue value) => new(_kind, _content, _number, new Replacement(tag, value.Text, _replacements));
+    public TextData With(string tag, TagValue value) => new(_kind, _content, _number, new Replacement(tag, value.Text, _replacements)) { ApplyGlobalTags = !_ignoresGlobalTags };
+
+    /// <summary>The text itself, with its tags, if it isn't one of the game's. For tools that look into a text instead of showing it, like the following.</summary>
+    public bool TryGetUnderlyingRawString([NotNullWhen(true)] out string? text)
+    {
+        text = IsLocalized ? null : _kind is Kind.Number or Kind.Written ? Localize() : MarkedText.Parse(Content ?? "").Characters;
+        return text is not null;
+    }
+
+    /// <summary>The id, if it is one of the game's texts.</summary>
+    public bool TryGetUnderlyingLocalizationId(out long id)
+    {
+        id = IsLocalized ? _number : 0;
+        return IsLocalized;
+    }
+
+    /// <summary>The text that is shown when the language lacks this one; null if there is none.</summary>
+    public bool TryGetUnderlyingFailedLocalizationText(out string? fallback)
+    {
+        fallback = !IsLocalized ? null : _content is Substitute substitute ? substitute.Text : Content;
+        return IsLocalized;
+    }
+
+    /// <summary>A copy that shows another text when the language lacks this one. False for texts that need none.</summary>
+    public bool TrySetUnderlyingFailedLocalizationText(string? fallback, out TextData changed)
+    {
+        changed = IsLocalized ? new TextData(_kind, fallback, _number, _replacements) { ApplyGlobalTags = !_ignoresGlobalTags } : this;
+        return IsLocalized;
+    }
 
     /// <summary>The text in the active language.</summary>
     public override string ToString() => Localize();
@@ -107,7 +151,7 @@ public readonly struct TextData : IEquatable<TextData>
     public static bool operator !=(TextData left, TextData right) => !left.Equals(right);
 
     public bool Equals(TextData other) =>
-        _kind == other._kind && _number == other._number && Equals(_content, other._content) && Equals(_replacements, other._replacements);
+        _kind == other._kind && _ignoresGlobalTags == other._ignoresGlobalTags && _number == other._number && Equals(_content, other._content) && Equals(_replacements, other._replacements);
 
     public override bool Equals(object? obj) => obj is TextData other && Equals(other);
 
@@ -181,8 +225,16 @@ public readonly struct TextData : IEquatable<TextData>
         if (!globalTags || !GlobalTagReplacements.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(tag, out TextData text))
             return false;
         if (++tags <= MostTags)
-            text.AppendTo(result, language, ref tags);
+            (FindReplacement(ColorTag) is { } color ? text.With(ColorTag, color.Value) : text).AppendTo(result, language, ref tags);
         return true;
+    }
+
+    private Replacement? FindReplacement(string tag)
+    {
+        Replacement? replacement = _replacements;
+        while (replacement is not null && replacement.Tag != tag)
+            replacement = replacement.Next;
+        return replacement;
     }
 
     /// <summary>The number that decides the forms of the words around it; null for texts such as "1.2K".</summary>
@@ -196,7 +248,7 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>The text with its tags unfilled. A missing text is replaced by its id, so that it can be found.</summary>
     private string Lookup(LanguageID language, out bool globalTags)
     {
-        globalTags = _kind != Kind.Literal;
+        globalTags = ApplyGlobalTags;
         if (_kind != Kind.Localised)
             return Content ?? "";
         if (LocalizationDB.IsDebugShowLocIDActive)

@@ -15,5 +15,6 @@ internal static class TextTags
         TextData.GlobalTagReplacements["[slots]"] = Icon("cards");
     }
 
-    private static TextData Icon(string name) => TextData.Markup($"<sprite name=\"{name}\">");
+    /// <summary>An icon in the colour of the text around it, or in <see cref="TextData.GlobalTagColor"/>.</summary>
+    private static TextData Icon(string name) => TextData.Markup($"<sprite name=\"{name}\" color=#{TextData.ColorTag}>").With(TextData.ColorTag, TextData.Empty);
 }

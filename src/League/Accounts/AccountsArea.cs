@@ -9,7 +9,7 @@ namespace Zarn.League.Accounts;
 
 /// <summary>The routes for signing in and out, as a guest or with an account.</summary>
 internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins logins, ParameterGroups parameters,
-    PlayerStatistics statistics, SignalBook signals, IEnumerable<IFarewell> areas, LeagueOptions options) : IArea
+    PlayerStatistics statistics, SignalBook signals, IEnumerable<IFarewell> areas, CallersLog log) : IArea
 {
     public string Tables => Profiles.Tables + Sessions.Tables + Logins.Tables;
 
@@ -30,7 +30,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
         routes.Services.Post(
             "velmoraConnect/launchVelmoraConnectAuthentication",
-            call => logins.Check(call.Body<Credentials>(), call.Key, $"{call.Http.Connection.RemoteIpAddress}", call.Gone),
+            call => logins.Check(call.Body<Credentials>(), call.Key, call.From, call.Gone),
             SignIn);
         routes.Services.Post("user/deleteAccount", (call, db) =>
         {
@@ -45,7 +45,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
     private (SessionRequest Request, Signal[] Unsent) Read(Call call)
     {
         SessionRequest request = call.Body<SessionRequest>();
-        return (request, Unsent(request.PreviousEventSessions));
+        return (request, Unsent(call, request.PreviousEventSessions));
     }
 
     private object CreateSession(Call call, Db db, (SessionRequest Request, Signal[] Unsent) sent)
@@ -53,11 +53,15 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         SessionRequest request = sent.Request;
         SessionCredentials who = request.Credentials;
         bool isKnownDevice = Profiles.OfDevice(db, who.Device) is not null;
-        Guid profile = who.RememberMeTicket is { Length: > 0 } remembered
+        string? remembered = who.RememberMeTicket is { Length: > 0 } ticketOfAccount ? ticketOfAccount : null;
+        Guid profile = remembered is not null
             ? logins.Open(db, remembered, who.RoamingProfileId)
             : Profiles.OfDevice(db, who.Device) ?? profiles.Create(db);
-        Profiles.Bind(db, who.Device, profile);
         Guid? account = Logins.Of(db, profile);
+        // A device that was asleep wants to go on. Only its player may take the account back, by signing in.
+        if (remembered is null && account is not null && request.ReplacesSessionId is { } ended && sessions.IsTakenOver(db, profile, who.Device, ended))
+            throw Refusal.SignedInElsewhere();
+        Profiles.Bind(db, who.Device, profile);
         // A new device can't have anything left to report.
         if (isKnownDevice)
             signals.Take(db, profile, sent.Unsent);
@@ -92,7 +96,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
     /// <summary>
     /// Reports that the client couldn't send before it closed. Unreadable ones are dropped, because they mustn't keep the player out.
     /// </summary>
-    private Signal[] Unsent(string? signals)
+    private Signal[] Unsent(Call call, string? signals)
     {
         if (string.IsNullOrEmpty(signals))
             return [];
@@ -102,7 +106,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         }
         catch (Refusal unreadable)
         {
-            options.Log($"Unsent signals are lost: {unreadable.Message}");
+            log.Write(call.From, $"Unsent signals are lost: {unreadable.Message}");
             return [];
         }
     }

@@ -19,9 +19,8 @@ internal sealed class LettersArea(LeagueClock clock, LeagueOptions options) : Ma
     protected override void MapLists(RouteGroup group, string start, Func<Call, Guid> player)
     {
         group.Ask($"{start}/headers", (call, db) => Inbox(db, player(call)).Select(letter => Head(db, player(call), letter, call.Query("language"))).ToArray());
-        group.Ask(start, (call, db) => call.Body<MailKey[]>()
-            .Select(key => Inbox(db, player(call)).FirstOrDefault(letter => letter.Id == key.Id && letter.CampaignId == key.CampaignId))
-            .OfType<Letter>().Select(letter => Tell(db, player(call), letter, call.Query("language"))).ToArray());
+        group.Ask(start, (call, db) => Named(Inbox(db, player(call)), call.Body<MailKey[]>())
+            .Select(letter => Tell(db, player(call), letter, call.Query("language"))).ToArray());
         group.Get($"{start}/unread/count", (call, db) =>
             Inbox(db, player(call)).Count(letter => Book.StateOf(db, player(call), letter).Status == LetterStatus.Unread));
     }

@@ -64,6 +64,7 @@ internal sealed record LocalizedValue(string Path, JsonNode? Value)
 }
 
 /// <summary>Identifies a popup or a letter.</summary>
+[Name]
 internal sealed record MailKey(string Id, string CampaignId = "");
 
 /// <summary>Reads a status by its name, in any letter case.</summary>

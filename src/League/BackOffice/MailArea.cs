@@ -43,8 +43,12 @@ internal abstract class MailArea<TMail, TState>(string service, LeagueOptions op
 
     protected IEnumerable<TMail> Everything(Db db, Guid profile) => Own(db, profile).Concat(Book.For(db, profile));
 
-    protected TMail? Find(Db db, Guid profile, MailKey key) =>
-        Everything(db, profile).FirstOrDefault(mail => mail.Id == key.Id && mail.CampaignId == key.CampaignId);
+    /// <summary>The mail with these keys, in their order. What has been deleted is left out.</summary>
+    protected static IEnumerable<TMail> Named(IEnumerable<TMail> mail, params MailKey[] keys)
+    {
+        TMail[] all = [.. mail];
+        return keys.Select(key => Array.Find(all, one => one.Id == key.Id && one.CampaignId == key.CampaignId)).OfType<TMail>();
+    }
 
     private void MapPlayer(RouteGroup group, string start, Func<Call, Guid> player)
     {
@@ -52,9 +56,8 @@ internal abstract class MailArea<TMail, TState>(string service, LeagueOptions op
         string one = $"{start}/{{id}}/campaign/{{campaign}}";
         group.Get(one, (call, db) => Tell(db, player(call), Named(call, db, player(call)), call.Query("language")));
         group.Post($"{one}/status/{{status}}", (call, db) => Set(call, db, player(call), Named(call, db, player(call))));
-        // Mail that has been deleted is left out.
-        group.Post($"{start}/status/{{status}}", (call, db) => call.Body<MailKey[]>()
-            .Select(key => Find(db, player(call), key)).OfType<TMail>().Select(mail => Set(call, db, player(call), mail)).ToArray());
+        group.Post($"{start}/status/{{status}}", (call, db) =>
+            Named(Everything(db, player(call)), call.Body<MailKey[]>()).Select(mail => Set(call, db, player(call), mail)).ToArray());
     }
 
     private void MapTools(RouteGroup group, string start)
@@ -107,7 +110,7 @@ internal abstract class MailArea<TMail, TState>(string service, LeagueOptions op
     }
 
     private TMail Named(Call call, Db db, Guid profile) =>
-        Find(db, profile, new MailKey(call.Path("id"), call.Path("campaign"))) ?? throw Refusal.Unknown(service);
+        Named(Everything(db, profile), new MailKey(call.Path("id"), call.Path("campaign"))).FirstOrDefault() ?? throw Refusal.Unknown(service);
 
     private Call Tool(Call call) => options.Tools ? call : throw Refusal.Forbidden("Only for the tools of the back office");
 }

@@ -21,12 +21,14 @@ internal sealed class ChatRoom
     private readonly ChatBook _book;
     private readonly SanctionBook _sanctions;
     private readonly Repetitions _repetitions;
+    private readonly FileGrowth _growth;
     private readonly LeagueClock _clock;
     private readonly Allowance _messages;
 
-    public ChatRoom(Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, LeagueClock clock, LeagueOptions options)
+    public ChatRoom(
+        Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, FileGrowth growth, LeagueClock clock, LeagueOptions options)
     {
-        (_database, _book, _sanctions, _repetitions, _clock) = (database, book, sanctions, repetitions, clock);
+        (_database, _book, _sanctions, _repetitions, _growth, _clock) = (database, book, sanctions, repetitions, growth, clock);
         _messages = new Allowance(options.ChatMessagesPerSecond * 10, TimeSpan.FromSeconds(1) / options.ChatMessagesPerSecond);
         book.Gone += (clan, member) => End(one => one.Clan == clan && one.Member == member);
         book.Deleted += (clan, member, id) => Tell(clan, Frame(FrameType.Deleted, member, new { MessageId = id }));
@@ -48,8 +50,9 @@ internal sealed class ChatRoom
     }
 
     /// <summary>Connects a member to the chat until one of the two sides hangs up.</summary>
-    public async Task Welcome(Guid clan, Guid member, Conversation conversation, CancellationToken gone)
+    public async Task Welcome(Call call, Guid clan, Conversation conversation)
     {
+        Guid member = call.ProfileId;
         // Inside a write, so that no message comes between reading the state and joining the room.
         await _database.Write(db =>
         {
@@ -60,10 +63,10 @@ internal sealed class ChatRoom
                 conversation.Send(Frame(FrameType.Init, member, state));
                 _there.TryAdd((clan, member, conversation), true);
             });
-        }, gone);
+        }, call.Gone);
         try
         {
-            await conversation.Talk(frame => Hear(clan, member, conversation, frame, gone), _ => DateTime.MaxValue, gone);
+            await conversation.Talk(frame => Hear(call, clan, conversation, frame), _ => DateTime.MaxValue, call.Gone);
         }
         finally
         {
@@ -72,8 +75,9 @@ internal sealed class ChatRoom
     }
 
     /// <returns>Whether the connection goes on.</returns>
-    private async ValueTask<bool> Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes, CancellationToken gone)
+    private async ValueTask<bool> Hear(Call call, Guid clan, Conversation speaker, ReadOnlyMemory<byte> bytes)
     {
+        Guid member = call.ProfileId;
         Guid? key = null;
         try
         {
@@ -83,9 +87,13 @@ internal sealed class ChatRoom
                 return true;
             // A member who sends too fast is read more slowly, so that no message is lost.
             bool speaks = frame.Type == FrameType.Message;
-            if (!await _messages.Wait($"{member} {speaks}", speaks ? 1 : OtherFrames, gone))
+            if (!await _messages.Wait($"{member} {speaks}", speaks ? 1 : OtherFrames, call.Gone))
                 return false;
-            await _database.Write(db => CarryOut(db, clan, member, speaker, frame), CancellationToken.None);
+            await _database.Write(db => _growth.Count(db, call.From, () =>
+            {
+                CarryOut(db, clan, member, speaker, frame);
+                return true;
+            }), CancellationToken.None);
         }
         catch (Refusal refusal)
         {

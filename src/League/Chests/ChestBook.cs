@@ -72,6 +72,26 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             Reward(db, chest, clan);
     }
 
+    /// <summary>
+    /// Brings the rivals' points in a week's chests up to their usual ones, but only in clubs for which a player has won some himself:
+    /// being away fills no chest.
+    /// </summary>
+    public void FillUp(Db db, SeasonWeek week, Func<Rival, double> usual)
+    {
+        Guid chest = IdOf(week);
+        Guid[] clans = [.. db.All($"select clan, profile from chest_points where chest = {chest}", row => (Clan: row.Id(0), Profile: row.Id(1)))
+            .Where(one => Rival.Of(one.Profile) is null).Select(one => one.Clan).Distinct()];
+        if (clans.Length == 0)
+            return;
+        Add(db, week,
+            from clan in clans
+            let scores = Scores(db, chest, clan)
+            from member in ClanBook.Members(db, clan)
+            let rival = Rival.Of(member.ProfileId)
+            where rival is not null
+            select (member.ProfileId, (decimal)(usual(rival) - scores.GetValueOrDefault(member.ProfileId))));
+    }
+
     private void Reward(Db db, Guid chest, Guid clan)
     {
         int before = (int)db.Count($"select reached from chest_tiers where chest = {chest} and clan = {clan}");

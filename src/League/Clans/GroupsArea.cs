@@ -19,7 +19,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
     /// <summary>The notices that a captain's game sends to members.</summary>
     private static readonly string[] _messages = ["CLAN_KICKED_OUT", "CLAN_CHANGE_OWNER", "CLAN_DELETED"];
 
-    /// <summary>A member needs each of these notices once a minute at most, even from a captain who removes everybody.</summary>
+    /// <summary>A member needs each of these notices about a club once a minute at most, even from a captain who removes everybody.</summary>
     private readonly Allowance _told = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
 
     public string Tables => ClanBook.Tables + AdmissionBook.Tables + ClanCodes.Tables + ClanCompany.Tables;
@@ -131,7 +131,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         if (wanted.ProfileIds is [var alone] && alone == call.ProfileId && !members.Exists(member => member.ProfileId == alone))
             throw Refusal.Rule(GroupErrors.NoMember, "Not in the club any more");
         List<object> errors = [];
-        foreach (Guid profile in wanted.ProfileIds.Distinct())
+        foreach (Guid profile in wanted.ProfileIds)
         {
             if (members.Find(member => member.ProfileId == profile) is not { } member)
                 errors.Add(new { ProfileId = profile, ErrorCode = GroupErrors.NoMember });
@@ -182,7 +182,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         if (!_messages.Contains(message.Notification.Type) || message.Notification.Content.Length > LongestMessage || ClanOf(message.Notification.Content) is not { } clan
             || !clans.Knows(db, clan, call.ProfileId, asCaptain: true) || !message.ProfileIds.All(profile => clans.Knows(db, clan, profile, asCaptain: false)))
             throw Refusal.Forbidden("Only a captain writes, and to members of the club");
-        foreach (Guid profile in message.ProfileIds.Distinct().Where(profile => _told.Take($"{message.Notification.Type} {profile}")))
+        foreach (Guid profile in message.ProfileIds.Where(profile => _told.Take($"{message.Notification.Type} {clan} {profile}")))
             notices.Push(db, profile, "custom", message.Notification.Type, message.Notification.Content);
         return Answer.Done;
     }

@@ -25,7 +25,7 @@ internal sealed class ConductArea(SanctionBook sanctions, LeagueClock clock) : I
             List<Sanction> current = sanctions.Of(db, call.ProfileId);
             return new
             {
-                Privileges = call.Body<Wanted>().PrivilegeIds.Distinct().Where(Privileges.All.ContainsKey).ToDictionary(id => id, id =>
+                Privileges = call.Body<Wanted>().PrivilegeIds.Where(Privileges.All.ContainsKey).ToDictionary(id => id, id =>
                 {
                     Sanction? against = current.Find(sanction => sanction.Privileges.Contains(id));
                     return new

@@ -45,6 +45,9 @@ internal sealed record Contest
     /// <summary>Whether the first places win most of the prizes. True in old events; today two managers of three win something.</summary>
     public bool PaysTheFirst { get; init; } = true;
 
+    /// <summary>Whether it ended while the league was closed, so that only rivals who met a player in it were ranked.</summary>
+    public bool Missed { get; init; }
+
     /// <summary>How the rivals choose their line-ups, and how much they do for them.</summary>
     public FieldHabits Field { get; init; } = new();
 

@@ -61,10 +61,10 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
     }
 
     /// <summary>Makes an event's ranking final and moves its end to now.</summary>
-    public void End(Db db, Contest contest, DateTime now)
+    public void End(Db db, Contest contest, DateTime now, bool missed)
     {
         Period open = contest.Dates.Availability;
-        Contest over = contest with { Over = true, Dates = contest.Dates with { Availability = open with { End = now } } };
+        Contest over = contest with { Over = true, Missed = missed, Dates = contest.Dates with { Availability = open with { End = now } } };
         db.Run($"update contests set over = 1, definition = {Kept.Text(over)} where id = {contest.Id}");
         db.WhenDone(() => Replace(over));
     }

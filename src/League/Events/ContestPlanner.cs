@@ -110,7 +110,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
         const int step = 5;
         double expected = field.Expected(contest, forecast);
         ItemAmount[][] rewards = prizes.ForTargets(contest.Type);
-        return [.. DifficultyPlan.Of(contest.Type).Targets.Select((share, rank) =>
+        return [.. DifficultyPlan.Of(contest.Type).TargetsIn(contest.Week.Type).Select((share, rank) =>
             new ScoreTarget(Math.Max(rank + 1, (int)Math.Round(expected * share / step)) * step, ScoreTarget.Ranks[rank], rewards[rank]))];
     }
 

@@ -1,3 +1,4 @@
+using Zarn.League.Football;
 using Zarn.League.World;
 
 namespace Zarn.League.Events;
@@ -59,6 +60,17 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
     /// Found by simulation: half of them reach bronze, one in five silver, one in twenty gold.
     /// </summary>
     public required double[] Targets { get; init; }
+
+    /// <summary>
+    /// The same shares in a part of the season. In the preseason scores lie further apart, because the best athletes rest, and so silver
+    /// and gold lie further above bronze.
+    /// </summary>
+    public IEnumerable<double> TargetsIn(SeasonType part)
+    {
+        const double preseason = 1.35;
+        double stretch = part == SeasonType.PRE ? preseason : 1;
+        return Targets.Select(share => Targets[0] + ((share - Targets[0]) * stretch));
+    }
 
     /// <summary>The experience that every participant gets.</summary>
     public required int Experience { get; init; }

@@ -47,6 +47,9 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
     /// <summary>The key that this write and its repetitions share; empty when the client sent none.</summary>
     public string Key => http.Request.Headers["Idempotency-Key"].ToString();
 
+    /// <summary>Where the caller is, as limits count it.</summary>
+    public string From => CallerAddress.Of(http);
+
     /// <summary>The league's address as this caller reaches it, without a slash at the end. Addresses in answers begin with it.</summary>
     public string Address => $"{http.Request.Scheme}://{http.Request.Host}";
 
@@ -79,9 +82,9 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
         _ => throw Refusal.Unreadable($"{name} is not a number"),
     };
 
-    /// <summary>A parameter of the query as a list, separated by commas; null when it is missing.</summary>
+    /// <summary>A parameter of the query as a list, separated by commas, each entry once; null when it is missing.</summary>
     public string[]? QueryList(string name) => http.Request.Query.TryGetValue(name, out StringValues list)
-        ? list.ToString().Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        ? [.. list.ToString().Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Distinct()]
         : null;
 
     /// <summary>

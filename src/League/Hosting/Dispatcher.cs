@@ -9,19 +9,19 @@ namespace Zarn.League.Hosting;
 
 /// <summary>Runs every request: checks limits and session, opens the transaction, recognises repetitions and writes errors down.</summary>
 internal sealed class Dispatcher(
-    Database database, ISessions sessions, ISeasonMoment season, Repetitions repetitions, Disturbances disturbances, LeagueClock clock,
-    LeagueOptions options, IHostApplicationLifetime life)
+    Database database, ISessions sessions, ISeasonMoment season, Repetitions repetitions, FileGrowth growth, CallersLog log,
+    Disturbances disturbances, LeagueClock clock, LeagueOptions options, IHostApplicationLifetime life)
 {
     private const int LargestKey = 200;
     private const string TransactionId = "Vel-TransactionId";
 
     // So many bytes or so much time count as one more request, so that no route can burden the league more than its limits allow.
-    private const double BytesSent = 16 * 1024, BytesKept = 512;
+    private const double BytesSent = 16 * 1024;
     private static readonly TimeSpan _heldUpOthers = TimeSpan.FromMilliseconds(5);
 
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
     private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
-    private readonly Turns _writes = new();
+    private readonly Turns _writes = new(), _writesFromAddress = new();
 
     /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
@@ -36,7 +36,7 @@ internal sealed class Dispatcher(
         }
         catch (Refusal refusal)
         {
-            answer = Refused(http, group.Plane, refusal);
+            answer = refusal.Status == StatusCodes.Status429TooManyRequests ? RefusedOften(http, group.Plane, refusal) : Refused(http, group.Plane, refusal);
         }
         catch (BadHttpRequestException wrong)
         {
@@ -64,7 +64,7 @@ internal sealed class Dispatcher(
             await answer.Send(http.Response);
     }
 
-    /// <summary>Answers a request to an address that no area has.</summary>
+    /// <summary>Answers a request to an address that no area has. Such requests count like those for files.</summary>
     public Task Unknown(HttpContext http)
     {
         Open(http);
@@ -73,7 +73,9 @@ internal sealed class Dispatcher(
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
             : path.StartsWith("/v", StringComparison.Ordinal) ? Plane.BackOffice
             : Plane.Gateway;
-        return Refused(http, plane, Refusal.Unknown("address")).Send(http.Response);
+        // All under one name: else each made-up address would have an allowance of its own.
+        Refusal refusal = _requests.Take($"{CallerAddress.Of(http)} for nothing") ? Refusal.Unknown("address") : Refusal.TooFast();
+        return RefusedOften(http, plane, refusal).Send(http.Response);
     }
 
     /// <summary>Sets the headers of every answer. Clients take real time from the date, so it must be the league's own.</summary>
@@ -92,12 +94,12 @@ internal sealed class Dispatcher(
     {
         string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
-        string who = session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}";
+        string who = session is null ? CallerAddress.Of(http) : $"{session.ProfileId}";
         // Files have limits of their own for each folder, so that players at the same address can still sign in while many are fetched.
         if (group.Plane == Plane.Files)
             who += $" for {http.Request.Path.Value!.Split('/')[1].ToUpperInvariant()}";
         if (!_requests.Take(who))
-            return TooFast(http, group.Plane, who);
+            return RefusedOften(http, group.Plane, Refusal.TooFast());
         Call call = await Call.Receive(http, session, length => _requests.Charge(who, length / BytesSent));
         if (group.SignedInOnly && session is null)
             throw database.Read(db => sessions.WhyEnded(db, ticket));
@@ -148,20 +150,21 @@ internal sealed class Dispatcher(
         if (key.Length > LargestKey)
             throw Refusal.Unreadable("The idempotency key is too long");
         (Guid Sender, byte[] Request)? repeatable = key.Length > 0 ? (group.Sender(call), Repetitions.Mark(call)) : null;
-        return _writes.Take(who, () => database.Write(db =>
+        // A crowd at one address waits in its own queue, too.
+        return _writes.Take(who, () => _writesFromAddress.Take(call.From, () => database.Write(db =>
         {
-            long begun = Stopwatch.GetTimestamp(), size = db.Size;
+            long begun = Stopwatch.GetTimestamp();
             try
             {
-                Answer answer = Once(db);
-                _requests.Charge(who, (db.Size - size) / BytesKept);
+                (Answer answer, double requests) = growth.Count(db, call.From, () => Once(db));
+                _requests.Charge(who, requests);
                 return answer;
             }
             finally
             {
                 _requests.Charge(who, Stopwatch.GetElapsedTime(begun) / _heldUpOthers);
             }
-        }));
+        })));
 
         Answer Once(Db db)
         {
@@ -186,16 +189,13 @@ internal sealed class Dispatcher(
         }
     }
 
-    /// <summary>Refuses a request over the limit. Such requests come by the thousands, so only one a minute is logged for each caller.</summary>
-    private Answer TooFast(HttpContext http, Plane plane, string who)
-    {
-        var refusal = new Refusal(429, "Too many requests");
-        return _complaints.Take(who) ? Refused(http, plane, refusal) : Told(http, plane, refusal);
-    }
+    /// <summary>Refuses what can come by the thousands. Of each kind, only one a minute is logged for each caller.</summary>
+    private Answer RefusedOften(HttpContext http, Plane plane, Refusal refusal) =>
+        _complaints.Take($"{CallerAddress.Of(http)} {refusal.Status}") ? Refused(http, plane, refusal) : Told(http, plane, refusal);
 
     private Answer Refused(HttpContext http, Plane plane, Refusal refusal)
     {
-        options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
+        log.Write(CallerAddress.Of(http), $"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
         return Told(http, plane, refusal);
     }
 

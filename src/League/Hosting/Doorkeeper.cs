@@ -17,9 +17,11 @@ internal sealed class Doorkeeper(LeagueOptions options)
     /// <summary>Answers requests from web pages itself and passes all others on to <paramref name="next"/>.</summary>
     public Task Admit(HttpContext http, RequestDelegate next)
     {
-        if (IsWelcome(http.Request))
+        // A browser asks for this by itself beside each page, and can do without.
+        bool isIcon = http.Request.Path == "/favicon.ico";
+        if (!isIcon && IsWelcome(http.Request))
             return next(http);
-        if (_complaints.Take(""))
+        if (!isIcon && _complaints.Take(""))
             options.Log($"A web page was turned away: {http.Request.Headers.Origin} at {http.Request.Host}");
         http.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;

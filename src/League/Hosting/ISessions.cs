@@ -11,7 +11,7 @@ internal interface ISessions
     /// <summary>The refusal that fits a ticket that isn't valid.</summary>
     Refusal WhyEnded(Db db, string? ticket);
 
-    /// <summary>All players with a valid ticket. The season waits for them.</summary>
+    /// <summary>All players with a valid ticket, also those who have left their games open and are away.</summary>
     List<Guid> SignedIn(Db db);
 
     /// <summary>Ends a session once its client has been told that another device has taken it over.</summary>

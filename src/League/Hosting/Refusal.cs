@@ -19,5 +19,6 @@ internal sealed class Refusal(int status, string message, int? code = null) : Ex
     public static Refusal Forbidden(string what) => new(403, what);
     public static Refusal Unknown(string what) => new(404, $"No such {what}");
     public static Refusal NoRoom() => new(507, "The disk is full");
+    public static Refusal TooFast() => new(429, "Too many requests");
     public static Refusal Rule(int code, string what) => new(409, what, code);
 }

@@ -70,6 +70,7 @@ internal sealed class LineupsArea(
 
     private sealed record WeeksWanted(Week[] Weeks);
 
+    [Name]
     private sealed record Week(int SeasonWeek, int SeasonYear, SeasonType SeasonType);
 
     private sealed record Registration(Slot[] ActiveSlots, Slot[] BenchedSlots);

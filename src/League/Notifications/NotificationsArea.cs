@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Notifications;
 
 /// <summary>The long poll with which clients wait for notices.</summary>
-internal sealed class NotificationsArea(Notices notices, ISessions sessions, Database database, LeagueClock clock) : IArea
+internal sealed class NotificationsArea(Notices notices, ISessions sessions, IAttendance attendance, Database database, LeagueClock clock) : IArea
 {
     private const int LongestWaitInSeconds = 25;
 
@@ -15,6 +15,7 @@ internal sealed class NotificationsArea(Notices notices, ISessions sessions, Dat
     private async Task<object> Poll(Call call)
     {
         PollArguments poll = call.Body<PollArguments>();
+        attendance.Tell(call.ProfileId, poll.Idle);
         TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(poll.Wait, 0, LongestWaitInSeconds));
         using var stop = CancellationTokenSource.CreateLinkedTokenSource(call.Gone);
         Task timeout = Task.Delay(wait, clock.Time, stop.Token);
@@ -35,5 +36,6 @@ internal sealed class NotificationsArea(Notices notices, ISessions sessions, Dat
         }
     }
 
-    private sealed record PollArguments(long After = 0, int Wait = 0);
+    /// <param name="Idle">For how many seconds the player hasn't touched his game.</param>
+    private sealed record PollArguments(long After = 0, int Wait = 0, int? Idle = null);
 }

@@ -5,8 +5,8 @@ using Zarn.League.Lineups;
 namespace Zarn.League.Pacing;
 
 /// <summary>
-/// Players who have just signed in or registered a line-up. Games that nobody watches end at once for them, but a newcomer is left
-/// enough time to choose a line-up before the next kick-off.
+/// Players who have just signed in, come back to their game or registered a line-up. Games that nobody watches end at once for them, but
+/// a newcomer is left enough time to choose a line-up before the next kick-off.
 /// </summary>
 internal sealed class Arrivals
 {
@@ -25,10 +25,11 @@ internal sealed class Arrivals
     /// </summary>
     private DateTime _newestIsReady;
 
-    public Arrivals(Sessions sessions, Registrations registrations, LeagueClock clock, LeagueOptions options)
+    public Arrivals(Sessions sessions, Attendance attendance, Registrations registrations, LeagueClock clock, LeagueOptions options)
     {
         (_clock, _timeForLineup) = (clock, WaitsForLineup * options.Pace.LongestWait());
         sessions.Opened += Add;
+        attendance.CameBack += Add;
         registrations.Registered += Add;
     }
 

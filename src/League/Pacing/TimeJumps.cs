@@ -12,14 +12,14 @@ namespace Zarn.League.Pacing;
 /// Shortens players' waiting: games that nobody watches end at once, and league time jumps to shortly before the next kick-off.
 /// </summary>
 internal sealed class TimeJumps(
-    Database database, LeagueSeason season, ContestBook contests, Sessions sessions, Announcements announcements, LeagueClock clock, LeagueOptions options)
+    Database database, LeagueSeason season, ContestBook contests, Attendance attendance, Announcements announcements, LeagueClock clock, LeagueOptions options)
 {
-    /// <summary>Ends the running games if no player who is signed in has a line-up in any of them.</summary>
+    /// <summary>Ends the running games if no player who is there has a line-up in any of them.</summary>
     /// <returns>Whether games were ended.</returns>
     public Task<bool> EndUnwatchedGames() => database.Write(db =>
     {
         DateTime now = clock.Now;
-        List<Guid> players = sessions.SignedIn(db);
+        List<Guid> players = attendance.Present(db);
         if (options.Pace.LongestWait() is null || players.Count == 0)
             return false;
         HashSet<string> watched = [.. LineupBook.EventsOf(db, players).Select(contests.Find).OfType<Contest>().SelectMany(contest => contest.Games).Select(game => game.Id)];
@@ -31,12 +31,12 @@ internal sealed class TimeJumps(
         return true;
     });
 
-    /// <summary>Jumps if nothing is being played and the next kick-off is far away.</summary>
+    /// <summary>Jumps if somebody is there, nothing is being played and the next kick-off is far away.</summary>
     public Task Jump() => database.Write(db =>
     {
         DateTime now = clock.Now;
         if (options.Pace.LongestWait() is not { } wait || season.Running().Length > 0
-            || contests.Unfinished.Any(contest => contest.Kickoff <= now) || sessions.SignedIn(db).Count == 0)
+            || contests.Unfinished.Any(contest => contest.Kickoff <= now) || attendance.Present(db).Count == 0)
             return;
         if (season.NextChange() is { } kickoff && kickoff - wait > now)
             announcements.Jump(db, kickoff - wait);

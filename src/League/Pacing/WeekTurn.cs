@@ -7,7 +7,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Pacing;
 
 /// <summary>Prepares a week's events and posts, and goes on to the next week.</summary>
-internal sealed class WeekTurn(Database database, LeagueSeason season, WeekPlans plans, Editor editor, EventRankings rankings, LeagueOptions options)
+internal sealed class WeekTurn(
+    Database database, LeagueSeason season, WeekPlans plans, MissedKickoffs missed, Editor editor, EventRankings rankings, LeagueOptions options)
 {
     public async Task Prepare()
     {
@@ -21,9 +22,19 @@ internal sealed class WeekTurn(Database database, LeagueSeason season, WeekPlans
         await Dispensable.Try("Writing about the week", () => editor.Write(weekOver: true), options.Log);
         await database.Write(db =>
         {
-            Purse.PayOut(db, season.Week);
+            if (EndsNow(db, season.Week))
+            {
+                Purse.PayOut(db);
+                missed.MakeUpFor(db, season.Week);
+            }
             season.GoOn(db);
         });
         rankings.Forget();
     }
+
+    /// <summary>Whether the week hasn't ended before. A league that restarts before the next week's first game ends it once more.</summary>
+    private static bool EndsNow(Db db, SeasonWeek week) => db.Run($"""
+        insert into settings (name, value) values ('purses.week', {$"{week}"})
+        on conflict do update set value = excluded.value where value <> excluded.value
+        """) > 0;
 }

@@ -83,7 +83,6 @@ internal sealed class ParameterGroups(LeagueOptions options)
 
     /// <summary>Several groups in the form that the services client reads; unknown names are left out.</summary>
     public Dictionary<string, object> Groups(IEnumerable<string> names, Call call) => names
-        .Distinct()
         .Select(name => (Name: name, Fields: Fields(name, call)))
         .Where(group => group.Fields is not null)
         .ToDictionary(group => group.Name, object (group) => new

@@ -35,7 +35,7 @@ internal sealed class ParametersArea(ParameterGroups groups) : IArea
     }
 
     private Dictionary<string, object> Fields(IEnumerable<string> names, Call call) =>
-        names.Distinct().ToDictionary(name => name, object (name) => new { fields = groups.Fields(name, call) });
+        names.ToDictionary(name => name, object (name) => new { fields = groups.Fields(name, call) });
 
     private sealed record Wanted(string[] Names);
 }

@@ -50,7 +50,7 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
     /// <summary>Gives the tokens of some purchases and tells the player the result of each.</summary>
     public void Give(Db db, Guid profile, IEnumerable<string> purchases)
     {
-        foreach (string id in purchases.Distinct())
+        foreach (string id in purchases)
         {
             (string Product, Guid? Owner, bool Given)? purchase = db.First<(string, Guid?, bool)?>(
                 $"select product, profile, given from purchases where id = {id}", row => (row.Text(0), row.IdOrNull(1), row.Bool(2)));

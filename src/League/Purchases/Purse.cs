@@ -1,4 +1,3 @@
-using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
@@ -29,23 +28,11 @@ internal static class Purse
 
     public static void Fill(Db db, Guid profile) => Set(db, profile, Most);
 
-    /// <summary>Pays all players for a week. A repeated call, as after a restart, pays nothing.</summary>
-    /// <param name="week">The week that has ended.</param>
-    public static void PayOut(Db db, SeasonWeek week)
-    {
-        int paid = db.Run($"""
-            insert into settings (name, value) values ('purses.week', {$"{week}"})
-            on conflict do update set value = excluded.value where value <> excluded.value
-            """);
-        // Rivals have no inventory, and so get nothing.
-        if (paid > 0)
-        {
-            db.Run($"""
-                insert into purses (profile, cents) select distinct profile, {AtFirst + EachWeek} from inventory where true
-                on conflict do update set cents = min(cents + {EachWeek}, {Most})
-                """);
-        }
-    }
+    /// <summary>Pays all players for a week. Rivals have no inventory, and so get nothing.</summary>
+    public static void PayOut(Db db) => db.Run($"""
+        insert into purses (profile, cents) select distinct profile, {AtFirst + EachWeek} from inventory where true
+        on conflict do update set cents = min(cents + {EachWeek}, {Most})
+        """);
 
     private static int Cents(Db db, Guid profile) => db.First<int?>($"select cents from purses where profile = {profile}", row => row.Int(0)) ?? AtFirst;
 

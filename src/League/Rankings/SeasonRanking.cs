@@ -58,6 +58,16 @@ internal static class SeasonRanking
             """);
     }
 
+    /// <summary>Brings managers' points of a week up to these, by one more line-up. Who has as many already keeps what he has.</summary>
+    /// <param name="missed">Stands for the events in which the managers weren't ranked.</param>
+    public static void FillUp(Db db, YearsEvent missed, IEnumerable<(Guid Profile, long Points)> usual, DateTime now)
+    {
+        ILookup<Guid, long> lineups = db
+            .All($"select profile, points from season_lineups where week = {missed.Week}", row => (Profile: row.Id(0), Points: row.Long(1)))
+            .ToLookup(one => one.Profile, one => one.Points);
+        Add(db, missed, usual.Select(one => (one.Profile, Math.Max(0, one.Points - lineups[one.Profile].OrderDescending().Take(CountInWeek - 1).Sum()))), now);
+    }
+
     /// <summary>The places of the profiles; those without points are left out.</summary>
     public static List<Standing> Of(Db db, int year, IReadOnlyCollection<Guid> profiles) => db.All(
         $"""

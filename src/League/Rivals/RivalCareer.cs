@@ -1,5 +1,6 @@
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
+using Zarn.League.Games;
 using Zarn.League.Rankings;
 using Zarn.League.Statistics;
 
@@ -55,6 +56,22 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
     /// nearly every event, which no player has the time for; if all of them counted, every player would come last.
     /// </summary>
     public static bool Includes(Rival rival, Guid contest) => new Dice(Dice.Seed(0, $"year of {rival.Number} {contest}")).Chance(rival.Skill);
+
+    /// <summary>The points for the year's ranking that the rival usually earns in a week with so many kick-offs.</summary>
+    public static long UsualForYear(Rival rival, SeasonWeek week, int kickoffs)
+    {
+        const double ofTheBest = 280, ofTheBestInPreseason = 190, luck = 60, enough = 3;
+        double rolled = (2 * new Dice(Dice.Seed(0, $"week of {rival.Number} {week}")).Roll()) - 1;
+        double points = (rival.Skill * (week.Type == SeasonType.PRE ? ofTheBestInPreseason : ofTheBest)) + (rolled * luck);
+        return (long)Math.Round(Math.Max(0, points) * Math.Min(1, kickoffs / enough));
+    }
+
+    /// <summary>The points that the rival usually brings into the club's chest in such a week.</summary>
+    public static double UsualForChest(Rival rival, int kickoffs)
+    {
+        const double ofTheWorst = 265, moreOfTheBest = 220, enough = 6;
+        return (ofTheWorst + (rival.Skill * moreOfTheBest)) * Math.Min(1, kickoffs / enough);
+    }
 
     /// <summary>How many events the rival has played: at least two for each level, because levels come from playing.</summary>
     private static int Events(Rival rival, DateTime now)

@@ -25,7 +25,7 @@ internal sealed class ContestEnds(
     /// for it.</param>
     public void End(Db db, Contest contest, DateTime now, bool missed)
     {
-        contests.End(db, contest, now);
+        contests.End(db, contest, now, missed);
         List<Lineup> lineups = LineupBook.Of(db, contest.Id);
         if (missed && lineups.Count == 0)
             return;

@@ -16,7 +16,7 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock,
         create index if not exists signals_by_profile on signals (profile);
         """;
 
-    private const int MostAtOnce = 300, LargestBatch = 64 * 1024;
+    private const int LargestBatch = 64 * 1024;
 
     private static readonly TimeSpan _life = TimeSpan.FromDays(30);
 
@@ -29,7 +29,7 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock,
     public void Take(Db db, Guid profile, IEnumerable<Signal> signals, long? playTime = null)
     {
         int size = 0;
-        foreach (Signal signal in signals.Take(MostAtOnce).TakeWhile(signal => (size += signal.Length) <= LargestBatch))
+        foreach (Signal signal in signals.TakeWhile(signal => (size += signal.Length) <= LargestBatch))
         {
             if (_kept.Take($"{profile}", signal.Length))
                 db.Run($"""
@@ -65,6 +65,7 @@ internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock,
 }
 
 /// <summary>One report from a client: something that happened in it. <paramref name="Attributes"/> is an object with any members.</summary>
+[Expendable]
 internal sealed record Signal(string Name, DateTime At, JsonElement? Attributes = null)
 {
     /// <summary>The attributes in the form in which they are saved.</summary>

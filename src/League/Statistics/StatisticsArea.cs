@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Statistics;
 
 /// <summary>Serves managers' statistics, and takes the reports that some of them come from.</summary>
-internal sealed class StatisticsArea(SignalBook signals, ICareers careers, LeagueClock clock, LeagueOptions options) : IArea
+internal sealed class StatisticsArea(SignalBook signals, ICareers careers, LeagueClock clock, CallersLog log) : IArea
 {
     private const int Warning = 4;
 
@@ -33,7 +33,7 @@ internal sealed class StatisticsArea(SignalBook signals, ICareers careers, Leagu
         {
             LogEntry entry = call.Body<LogEntry>();
             if (entry.Level >= Warning)
-                options.Log($"Client {call.ProfileId} {entry.Category}: {entry.Record.Body}");
+                log.Write(call.From, $"Client {call.ProfileId} {entry.Category}: {entry.Record.Body}");
             return Answer.Done;
         });
         routes.Services.Ask("news/reportNewsImpression", (_, _) => new { Accepted = true });

@@ -1,5 +1,7 @@
 using Zarn.Core.Json;
 using Zarn.DevTools.Toolbox.Advertising;
+using Zarn.Game.Tests;
+using Zarn.Online;
 using Zarn.Platform.Advertising;
 
 namespace Zarn.DevTools.Tests.Toolbox;
@@ -26,6 +28,19 @@ public sealed class AdvertisingTests : IDisposable
         Assert.True(config.ContainsAdapter("pretended", PlatformName.Android));
         Assert.False(config.ContainsAdapter("pretended", PlatformName.iOS));
         Assert.Equal(4, remote.ToNimbrelConfig(config).RewardedAds.Count);
+    }
+
+    [Fact]
+    public void Without_a_network_nobody_waits_for_an_advert()
+    {
+        using ClientStage client = new();
+        using AdvertisingDummy ads = new(new AdvertisingConfig { UserId = "player" }, new NimbrelConfig(), new ServerRequest(new OnlineSDK(), new Version()));
+        List<AdEvent> told = [];
+        ads.Told += told.Add;
+        Background.Observe(ads.Initialise());
+        client.Run(0.1);
+        Assert.IsType<FailedToInitialise>(Assert.Single(told));
+        Assert.Throws<NotSupportedException>(() => ads.SetDynamicUserId("other"));
     }
 
     [Theory]

@@ -119,9 +119,13 @@ public sealed class ProfileTests
         play.Wait(Task.Delay(200));
         play.StartAgain();
         play.League.Disturbances.Refuse("/personas", status: 404);
-        Assert.Equal([other], play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Result!.Keys);
+        ProfileData known = Assert.Single(play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Result!).Value;
+        play.League.Disturbances.Refuse("/searchPersona", status: 404);
+        Assert.Equal(other, play.Wait(play.Profiles.GetProfileIdFromNameAsync(known.Name, CancellationToken.None)).Result);
         play.Pass(TimeSpan.FromMinutes(6));
         Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None)).Failed);
+        // Somebody else may have the name by now.
+        Assert.True(play.Wait(play.Profiles.GetProfileIdFromNameAsync(known.Name, CancellationToken.None)).Failed);
     }
 
     [Fact]

@@ -93,9 +93,14 @@ public sealed class ChatBannerTests : IDisposable
         _town.Become(ClanTown.Own);
         ChatNotificationBar.Want(_chat, true);
         _player.Show(new Engine.Element { Behaviours = [new ChatNotificationBar(_services)] });
+        _chat.Say(2, "Good morning");
+        _player.Wait(0.5);
+        Assert.True(_player.Sees(Texts.Chat_Reply));
         GenericModalPopup popup = new(TextData.Literal("A new week"));
         popup.AddConfirmAction(Texts.Popup_Ok).Open();
         _player.Wait(0.5);
+        Assert.Equal("Good morning", Banner());
+        Assert.False(_player.Sees(Texts.Chat_Reply));
         _chat.Say(2, "Who starts?");
         Assert.Equal("Who starts?", Banner());
         Assert.False(_player.Sees(Texts.Chat_Reply));

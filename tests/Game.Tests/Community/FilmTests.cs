@@ -23,6 +23,7 @@ public sealed class FilmTests : IDisposable
     private readonly ContentServer _server = new();
     private readonly HttpClient _http;
     private readonly ScrollVideoPlayer _films;
+    private readonly ImageHelper _images;
     private readonly StreamView _screen, _otherScreen;
     private readonly ScrollView _list;
 
@@ -30,8 +31,8 @@ public sealed class FilmTests : IDisposable
     {
         _http = new HttpClient(_server);
         FileDownloads downloads = new(_http);
-        ImageHelper images = new(downloads, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }));
-        (_screen, _otherScreen) = (new StreamView(images), new StreamView(images));
+        _images = new ImageHelper(downloads, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }));
+        (_screen, _otherScreen) = (new StreamView(_images), new StreamView(_images));
         _list = _player.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Place = Place.Top(), Children = [_screen, _otherScreen, new Element { Height = 4000 }] } });
         _films = _list.Add(new ScrollVideoPlayer(_list, new VideoHelper(downloads)));
         _screen.SetState(StreamView.StateType.ReadyToPlay);
@@ -79,6 +80,40 @@ public sealed class FilmTests : IDisposable
 
         Press(_screen, _address, StreamView.StateType.Playing);
         Assert.Equal(2, _server.Asked.Count);
+    }
+
+    [Fact]
+    public void In_a_list_that_scrolls_sideways_a_film_ends_at_its_side()
+    {
+        _server.Files[_address.AbsolutePath] = ReadyStudio.Film;
+        StreamView screen = new(_images) { Width = 400 };
+        ScrollView list = _player.Show(new ScrollView { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = new Row { Children = [screen, new Element { Width = 4000, Height = 10 }] } });
+        ScrollVideoPlayer films = list.Add(new ScrollVideoPlayer(list, new VideoHelper(new FileDownloads(_http))));
+        screen.SetState(StreamView.StateType.ReadyToPlay);
+        films.OnVideoTap(screen, _address);
+        Watch(screen, StreamView.StateType.Playing);
+        list.Offset = new Vector2(150, 0);
+        Assert.Equal(StreamView.StateType.Playing, screen.StreamState);
+        list.Offset = new Vector2(250, 0);
+        Assert.Equal(StreamView.StateType.ReadyToPlay, screen.StreamState);
+    }
+
+    [Fact]
+    public void Deleting_the_films_ends_the_download_of_the_next_one()
+    {
+        TaskCompletionSource opening = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        (_server.Files[_address.AbsolutePath], _server.Opening) = (ReadyStudio.Film, opening.Task);
+        VideoHelper films = new(new FileDownloads(_http));
+        List<string?> paths = [];
+        Background.Observe(Fetch());
+        films.DeleteLocalVideos();
+        _player.WaitUntil(() => paths.Count == 1);
+        opening.SetResult();
+        Background.Observe(Fetch());
+        _player.WaitUntil(() => paths.Count == 2);
+        Assert.Equal([false, true], paths.Select(File.Exists));
+
+        async Task Fetch() => paths.Add(await films.DownloadVideoAsync(_address, onProgress: null, CancellationToken.None));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
+using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
@@ -251,9 +252,22 @@ public sealed class GameCenterPageTests : IDisposable
         float[] unfolded = Rows();
         Assert.NotEqual(before, unfolded);
         Point(_client.Stage.Root.FindAll<AthleteInPlay>().First().CanvasArea.Centre);
-        example.Happen(new PlayData { PlayType = KtzPlayType.PlayFromScrimmage, Team = TeamId.GB, Opponent = TeamId.NYJ, Down = 1, Distance = 10, YardLine = 40, YardLineTerritory = TeamId.GB });
+        Run();
+        Assert.Equal(unfolded, Rows());
+        // A pointer that was left lying there doesn't stop the story.
+        _client.Run(3);
+        Run();
+        Assert.Equal(before, Rows());
+        example.Pass(4, 40, TeamId.GB, 1, 10);
         _client.Run(1);
         Assert.Equal(unfolded, Rows());
+
+        // A play without points.
+        void Run()
+        {
+            example.Happen(new PlayData { PlayType = KtzPlayType.PlayFromScrimmage, Team = TeamId.GB, Opponent = TeamId.NYJ, Down = 1, Distance = 10, YardLine = 40, YardLineTerritory = TeamId.GB });
+            _client.Run(1);
+        }
 
         float[] Rows() => [.. _client.Stage.Root.FindAll<AthleteInPlay>().Select(static row => row.CanvasArea.Top)];
 
@@ -262,6 +276,35 @@ public sealed class GameCenterPageTests : IDisposable
             at = _client.Stage.ToPixels(at);
             _client.Stage.Input.PointerMoved(at.X, at.Y);
         }
+    }
+
+    [Fact]
+    public void The_coach_comes_with_a_light_that_gives_one_after_the_other_his_ring()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+        Assert.Equal(0, Boosted());
+        example.CallCoach();
+        _client.Run(0.06);
+        Assert.Equal(0, Boosted());
+        // The state of the line-up is told again and again meanwhile.
+        example.Earn(31.52f, 22.8f, 9.4f, 14.08f, 8.6f);
+        _client.Run(0.14);
+        Assert.Equal(1, Boosted());
+        _client.Run(0.3);
+        Assert.Equal(3, Boosted());
+
+        // Nobody is told twice, neither by the next play nor on coming back.
+        example.Earn(31.52f, 22.8f, 9.4f, 14.08f, 8.6f);
+        _client.Run(0.04);
+        Assert.Equal(3, Boosted());
+        GameCenterPage page = _client.Stage.Root.Find<GameCenterPage>()!;
+        page.Active = false;
+        _client.Run(0.1);
+        page.Active = true;
+        _client.Run(0.04);
+        Assert.Equal(3, Boosted());
+
+        int Boosted() => _client.Stage.Root.FindAll<AthleteInPlay>().Count(static row => row.Find<Card>()!.IsBoosted);
     }
 
     /// <summary>For instance because the live channel is down, while all other requests work.</summary>

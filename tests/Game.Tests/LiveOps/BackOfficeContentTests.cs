@@ -30,6 +30,9 @@ public sealed class BackOfficeContentTests
         Assert.Null(parameters.Get<DemoOperatable>());
         play.Wait(parameters.RefreshAllAsync(default));
         Assert.Equal("x-item", parameters.Get<DemoOperatable>()!.Item!.ReferenceType);
+        string known = "6ae611ff-82a9-4e28-8de9-5c0b881fe341";
+        Assert.Equal([known], play.Wait(parameters.SyncParametersAsync([known, "unknown"], withSegmentCompute: false)).Result!.Select(static parameter => parameter.Id));
+        Assert.Contains("/v2/spaces/", play.Online.Urls.GetBaseUrl(2), StringComparison.Ordinal);
     }
 
     [Theory]

@@ -41,6 +41,31 @@ public sealed class TextDataTests : IDisposable
         Assert.EndsWith("Round [loop]!", Assert.Single(log.Entries).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>Icons have the colour of the text, or one that the text sets for all of them.</summary>
+    [Fact]
+    public void The_icons_of_a_text_can_have_a_colour_of_their_own_or_stay_tags()
+    {
+        TextTags.Publish();
+        TextData price = TextData.Markup("5 [coins]").With("[NUMBER]", 5);
+        Color red = Color.Rgb(0xFF0000);
+        Assert.Equal("5 <sprite name=\"circle-multiple\" color=#>", price.ToString());
+        Assert.Equal("5 <sprite name=\"circle-multiple\" color=#FF0000>", (price with { GlobalTagColor = red }).ToString());
+        Assert.Equal((red, null), ((price with { GlobalTagColor = red }).GlobalTagColor, price.GlobalTagColor));
+        Assert.Equal("5 [coins]", (price with { ApplyGlobalTags = false }).With("[OTHER]", 1).ToString());
+    }
+
+    [Fact]
+    public void Tools_can_see_what_a_text_is_made_of()
+    {
+        const long unknown = 0x1234;
+        Assert.True(TextData.Localized(unknown, "Play").TrySetUnderlyingFailedLocalizationText("Go", out TextData changed));
+        Assert.True(changed.TryGetUnderlyingFailedLocalizationText(out string? fallback) && changed.TryGetUnderlyingLocalizationId(out long id) && (fallback, id) == ("Go", unknown));
+        Assert.False(changed.TryGetUnderlyingRawString(out _));
+        Assert.True(TextData.Literal("<b>Ann</b>").TryGetUnderlyingRawString(out string? name));
+        Assert.Equal("<b>Ann</b>", name);
+        Assert.False(TextData.Literal("Ann").TryGetUnderlyingLocalizationId(out _) || TextData.Literal("Ann").TrySetUnderlyingFailedLocalizationText("Go", out _));
+    }
+
     [Fact]
     public void A_missing_text_can_be_found_by_its_mark()
     {

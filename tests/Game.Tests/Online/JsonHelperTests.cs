@@ -70,6 +70,16 @@ public sealed class JsonHelperTests
     [InlineData("  ")]
     public void An_empty_text_reads_as_null(string? text) => Assert.Null(JsonHelper.ParseJson<Page>(text));
 
+    [Theory]
+    [InlineData("\"#FF8000FF\"", "\"#FF8000FF\"")]
+    [InlineData("\"ff8000\"", "\"#FF8000FF\"")]
+    [InlineData("\"orange\"", "\"#00000000\"")]
+    [InlineData("null", "\"#00000000\"")]
+    public void A_colour_is_written_in_one_form(string read, string written) => Assert.Equal(written, JsonHelper.ToJson(JsonHelper.ParseJson<Color>(read)));
+
+    [Fact]
+    public void A_number_is_no_colour() => Assert.Contains("Expected a string", Assert.Throws<JsonException>(static () => JsonHelper.ParseJson<Color>("5")).Message, StringComparison.Ordinal);
+
     [Fact]
     public void Written_JSON_reads_back_the_same()
     {

@@ -1,4 +1,5 @@
 using Zarn.Connectivity;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
@@ -27,6 +28,19 @@ public sealed class RequestTests
 
         Assert.All(play.Wait(Task.WhenAll(all)), answer => Assert.True(answer.IsSuccess));
         Assert.Equal(6, server.MostAtOnce);
+    }
+
+    [Fact]
+    public void A_refusal_of_the_gateway_tells_support_where_to_look()
+    {
+        using OnlinePlay play = new();
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{play.Online.Urls.Gateway}/v2/nothing") with { Session = play.SignIn() };
+        ZarnHttpResponse answer = play.Wait(play.Online.Http.Send(request, CancellationToken.None));
+        ErrorBody error = answer.GetError();
+        Assert.Equal((404, "prod", ContentType.Json), (error.HttpCode, error.Environment, answer.ContentType));
+        Assert.NotNull(error.TransactionTime);
+        Assert.Equal(answer.ResponseHeaders["vel-transactionid"], $"{error.TransactionId}");
+        Assert.DoesNotContain("transactionid\":", JsonHelper.ToJson(answer with { Json = "" }), StringComparison.OrdinalIgnoreCase);
     }
 
     [Fact]

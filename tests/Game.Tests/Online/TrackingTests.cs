@@ -21,11 +21,11 @@ public sealed class TrackingTests
         TrackingEvents.SendMenuOpenedEvent("too early");
         TrackingEvents.SendOptionClick("Login", "Main menu", "Play as guest");
         play.ComeIn();
-        TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        TrackingEvents.SendGameAdStart(true, "league", AdsPurposeTracking.Rewarded, AdsFormatTracking.Video, "standard", "HalfTime", AdsRewardCategoryTracking.SoftCurrency, "Coins");
         Assert.Empty(Unsent(play));
 
         TrackingEvents.SetProfileConfirmed(true);
-        TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        TrackingEvents.SendGameAdStart(true, "league", AdsPurposeTracking.Rewarded, AdsFormatTracking.Video, "standard", "HalfTime", AdsRewardCategoryTracking.SoftCurrency, "Coins");
         TrackingEvents.SendLineupUnregistered(_event);
 
         Assert.Equal(["OnOptionClick", "OnGameAdStart", "OnLineupUnregister"], Unsent(play));
@@ -42,7 +42,7 @@ public sealed class TrackingTests
         TrackingEvents.SendOptionClick("Collection", "Main menu", "Sort");
         play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult());
         TrackingEvents.SendOptionClick("Shop", "Main menu", "Buy");
-        TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        TrackingEvents.SendGameAdStart(true, "league", AdsPurposeTracking.Rewarded, AdsFormatTracking.Video, "standard", "HalfTime", AdsRewardCategoryTracking.SoftCurrency, "Coins");
         Assert.Equal(["OnGameConsentPopUp", "OnGameAdStart"], Unsent(play));
     }
 
@@ -78,7 +78,7 @@ public sealed class TrackingTests
         {
             play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
             TrackingEvents.SendOptionClick("Collection", "Main menu", "Sort");
-            TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+            TrackingEvents.SendGameAdStart(true, "league", AdsPurposeTracking.Rewarded, AdsFormatTracking.Video, "standard", "HalfTime", AdsRewardCategoryTracking.SoftCurrency, "Coins");
         }
     }
 

@@ -54,6 +54,18 @@ public sealed class AttributionTests
     }
 
     [Fact]
+    public void An_unreadable_link_leaves_the_last_one()
+    {
+        AttributionAnalyticsProvider provider = new(new PretendedAttribution(), "key");
+        IAttributionCallbacks service = provider;
+        List<string?> links = [];
+        provider.OnDeepLinkDataReceived += link => links.Add(link?.FullDeepLink);
+        foreach (string answer in (string[])["no JSON", """{"link":"zarn://club"}""", "null", "{"])
+            service.OnAppOpenAttribution(answer);
+        Assert.Equal([null, "zarn://club", "zarn://club", "zarn://club"], links);
+    }
+
+    [Fact]
     public void Attribution_hears_of_the_player_only_while_they_agree()
     {
         using OnlinePlay play = new();

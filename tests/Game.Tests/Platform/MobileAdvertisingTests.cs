@@ -1,3 +1,4 @@
+using Zarn.Engine.Devices;
 using Zarn.Online;
 using Zarn.Platform.Advertising;
 
@@ -54,6 +55,19 @@ public sealed class MobileAdvertisingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_stored_consent_is_logged_only_for_developers(bool isDebugEnabled)
+    {
+        Preferences.Set("IABTCF_TCString", "yes");
+        Preferences.Set("IABTCF_gdprApplies", 1);
+        using MobileAdvertising ads = Make(forceTestAds: true, isDebugEnabled);
+        Assert.Equal("yes", ads.GetTCFString());
+        Assert.Equal(isDebugEnabled, _client.Log.Entries.Any(static entry =>
+            entry.Message.Contains("IABTCF_gdprApplies: 1", StringComparison.Ordinal) && entry.Message.Contains("IABTCF_TCString: yes", StringComparison.Ordinal)));
+    }
+
     /// <summary>Lists and buttons then go on without it.</summary>
     [Theory]
     [InlineData(false)]
@@ -73,9 +87,9 @@ public sealed class MobileAdvertisingTests : IDisposable
         Assert.Single(_told);
     }
 
-    private MobileAdvertising Make(bool forceTestAds)
+    private MobileAdvertising Make(bool forceTestAds, bool isDebugEnabled = false)
     {
-        MobileAdvertising ads = new(new AdvertisingConfig { UserId = "player", ForceTestAds = forceTestAds }, new NimbrelConfig(), new ServerRequest(new OnlineSDK(), new Version()), _library);
+        MobileAdvertising ads = new(new AdvertisingConfig { UserId = "player", ForceTestAds = forceTestAds, IsDebugEnabled = isDebugEnabled }, new NimbrelConfig(), new ServerRequest(new OnlineSDK(), new Version()), _library);
         ads.Told += _told.Add;
         return ads;
     }

@@ -26,7 +26,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int MovesInSession = 60, StepsRemembered = 40, TriesToGetHome = 200, ShortPress = 12, LongPress = 30;
 
-    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6, PicturesForOne = 8;
+    private const int TroubleOneIn = 13, RestartOneIn = 120, OthersTurnOneIn = 6;
 
     /// <summary>
     /// The number of sessions in which the player has little. After them he has plenty of money, and hardly any room for more cards.
@@ -50,6 +50,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private static readonly string[] _words = [Acquaintance.Name, "a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
+
+    private static readonly int[] _tooMuch = [400, 413, 429];
 
     /// <summary>Features that are usually off. They are on in every second game.</summary>
     private static readonly FeatureSwitch[] _extras =
@@ -85,7 +87,6 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     public static RestlessPlayer Play(int seed, int sessions)
     {
         using Playthrough play = Playthrough.Start(studio: new ReadyStudio(), switches: seed % 2 == 0 ? _extras.ToDictionary(static one => $"{one}", static _ => true) : null);
-        play.DrawOneIn(PicturesForOne);
         RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;
@@ -414,6 +415,12 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         _fault ??= entries.Skip(_logRead).Where(static entry => entry.Level >= LogLevel.Error && entry.Message.Contains("\n   at ", StringComparison.Ordinal) && !CameAfterTheEnd(entry.Message))
             .Select(static entry => entry.Message).FirstOrDefault();
         _logRead = entries.Count;
+        // The league refuses what it can't read, what is too long and what comes too fast. The game mustn't send it.
+        while (play.LeagueLog.TryDequeue(out string? line))
+        {
+            if (_tooMuch.Any(status => line.Contains($" refused: {status} ", StringComparison.Ordinal)) && !line.EndsWith(" by a test", StringComparison.Ordinal))
+                _fault ??= line;
+        }
         Assert.True(_fault is null, _fault);
     }
 

@@ -1,7 +1,7 @@
 using Zarn.Engine.Input;
+using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
-using Zarn.Events;
 using Zarn.Ftue.Camp;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Result;
@@ -40,6 +40,8 @@ public sealed class WindowShapeTests
         play.Run(TimeSpan.FromSeconds(8));
         // An event that has ended stays among the player's events until the player has left its result.
         Assert.Equal(play.Stage.IsWide, play.Stage.Root.FindAll<LiveEventPanel>().Any());
+        if (play.Stage.IsWide)
+            play.Sees("Just finished");
         play.Press(result.FindAll<Button>().Single(static button => button.IsNextThing));
         play.Reaches<EventClaimNotification>();
         play.Run(TimeSpan.FromSeconds(1));

@@ -33,8 +33,9 @@ public sealed class YearsEndTests
         ZarnEvent final = play.NextEvent();
         Assert.Equal("Crown Match", final.GetEventName());
         play.Win(final);
+        // The other managers have played all year, and the player only twice.
         uint rank = Rank(play);
-        Assert.InRange(rank, 1u, 3000u);
+        Assert.Equal(3001u, rank);
 
         play.Sees("The 2025 season is over");
         play.Sees($"Your season rank: {rank:#,0} of ");

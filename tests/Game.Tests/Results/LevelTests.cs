@@ -38,6 +38,9 @@ public sealed class LevelTests
         PlayerCurrencies before = store.PlayerCurrencies.Value;
         play.League.Disturbances.Refuse("bankUpperRangeTier", times: 1, status: 409);
         Assert.Equal(FeatureCode.ManagerLevel, play.Wait(levels.BankTiers()).Error?.Feature);
+        // Only the first level: the others still wait.
+        Assert.True(play.Wait(levels.BankTiers(1)).IsSuccess);
+        Assert.True(play.Wait(levels.GetSeasonProgression()).Result!.HaveTiersToBank);
         play.League.Disturbances.Refuse("bankUpperRangeTier");
         OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked = play.Wait(levels.BankTiers());
         play.League.Disturbances.Calm();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zarn.GameCenter;
 using Zarn.Results.Rankings;
+using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Lineups;
 
@@ -121,6 +122,19 @@ public sealed class RankingTests : IDisposable
         List.JumpTo(5_000, immediately: true);
         _client.Run(0.1);
         Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
+    }
+
+    /// <summary>The two rows count as equal, since the line-up is where it was.</summary>
+    [Fact]
+    public void A_name_that_comes_later_is_written_into_the_row()
+    {
+        LeaderboardEntry entry = new(_league, static _ => { });
+        _client.Stage.Root.Children.Add(entry);
+        LeaderBoardScore early = new() { PlayerId = Guid.NewGuid(), Score = 50 }, late = early with { PlayerName = "Juno", ManagerLevel = 9 };
+        Assert.Equal(early, late);
+        entry.Show(early);
+        entry.Show(late);
+        Assert.Contains(entry.FindAll<Label>(), static label => label.Text == "Juno");
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
@@ -62,6 +63,20 @@ public sealed class ReminderTests
         GameExample watched = GameExample.SecondQuarter();
         play.Stage.Root.Children.Add(new GameCenterPage(watched.Event, watched.Services));
         Assert.Equal(["0: Kick-off in 10 minutes", "10: Kick-off of GB – NYJ"], Listen(minutes: 12));
+
+        // The winner of a game isn't covered. What is past when the player leaves him isn't told any more.
+        EventIn(minutes: 92 + 17);
+        GameExample ended = new((TeamId.GB, TeamId.NYJ));
+        ResultPage result = new(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 5));
+        result.Destroy();
+        Assert.Equal(["0: Kick-off in 12 minutes"], Listen(minutes: 1));
+        result = new ResultPage(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 13));
+        result.Destroy();
+        Assert.Empty(Listen(minutes: 1));
 
         Element OpenMenu()
         {

@@ -1,3 +1,4 @@
+using Zarn.Events;
 using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -45,6 +46,19 @@ public sealed class CollectionPageTests : IDisposable
         rarities.SetFiltersMenuOpen(false);
         _client.Run(0.1);
         Assert.Equal(all, Seen());
+    }
+
+    [Fact]
+    public void Slots_that_came_as_a_gift_are_counted_up_over_all_cards()
+    {
+        PlayerStore collection = Show(new PlayerStore(_player.Services));
+        collection.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(true);
+        _client.Run(0.1);
+        collection.AnimationCounterUpdate(previousSlots: 80, newSlots: 100);
+        LimitedRosterCounter counter = collection.Find<LimitedRosterCounter>()!;
+        Assert.Equal((80, false), (counter.Total, collection.Find<RarityFiltersManager>()!.IsOpen));
+        _client.Run(4);
+        Assert.Equal(100, counter.Total);
     }
 
     [Fact]

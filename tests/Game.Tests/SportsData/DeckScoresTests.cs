@@ -21,6 +21,12 @@ public sealed class DeckScoresTests
         Assert.Equal(2, first.CardScores[0].StatsScores.Count);
     }
 
+    [Theory]
+    [InlineData("FieldGoalMade_0_19", 14)]
+    [InlineData("FieldGoalMade_50_plus", 18)]
+    public void A_field_goal_may_be_named_by_its_distance(string action, int number) =>
+        Assert.Equal((ScoreAction)number, JsonHelper.ParseJson<StatsScores>($$"""{"ActionValue":"{{action}}"}""")!.ActionValue);
+
     [Fact]
     public void A_corrected_play_takes_its_points_back()
     {

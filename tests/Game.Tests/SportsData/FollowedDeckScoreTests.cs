@@ -55,6 +55,39 @@ public sealed class FollowedDeckScoreTests
     }
 
     [Fact]
+    public void Without_a_live_channel_the_league_is_asked_every_minute_and_for_the_final_points()
+    {
+        using LivePlay play = new();
+        DeckScoreManager scores = GetScores(play);
+        Contests events = new(_event);
+        FollowedDeckScore score = new(_event, events, scores, play.Live);
+        score.Changed += Look;
+        play.Until(() => score.Value?.TotalScore == 10);
+        play.League.IsClosed = true;
+        play.League.Cut();
+        play.Until(() => play.Live.IsOutOfDate);
+
+        foreach (float points in (float[])[24, 31])
+        {
+            _points = points;
+            play.Pass(TimeSpan.FromSeconds(61));
+            play.Until(() => score.Value!.TotalScore == points);
+        }
+        (_points, _event.EventStatus) = (50.28f, EventStatus.Past);
+        events.Show(_event);
+        TimeSpan over = Time.Real;
+        play.Until(() => score.Value!.TotalScore == 50.28f);
+        Assert.InRange(Time.Real - over, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+
+        _event.EventStatus = EventStatus.Live;
+        events.Show(_event);
+        score.Changed -= Look;
+        _points = 60;
+        play.Pass(TimeSpan.FromMinutes(3));
+        Assert.Equal(50.28f, score.Value!.TotalScore);
+    }
+
+    [Fact]
     public void A_game_that_takes_longer_than_planned_has_no_final_score_yet()
     {
         using LivePlay play = new();

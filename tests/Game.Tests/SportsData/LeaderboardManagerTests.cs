@@ -29,6 +29,20 @@ public sealed class LeaderboardManagerTests
     }
 
     [Fact]
+    public void A_row_far_down_is_reached_without_the_pages_between()
+    {
+        using LivePlay play = new();
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
+        foreach (int start in (int[])[0, 200])
+            play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start={start}&end={start + 100}"] = () => $$"""{"Positions":[{"PlayerId":"{{Guid.NewGuid()}}","Index":{{start}},"ProfileCount":250}]}""";
+
+        EventLeaderboardData board = play.Wait(boards.GetLeaderboardPage(_event.Id, page: 0, requestPositionCount: 400, CancellationToken.None)).Result!;
+
+        Assert.Equal([0, 200], board.Leaderboard.Keys);
+        Assert.Same(board, Assert.Single(boards.EventLeaderboards));
+    }
+
+    [Fact]
     public void If_names_cannot_be_fetched_the_ranking_shows_those_that_it_came_with()
     {
         using LivePlay play = new();

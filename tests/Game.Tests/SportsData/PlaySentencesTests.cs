@@ -37,6 +37,15 @@ public sealed class PlaySentencesTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(20)));
     }
 
+    [Fact]
+    public void An_unknown_foul_is_logged_once_and_one_without_a_name_never()
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        foreach ((string code, string status) in new[] { ("XYZ Who knows", "Accepted"), ("XYZ Who knows", "offsetting"), ("ATR Assisting", "Accepted"), ("DPIdeclined", "Accepted"), ("QQQ", "Declined") })
+            PenaltyNames.Of(new Penalties { PenaltyDescription = code, Status = status });
+        Assert.EndsWith("XYZ", Assert.Single(log.Entries, static entry => entry.Category == LogCategory.GameCenter).Message, StringComparison.Ordinal);
+    }
+
     private static bool IsBroken(string sentence) =>
         sentence.AsSpan().ContainsAny("[]|<>") || sentence.Contains("  ", StringComparison.Ordinal) || sentence.Contains(" ,", StringComparison.Ordinal)
         || sentence.Contains("FAILED", StringComparison.Ordinal);

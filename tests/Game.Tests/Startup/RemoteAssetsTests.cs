@@ -47,8 +47,16 @@ public sealed class RemoteAssetsTests : IDisposable
     public void Only_remote_content_is_asked_for_and_missing_catalogs_stop_nothing(AssetContentType type, string space, params string[] catalogs)
     {
         AssetConfig config = _config with { ContentBuildType = type, CdnSpace = space };
-        Await(new AssetCatalogLoader(config, new Uri("http://league/"), _http).InitRemoteCatalogsAsync());
+        AssetCatalogLoader loader = new(config, new Uri("http://league/"), _http);
+        List<bool> completed = [];
+        loader.OnLoadCompleted += completed.Add;
+        _server.Files[$"/cdn/{space}/Android/Datas.json"] = "{}"u8.ToArray();
+        Await(loader.InitRemoteCatalogsAsync());
         Assert.Equal(catalogs.Select(id => $"/cdn/{space}/Android/{id}.json"), _server.Asked);
+        Assert.Equal(catalogs.Select(static id => id == "Datas"), completed);
+        Assert.False(loader.IsCDNSpaceChanged);
+        config.NamedCdnSpace = AssetCdnSpace.Dev;
+        Assert.True(loader.IsCDNSpaceChanged);
     }
 
     [Fact]
@@ -93,6 +101,17 @@ public sealed class RemoteAssetsTests : IDisposable
         opening.SetResult();
         Await(running);
         Assert.Equal(["started 58", "aborted 58"], _tracked);
+    }
+
+    [Fact]
+    public void A_download_that_breaks_off_ends_like_any_other()
+    {
+        Offer("stadium.png", new byte[60_000]);
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        _server.Opening = Task.FromException(new InvalidOperationException("The disk is gone"));
+        Await(_download.DownloadAll());
+        Assert.Equal((null, false), (_download.Progress.Value, _download.IsDownloadCompleted));
+        Assert.Equal(["started 58", "failed exception 58"], _tracked);
     }
 
     [Theory]

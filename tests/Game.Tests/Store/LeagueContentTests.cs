@@ -55,6 +55,27 @@ public sealed class LeagueContentTests
     }
 
     [Fact]
+    public void The_records_hold_all_that_the_league_sends()
+    {
+        using OnlinePlay play = new();
+        play.SignIn();
+        JsonElement items = Ask<JsonElement>(play, "spacesItems", "/all"), offers = Ask<JsonElement>(play, "spacesOffers", "/all");
+
+        string[] lost =
+        [
+            .. Lost<CompressedItems>(items),
+            .. Lost<ItemList>(play.Wait(CompressionHelper.DecompressCatalog<JsonElement>(items.GetProperty("compressedItems").GetString()!))),
+            .. Lost<CompressedOffers>(offers),
+            .. Lost<OfferList>(play.Wait(CompressionHelper.DecompressCatalog<JsonElement>(offers.GetProperty("compressedOffers").GetString()!))),
+            .. Lost<SecondaryStoreMappings>(Ask<JsonElement>(play, "secondaryPrimaryMapping")),
+        ];
+        Assert.Empty(lost);
+
+        static IEnumerable<string> Lost<T>(JsonElement sent) =>
+            LostIn(sent, JsonSerializer.SerializeToElement(sent.Deserialize<T>(JsonHelper.Options), JsonHelper.Options), typeof(T).Name).Distinct();
+    }
+
+    [Fact]
     public void The_rules_of_cards_and_events_are_there()
     {
         using OnlinePlay play = new();
@@ -73,7 +94,7 @@ public sealed class LeagueContentTests
             Assert.NotEmpty(ModifiersDatas.GetModifierLinkedPosition(modifier.Name));
             Assert.True(Assert.Single(modifier.Abilities).Value > 1);
         });
-        Assert.Equal("25%", $"{Rule<CoachBoosterConfig>("zarn.event.booster.coach").GetValueInt()}%");
+        Assert.Equal("25%", Rule<CoachBoosterConfig>("zarn.event.booster.coach").GetValueString());
         Assert.Equal((20u, 40u), (common.DustValue, common.SoftValue));
         Assert.Equal((200u, 400u), (levels[0].NextLevelValue, levels[0].NextLevelSoftValue));
 
@@ -94,6 +115,19 @@ public sealed class LeagueContentTests
         Assert.Equal((1u, 0u), (levels.GetXPNeededToReachNextLevel(second - 1), levels.GetXPNeededToReachNextLevel(levels.GetLevelXPNeeded(last))));
         Assert.Equal(last, levels.GetLevelFromXP(uint.MaxValue));
         Assert.Equal(5u, new ManagerProgression(levels, second + 5, HaveTiersToBank: false).GetXPCurrentLevel());
+    }
+
+    /// <summary>The members of an answer that aren't in the record which was read from it, or not with the same value.</summary>
+    private static IEnumerable<string> LostIn(JsonElement sent, JsonElement kept, string path)
+    {
+        if (sent.ValueKind == JsonValueKind.Array && kept.ValueKind == JsonValueKind.Array && sent.GetArrayLength() == kept.GetArrayLength())
+            return sent.EnumerateArray().Zip(kept.EnumerateArray()).SelectMany(pair => LostIn(pair.First, pair.Second, path));
+        if (sent.ValueKind == JsonValueKind.Object && kept.ValueKind == JsonValueKind.Object)
+        {
+            Dictionary<string, JsonElement> known = kept.EnumerateObject().ToDictionary(static member => member.Name, static member => member.Value, StringComparer.OrdinalIgnoreCase);
+            return sent.EnumerateObject().SelectMany(member => LostIn(member.Value, known.GetValueOrDefault(member.Name), $"{path}.{member.Name}"));
+        }
+        return kept.ValueKind != JsonValueKind.Undefined && JsonElement.DeepEquals(sent, kept) ? [] : [$"{path} {sent} as {kept}"];
     }
 
     private static T Ask<T>(OnlinePlay play, string resource, string more = "") where T : notnull

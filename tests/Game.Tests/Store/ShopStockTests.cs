@@ -64,7 +64,7 @@ public sealed class ShopStockTests : IDisposable
         OfferId = Guid.NewGuid(),
         Type = OfferType.CardPack,
         Tags = [OfferTag.Shop, .. tags],
-        Items = [new SecondaryStoreItem { ItemId = currency.Id, Quantity = -price }],
+        Items = [new SpaceOfferItem { ItemId = currency.Id, Quantity = -price }],
         VisibleStartDate = start,
         VisibleEndDate = end,
         Obj = face,

@@ -18,6 +18,17 @@ public sealed class AvatarTests
     }
 
     [Fact]
+    public void An_avatar_that_is_no_longer_offered_stays_with_those_who_have_it()
+    {
+        string gone = Beginning + "KC_002";
+        string[] offered = [.. AvatarCatalog.GetCategories(["KC"], id => id == gone ? AvatarAvailability.Disabled : AvatarAvailability.Default).SelectMany(static category => category.Avatars)];
+        Assert.DoesNotContain(gone, offered);
+        Assert.Contains(Beginning + "KC_003", offered);
+        Assert.Equal(gone, AvatarCatalog.Recognise(gone));
+        Assert.IsType<TeamAvatar>(AvatarCatalog.Find(gone, null, TeamLooks.Find));
+    }
+
+    [Fact]
     public void Each_old_name_leads_to_a_picture_of_its_own() =>
         Assert.Equal(_all.Order(), Enumerable.Range(1, 361).Select(static number => AvatarCatalog.Recognise($"Avatar{number}")).Order());
 

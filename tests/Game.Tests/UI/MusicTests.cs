@@ -22,12 +22,12 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
-    public void An_event_has_its_jingle_once()
+    public void An_event_has_its_jingle_once_and_no_event_every_time()
     {
         Guid contest = Guid.NewGuid();
-        foreach (Guid id in (Guid[])[contest, contest, Guid.NewGuid()])
+        foreach (Guid id in (Guid[])[contest, contest, Guid.NewGuid(), Guid.Empty, Guid.Empty])
             _player.Show(new Element { Behaviours = [new OutroMusic(id)] });
-        Assert.Equal(["Outro_Play", "Silent", "Outro_Play"], _music.States);
+        Assert.Equal(["Outro_Play", "Silent", "Outro_Play", "Outro_Play", "Outro_Play"], _music.States);
     }
 
     [Fact]

@@ -22,6 +22,9 @@ internal sealed class Newsroom : IContentManager
     /// <summary>The news; null if the league doesn't answer.</summary>
     public PlayerNews[]? News { get; set; } = [];
 
+    /// <summary>The news about every athlete.</summary>
+    public PlayerNews[] AboutAthletes { get; init; } = [];
+
     public bool IsSlow { get; set; }
 
     public static PlayerNews Item(int id, DateTime updated, string content = "What happened.") =>
@@ -34,7 +37,7 @@ internal sealed class Newsroom : IContentManager
         _waiting.Clear();
     }
 
-    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { Projection = Expected };
+    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { Projection = Expected, News = [.. AboutAthletes] };
 
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {

@@ -52,6 +52,16 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_child_sees_what_holds_for_it_but_presses_in_vain()
+    {
+        UserAgreementManager agreement = ConsentExamples.MakeForChild();
+        LegalSettingsUI page = _player.Show(new LegalSettingsUI(agreement, static () => { }));
+        _player.Press(Texts.Consent_Analytics);
+        _player.Press(Texts.Legal_Marketing);
+        Assert.All(page.FindAll<SliderToggle>(), static one => Assert.False(one.IsOn));
+    }
+
+    [Fact]
     public void A_language_holds_at_once_and_all_but_english_hear_about_the_news()
     {
         _player.Show(new GameplaySettingsUI(new ProfileExamples.Downloads()));

@@ -72,25 +72,28 @@ public sealed class BalanceTests(ITestOutputHelper output)
     /// <summary>The best athletes rest in the preseason. If that counted as their form, the first week's targets would be far too low.</summary>
     [Fact]
     [Trait("Category", "Long")]
-    public async Task The_first_week_after_a_preseason_is_as_hard_as_any_other()
+    public async Task The_preseason_and_the_first_week_after_it_are_as_hard_as_any_other()
     {
         const int seasons = 10, weeks = Calendar.PreseasonWeeks + 1;
         await using TestLeague league = await TestLeague.Start();
         RivalField rivals = league.Server.Service<RivalField>();
-        double[][] reached =
-        [
-            .. from seed in Enumerable.Range(1, seasons)
-               from played in PlayedSeason.Of(league.Server, weeks, (ulong)seed, preseason: true)
-               where played.Contest.Week.Type == SeasonType.REG
-               from team in rivals.Of(played.Contest, played.Forecast)
-               let score = played.Scores.Of(team)
-               select played.Contest.TargetThresholds.Select(target => score >= target.Threshold ? 1.0 : 0).ToArray(),
-        ];
-        double[] shares = [.. Enumerable.Range(0, 3).Select(rank => reached.Average(targets => targets[rank]))];
-        output.WriteLine($"Bronze {shares[0]:P1}, silver {shares[1]:P1}, gold {shares[2]:P1}");
-        Assert.InRange(shares[0], 0.35, 0.55);
-        Assert.InRange(shares[1], 0.10, 0.24);
-        Assert.InRange(shares[2], 0.01, 0.07);
+        ILookup<(SeasonType Type, int Number), double[]> reached =
+        (
+            from seed in Enumerable.Range(1, seasons)
+            from played in PlayedSeason.Of(league.Server, weeks, (ulong)seed, preseason: true)
+            from team in rivals.Of(played.Contest, played.Forecast)
+            let score = played.Scores.Of(team)
+            select (played.Contest.Week, Targets: played.Contest.TargetThresholds.Select(target => score >= target.Threshold ? 1.0 : 0).ToArray())
+        ).ToLookup(one => (one.Week.Type, one.Week.Number), one => one.Targets);
+        Assert.Equal(weeks, reached.Count);
+        foreach (IGrouping<(SeasonType Type, int Number), double[]> week in reached)
+        {
+            double[] shares = [.. Enumerable.Range(0, 3).Select(rank => week.Average(targets => targets[rank]))];
+            output.WriteLine($"{week.Key}: bronze {shares[0]:P1}, silver {shares[1]:P1}, gold {shares[2]:P1}");
+            Assert.InRange(shares[0], 0.35, 0.60);
+            Assert.InRange(shares[1], 0.10, 0.24);
+            Assert.InRange(shares[2], 0.01, 0.07);
+        }
     }
 
     [Fact]

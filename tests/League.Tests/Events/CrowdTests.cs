@@ -61,7 +61,7 @@ public sealed class CrowdTests(ITestOutputHelper output)
 
     /// <summary>A player takes part in every first event of a week, all season long.</summary>
     [Fact]
-    [Trait("Category", "Measures")]
+    [Trait("Category", "Memory")]
     public async Task A_season_leaves_nothing_behind_in_memory()
     {
         await using TestLeague league = await Fan.Start();

@@ -17,9 +17,7 @@ internal sealed class Ear : IAsyncDisposable
     public static async Task<Ear> Open(TestLeague league, Player player, string? token = null)
     {
         var ear = new Ear();
-        // The league runs on this machine, so the system's proxy must not be used.
-        ear._socket.Options.Proxy = null;
-        await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = "live" }.Uri, default);
+        await ear.Connect(league, player, "live");
         await ear.Say(new { op = "auth", token = token ?? await TokenOf(player) });
         return ear;
     }
@@ -28,10 +26,8 @@ internal sealed class Ear : IAsyncDisposable
     public static async Task<Ear> OpenChat(TestLeague league, Player player, Guid clan)
     {
         var ear = new Ear();
-        ear._socket.Options.Proxy = null;
         ear._socket.Options.SetRequestHeader("Authorization", $"vel_v1 t={player.Ticket}");
-        string path = $"backend/v1/spaces/{Player.Space}/title/zarn/stage/prod/service/chat/player/chat/{clan}";
-        await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = path }.Uri, default);
+        await ear.Connect(league, player, $"backend/v1/spaces/{Player.Space}/title/zarn/stage/prod/service/chat/player/chat/{clan}");
         return ear;
     }
 
@@ -90,6 +86,14 @@ internal sealed class Ear : IAsyncDisposable
     {
         JsonNode frame = (await Next())!;
         return $"{frame["type"]} {frame["info"]}".TrimEnd();
+    }
+
+    private Task Connect(TestLeague league, Player player, string path)
+    {
+        // The league runs on this machine, so the system's proxy must not be used.
+        if (player.Sockets is null)
+            _socket.Options.Proxy = null;
+        return _socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = path }.Uri, player.Sockets, default);
     }
 
     public ValueTask DisposeAsync()

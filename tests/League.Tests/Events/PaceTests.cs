@@ -57,6 +57,58 @@ public sealed class PaceTests
         Assert.NotNull(next);
     }
 
+    /// <summary>Ten hours, in which the client goes on asking for notices and extending its session.</summary>
+    [Theory]
+    [InlineData(Pace.Lively, 8)]
+    [InlineData(Pace.Test, 0.5)]
+    public async Task A_game_left_open_finds_the_season_only_as_much_older_as_the_clock(Pace pace, double longestWait)
+    {
+        await using TestLeague league = await Fan.Start(pace);
+        Player player = await league.SignIn();
+        JsonNode[] exhibitions = [.. (await player.Events()).Where(contest => (string)contest["Type"]! == "Exhibition")];
+        foreach (JsonNode contest in (JsonNode[])[exhibitions[0], exhibitions[^1]])
+            Assert.Equal(200, (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Status);
+        DateTime afterAnHour = default;
+        for (int minute = 0; minute <= 600; minute++)
+        {
+            _ = await player.Poll(idle: TimeSpan.FromMinutes(minute));
+            await league.Server.CatchUp();
+            if (minute == 61)
+                afterAnHour = league.Server.Now;
+            if (minute % 30 == 0)
+                player.Ticket = (string)(await player.Call("authentication/extendSession", new { })).Json["Ticket"]!;
+            league.Time!.Advance(TimeSpan.FromMinutes(1));
+        }
+        Assert.Equal(TimeSpan.FromMinutes(600 - 61 + 1), league.Server.Now - afterAnHour);
+        JsonNode own = (await player.Backend("leaderboard", $"events/{exhibitions[0].Id()}/positions/profiles/me", version: 2)).Json;
+        Assert.False((bool)own["IsLive"]!);
+
+        _ = await player.Poll(idle: TimeSpan.Zero);
+        await league.Server.CatchUp();
+        DateTime next = league.Server.Service<LeagueSeason>().NextChange()!.Value;
+        Assert.InRange((next - league.Server.Now).TotalMinutes, 0, longestWait);
+    }
+
+    [Fact]
+    public async Task The_season_goes_on_for_those_who_are_there_and_the_others_are_told_the_time()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        Player away = await league.SignIn(), silent = await league.SignIn();
+        _ = await away.Poll(idle: TimeSpan.FromHours(2));
+        await league.Server.CatchUp();
+        Assert.Equal(_firstKickoff.AddMinutes(-8), league.Server.Now);
+        // He isn't there to see his line-up, so the next arrival doesn't wait for it.
+        JsonNode contest = await away.Event("Exhibition");
+        await away.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        league.Time!.Advance(TimeSpan.FromMinutes(9));
+        await league.Server.CatchUp();
+        await silent.SignIn();
+        await league.Server.CatchUp();
+        Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+        JsonArray told = (await away.Poll(idle: TimeSpan.FromHours(2)))["Notifications"]!.AsArray();
+        Assert.Equal(2, told.Count(notice => (string)notice!["Type"]! == "SpaceParametersUpdated"));
+    }
+
     [Fact]
     public async Task A_game_goes_on_when_the_clock_is_set_back()
     {

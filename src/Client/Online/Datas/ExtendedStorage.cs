@@ -10,6 +10,15 @@ public sealed record ExtendedStorage
 
     public string GetUrl { get; init; } = "";
 
+    /// <summary>Writes the object. Like the next two it is for tools that publish content; the game only reads.</summary>
+    public string PutUrl { get; init; } = "";
+
+    /// <summary>Deletes the object.</summary>
+    public string DeleteUrl { get; init; } = "";
+
+    /// <summary>Tells whether there is an object, without sending it.</summary>
+    public string HeadUrl { get; init; } = "";
+
     /// <summary>When the address stops working, in league time.</summary>
     public DateTime? ExpirationTime { get; init; }
 }

@@ -23,6 +23,7 @@ public sealed class OnlineConfigManager : IOnlineManager
     private readonly PeriodicExecuter _refresher;
     private List<SpaceEntity<JsonElement>> _entities = [];
     private TimeSpan? _fetchedAt;
+    private EOnlineConfigFlag _ready;
 
     public OnlineConfigManager(CacheManager cache, EntityManager entities)
     {
@@ -34,6 +35,12 @@ public sealed class OnlineConfigManager : IOnlineManager
     /// Raised on the main thread for each group that has been fetched. Not raised when a fetch fails, because then nothing changes.
     /// </summary>
     public event Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>>? OnOnlineConfigUpdated;
+
+    /// <summary>
+    /// Whether the league has been asked for all of these groups. If it didn't answer, they have their defaults. For tools that can't wait
+    /// for <see cref="OnOnlineConfigUpdated"/>.
+    /// </summary>
+    public bool IsReady(EOnlineConfigFlag flags) => (flags & ~_ready) == 0;
 
     /// <summary>The entities of a group; empty before the first fetch.</summary>
     public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
@@ -79,11 +86,15 @@ public sealed class OnlineConfigManager : IOnlineManager
         OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found =
             await _entityManager.RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = [ConfigTag] }, _cache, _range);
         if (found.Failed)
+        {
+            Array.ForEach(Enum.GetValues<EOnlineConfigFlag>(), flag => _ready |= flag);
             return;
+        }
         _entities = found.Result;
         _fetchedAt = Time.Real;
         foreach (EOnlineConfigFlag flag in Enum.GetValues<EOnlineConfigFlag>())
         {
+            _ready |= flag;
             IReadOnlyList<SpaceEntity<JsonElement>> group = Get(flag);
             foreach (Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>> listener in Delegate.EnumerateInvocationList(OnOnlineConfigUpdated))
                 Guard.Call(() => listener(flag, group));

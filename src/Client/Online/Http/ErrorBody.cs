@@ -10,6 +10,22 @@ public sealed record ErrorBody
     /// <summary>The gateway's error code.</summary>
     public int ErrorCode { get; init; }
 
+    /// <summary>The gateway's status, as it was before anything between it and the game changed it. Like the rest of the gateway's members it is for support.</summary>
+    public int HttpCode { get; init; }
+
+    /// <summary>Where the gateway explains its code.</summary>
+    public string MoreInfo { get; init; } = "";
+
+    /// <summary>The part of the gateway that has refused.</summary>
+    public string ErrorContext { get; init; } = "";
+
+    public string Environment { get; init; } = "";
+
+    public DateTime? TransactionTime { get; init; }
+
+    /// <summary>Finds the request in the gateway's log.</summary>
+    public Guid? TransactionId { get; init; }
+
     /// <summary>The error code of one of the game's own services.</summary>
     public string? CustomErrorCode { get; init; }
 

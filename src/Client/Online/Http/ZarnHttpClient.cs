@@ -62,9 +62,13 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
             string json = await Read(answer.Content, heard, limit.Token).ConfigureAwait(false);
             if (request.Access != RequestAccess.Open)
                 Clock.Hear(answer.Headers.Date);
-            ZarnHttpResponse response = new() { StatusCode = (int)answer.StatusCode, Json = json };
+            ZarnHttpResponse response = new(answer) { Json = json };
             if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
-                request.Speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
+            {
+                // A guest's ticket can end this way too: by his own sign-in to an account, if the answer was lost.
+                bool isOpenElsewhere = session.UserId is not null && ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere;
+                request.Speaker!.Lose(session, isOpenElsewhere);
+            }
             return response;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
@@ -122,7 +126,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     {
         HttpRequestMessage message = new(request.Method, request.Url);
         if (request.Body is { } body)
-            message.Content = new StringContent(body, Encoding.UTF8, "application/json");
+            message.Content = new StringContent(body, Encoding.UTF8, request.ContentType.GetName());
         foreach ((string name, string value) in GetHeaders(request.Access, session))
             message.Headers.Add(name, value);
         if (request.IdempotencyKey is { } key)

@@ -16,8 +16,11 @@ public record ZarnHttpRequest
 
     public string Url { get; }
 
-    /// <summary>The body as JSON. Fixed when the request is made, so that a repetition is identical.</summary>
+    /// <summary>The body. Fixed when the request is made, so that a repetition is identical.</summary>
     public string? Body { get; internal init; }
+
+    /// <summary>The form of the body. All that the game itself sends is JSON; other services may want something else.</summary>
+    public ContentType ContentType { get; init; }
 
     /// <summary>Whether the request changes something, and so must not be carried out twice.</summary>
     public bool IsWrite { get; }

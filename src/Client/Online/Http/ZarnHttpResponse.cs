@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Net.Http.Headers;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Zarn.Core;
@@ -12,7 +13,28 @@ public sealed record ZarnHttpResponse
     private const int FirstSuccess = 200;
     private const int FirstBeyondSuccess = 300;
 
+    // Not validated, because only these can be read on several threads: reads that run at the same time share an answer.
+    private readonly HttpHeadersNonValidated[] _headers = [];
+
+    public ZarnHttpResponse()
+    {
+    }
+
+    internal ZarnHttpResponse(HttpResponseMessage answer)
+    {
+        StatusCode = (int)answer.StatusCode;
+        _headers = [answer.Headers.NonValidated, answer.Content.Headers.NonValidated];
+        ContentType = ContentTypes.Parse(_headers[1].TryGetValues("Content-Type", out HeaderStringValues type) ? $"{type}" : null);
+    }
+
     public int StatusCode { get; init; }
+
+    public ContentType ContentType { get; init; }
+
+    /// <summary>All headers, each with its values joined by ",". None are kept with answers that are saved on the device.</summary>
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, string> ResponseHeaders =>
+        field ??= _headers.SelectMany(static headers => headers).ToDictionary(static header => header.Key, static header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The body.</summary>
     public string Json { get; init; } = "";

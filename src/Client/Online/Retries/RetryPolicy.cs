@@ -18,6 +18,9 @@ public sealed record RetryPolicy
     /// <summary>The longest pause between two attempts, in milliseconds.</summary>
     public int RetryMaxDelay { get; init; }
 
+    /// <summary>How the pauses grow. There is only one way so far; the league's settings name it all the same.</summary>
+    public RetryPolicyType Type { get; init; }
+
     /// <summary>
     /// Whether missing answers don't count: the request is repeated until there is an answer or its time is up. For writes, because without an
     /// answer it isn't known whether the league has made the change.
@@ -26,4 +29,11 @@ public sealed record RetryPolicy
 
     /// <summary>The time limit for all attempts together; null for none.</summary>
     public TimeoutPolicy? Timeout { get; init; } = new();
+}
+
+/// <summary>How the pauses between attempts grow.</summary>
+public enum RetryPolicyType
+{
+    /// <summary>Each is about twice as long as the one before.</summary>
+    ExponentialBackoff = 0,
 }

@@ -124,4 +124,10 @@ public enum SignalResult
 {
     Success = 0,
     SignalNameEmpty = 1,
+
+    /// <summary>The platform has no signal of this name. The league takes every name; other platforms may not.</summary>
+    SignalNameNotFound = 2,
+
+    /// <summary>The game has already reported its end. The league takes signals until the session is over; other platforms may not.</summary>
+    PopEndOfGameCalled = 3,
 }

@@ -24,6 +24,9 @@ public sealed class LeagueSocket(TimeProvider time) : IDisposable
     /// <summary>Queues a frame. Frames are sent in order, and lost when the connection is.</summary>
     public void Send(byte[] frame) => _outgoing.Writer.TryWrite(frame);
 
+    /// <summary>Begins the pause before the next ping anew, as after a frame.</summary>
+    public void ResetHeartbeat() => Volatile.Write(ref _said, time.GetTimestamp());
+
     /// <summary>Closes the connection when all queued frames have been sent.</summary>
     public void HangUp() => _outgoing.Writer.TryComplete();
 

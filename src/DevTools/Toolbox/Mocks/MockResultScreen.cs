@@ -21,7 +21,7 @@ internal static class MockResultScreen
             return;
         EventScreenServices events = real.Services.Events;
         WatchedEvent mock = new(real.Event, real.Services with { Events = events with { Standings = new MadeUp(score, events.Standings) } });
-        ResultPage result = new(mock, ResultPage.MakeSplash(game, real.GetPlays(game.GameKey) is [.., { Play: var last }] ? last : new PlayData()));
+        ResultPage result = new(mock, ResultPage.MakeSplash(game, real.Services.Plays.GetAllGamePlay(game.GameKey) is [.., { Play: var last }] ? last : new PlayData()));
         FootButtons foot = result.FindAll<FootButtons>(withHidden: true).Single();
         foot.Active = false;
         result.Children.Insert(result.Children.TakeWhile(child => child != foot).Count(), new FootButtons(

@@ -16,6 +16,9 @@ public sealed class CustomNotificationManager
         live.RegisterNotificationTopics();
     }
 
+    /// <summary>Ends all subscriptions, because the player leaves.</summary>
+    public void Shutdown() => OnNewNotification = null;
+
     /// <summary>Raises an event for a message. One that can't be read is left out.</summary>
     public void ProfileNotificationReceived(NotificationMessage notificationData)
     {

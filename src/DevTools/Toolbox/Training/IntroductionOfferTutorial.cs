@@ -1,16 +1,19 @@
 using Zarn.Ftue.Tutorials;
 using Zarn.Shop;
 using Zarn.Shop.Details;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
 
 namespace Zarn.DevTools.Toolbox.Training;
 
-/// <summary>Offers the starter pack to a new player. The result is true when he has bought it.</summary>
+/// <summary>Offers the starter pack to a new player. The result is true when he has bought it, and then it ends after he has opened it.</summary>
 /// <param name="shop">The shop that sells it.</param>
-public sealed class IntroductionOfferTutorial(ShopServices shop) : FtueTutorial<bool>("Introduction Offer")
+/// <param name="rewards">Lets him open it.</param>
+public sealed class IntroductionOfferTutorial(ShopServices shop, RewardSequencerManager rewards) : FtueTutorial<bool>("Introduction Offer")
 {
     protected override async Task<bool> Run()
     {
-        if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack)
+        if (FindOffer() is not { } pack)
             return false;
         SetStep("Introduction Offer Panel");
         TaskCompletionSource closed = new();
@@ -19,8 +22,20 @@ public sealed class IntroductionOfferTutorial(ShopServices shop) : FtueTutorial<
         offer.Open();
         await closed.Task;
         bool isBought = !shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable;
-        if (!isBought)
+        if (isBought)
+            await rewards.ShowAllThatWait(CancellationToken.None);
+        else
             SetStep("Introduction Offer Panel Closed");
         return isBought;
+    }
+
+    private StoreOffer? FindOffer()
+    {
+        StoreOffer? pack = shop.FirstRewards.GetIntroductionPackFTUEOffer();
+        string? trouble = pack is null ? "not be null" : shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable ? null : "be applicable";
+        if (trouble is null)
+            return pack;
+        Logger.WarningAll(LogCategory.Ftue, "FtueIntroductionOfferPanel: FTUE Introduction pack offer should {0}, skipping the introduction pack claim.", trouble);
+        return null;
     }
 }

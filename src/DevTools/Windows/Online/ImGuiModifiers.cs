@@ -34,7 +34,7 @@ internal sealed class ImGuiModifiers : ImGuiBaseDebugWindow
         using (Gui.Indent())
             if (zarnEvent.Lineup is { } lineup && Gui.Header($"{lineup.Id}"))
                 foreach (ModifierActivation activation in lineup.Modifiers)
-                    Gui.Text($"{activation.ModifierId}");
+                    Gui.Text($"{activation}");
         Gui.Separator();
         Gui.Text("Deck Score Modifiers");
         using (Gui.Indent())

@@ -56,6 +56,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     public void Receive(object? data)
     {
         _login = data as VelConnectMobile;
+        Logger.InfoLocal(LogCategory.Online, "Login Received data");
         if (_login?.Failure is { } failure)
             ShowFailure(failure);
     }
@@ -69,6 +70,12 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     {
         _status.TextData = text;
         _status.Color = error ? Palette.Negative : Palette.TextDiamond3;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Logger.InfoLocal(LogCategory.Online, "Login Started");
     }
 
     private static TextData GetReason(Code failure) => failure.Step switch
@@ -85,6 +92,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         if (_login is null)
             return;
         TrackingEvents.SendOptionClick(Page, "Main Menu", "Play As Guest");
+        Logger.DebugLocal(LogCategory.Online, "Connecting as guest...");
         Wait();
         if (await _login.ContinueAsGuest() is not { } failure)
             return;
@@ -97,6 +105,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         if (_login is null)
             return;
         TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
+        Logger.DebugLocal(LogCategory.Online, "Linking a profile...");
         // If a passing trouble prevented the automatic sign-in, the account still opens without its password.
         if (_login.RemembersAccount)
         {
@@ -115,7 +124,11 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         ShowStatus(Texts.Login_SigningIn);
     }
 
-    private void ShowFailure(Code failure) => ShowStatus(Explain(failure), error: true);
+    private void ShowFailure(Code failure)
+    {
+        Logger.ErrorLocal(LogCategory.Online, Explain(failure).Localize(LanguageID.English));
+        ShowStatus(Explain(failure), error: true);
+    }
 
     private void ShowBanner(int index)
     {

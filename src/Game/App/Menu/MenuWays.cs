@@ -100,6 +100,10 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
 
     public void GoToCollection() => MainMenu.Instance?.Show(MainMenuSubMenus.Collection);
 
+    /// <summary>Shows the collection, and how many slots it has got since an earlier number. For slots that come as a gift or a reward.</summary>
+    public static void ShowCollectionUpdated(int previousSlots, int newSlots) =>
+        MainMenu.Instance?.Show<PlayerStore>(MainMenuSubMenus.Collection, collection => collection.AnimationCounterUpdate(previousSlots, newSlots));
+
     public void GoToShop(ShopPage page) => Show(shop => shop.ShowPage(page));
 
     public void GoToShop(CurrencyType currency) => Show(shop => shop.ShowPage(currency));

@@ -55,9 +55,9 @@ public sealed class ChatNotificationBar : Behaviour
             return;
         AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
         Toast toast = new(avatar, ChatTexts.NameOf(message.Member), message.Body);
+        toast.AddAction(Texts.Chat_Reply, Reply);
         // Replying opens the chat, which a popup would cover.
-        if (!OverlayHost.Current.Popups.AreOpen)
-            toast.AddAction(Texts.Chat_Reply, Reply);
+        toast.Follow(OverlayHost.Current.Popups.AreOpen, areOpen => toast.HasButtons = !areOpen);
         _shown = (message, toast);
         toast.Show();
     }

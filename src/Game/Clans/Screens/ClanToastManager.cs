@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Accounts;
 using Zarn.Clans.Invitations;
 using Zarn.Online;
+using Zarn.SportsData;
 using Zarn.UI.Overlays;
 using Zarn.UI.Pennants;
 
@@ -114,7 +115,7 @@ internal sealed class ClanToastManager : Behaviour
 
     private static Toast OfClan(ClanNotification clan, TextData title, TextData detail) => new(title, detail)
     {
-        Picture = new Pennant(new PennantLook(clan.Logo, Color.Parse(clan.BackgroundColor) ?? Color.White), PictureHeight),
+        Picture = new Pennant(new PennantLook(clan.Logo, ProfileAvatarHelper.GetBackgroundColorFromString(clan.BackgroundColor)), PictureHeight),
         Stays = true,
     };
 

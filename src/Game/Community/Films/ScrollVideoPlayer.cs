@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zarn.Community.Films;
 
 /// <summary>Plays the films in a list, one at a time. A film stops when it is scrolled out of view.</summary>
@@ -41,7 +43,11 @@ internal sealed class ScrollVideoPlayer : Behaviour
 
     private void OnScroll()
     {
-        if (_currentSession is { } session && session.Screen.AreaIn(_list).Centre.Y is var middle && (middle < 0 || middle > _list.Height))
+        if (_currentSession is not { } session)
+            return;
+        Vector2 middle = session.Screen.AreaIn(_list).Centre;
+        (float place, float length) = _list.Sideways ? (middle.X, _list.Width) : (middle.Y, _list.Height);
+        if (place < 0 || place > length)
             CloseCurrentSession();
     }
 

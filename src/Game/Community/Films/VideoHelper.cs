@@ -7,6 +7,7 @@ namespace Zarn.Community.Films;
 public sealed class VideoHelper(FileDownloads downloads)
 {
     private readonly LimitedFolder _files = new(".videos");
+    private CancellationTokenSource _deleted = new();
 
     /// <summary>Returns the path of the downloaded film; null when it can't be downloaded.</summary>
     /// <param name="videoUrl">The film's address.</param>
@@ -18,13 +19,15 @@ public sealed class VideoHelper(FileDownloads downloads)
         if (_files.Find(name) is { } known)
             return known;
         long arrived = 0;
+        CancellationToken deleted = _deleted.Token;
+        using CancellationTokenSource stop = CancellationTokenSource.CreateLinkedTokenSource(ct, deleted);
         try
         {
-            await Task.Run(() => downloads.Save(videoUrl, _files.PathOf(name), OnReceived, ct), ct);
+            await Task.Run(() => downloads.Save(videoUrl, _files.PathOf(name), OnReceived, stop.Token), stop.Token);
             _files.MakeRoom(name);
             return _files.PathOf(name);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException || (error is OperationCanceledException && deleted.IsCancellationRequested && !ct.IsCancellationRequested))
         {
             Logger.WarningAll(LogCategory.Online, "Failed to download video: {0}", error.Message);
             return null;
@@ -41,6 +44,11 @@ public sealed class VideoHelper(FileDownloads downloads)
     /// <summary>Deletes a film that didn't play, so that it is downloaded again.</summary>
     public void Forget(Uri videoUrl) => _files.Delete(LimitedFolder.NameFor(videoUrl));
 
-    /// <summary>Deletes all downloaded films.</summary>
-    public void DeleteLocalVideos() => _files.Clear();
+    /// <summary>Deletes all films, and ends the downloads of those on their way. It frees their room on the device.</summary>
+    public void DeleteLocalVideos()
+    {
+        _deleted.Cancel();
+        _deleted = new CancellationTokenSource();
+        _files.Clear();
+    }
 }

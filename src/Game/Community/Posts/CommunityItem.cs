@@ -110,8 +110,10 @@ internal sealed class CommunityItem : Column, IViewedRow
     {
         DownloadedImage picture = new(_services.Images);
         _avatar.Picture = picture;
-        if (_services.FindFile(data.AvatarResource) is not { } address || !await picture.Show(address))
-            _avatar.Picture = null;
+        if (_services.FindFile(data.AvatarResource) is { } address && await picture.Show(address))
+            return;
+        _avatar.Picture = null;
+        TellOfMissing(data, data.AvatarResource);
     }
 
     private async Task ShowImage(CommunityItemData data)
@@ -119,9 +121,14 @@ internal sealed class CommunityItem : Column, IViewedRow
         // Removes the picture of the previous post, in case this one has none or it can't be loaded.
         _screen.Clear();
         bool came = _services.FindFile(data.ImageResource) is { } address && await _screen.ShowImage(address);
+        if (!came)
+            TellOfMissing(data, data.ImageResource);
         // A film can be played even if its picture is missing.
         _screen.SetState(data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : came ? StreamView.StateType.Hidden : StreamView.StateType.Error);
     }
+
+    private static void TellOfMissing(CommunityItemData data, string name) =>
+        Logger.WarningAll(LogCategory.Community, "DownloadImage: Failed to download image for item: {0} with error: {1}", data.ItemId, name.Length > 0 ? $"{name} can't be loaded" : "it has none");
 
     private void OnScreenTap()
     {

@@ -22,6 +22,18 @@ public enum EventViewMode
     Past = 2,
 }
 
+/// <summary>Finds the list in which an event stands.</summary>
+public static class EventViewModeUtils
+{
+    /// <summary>The list for an event in which the player has a line-up, by its status. For ways that lead to an event in the lists.</summary>
+    public static EventViewMode GetEventViewMode(this ZarnEvent zarnEvent) => zarnEvent.EventStatus switch
+    {
+        EventStatus.Past => EventViewMode.Past,
+        EventStatus.Live => EventViewMode.Live,
+        _ => EventViewMode.Upcoming,
+    };
+}
+
 /// <summary>The events tab of the main menu, with three lists: upcoming events, the player's own, and past ones.</summary>
 public sealed class EventsMenu : Element
 {

@@ -8,6 +8,7 @@ namespace Zarn.EventScreens.Hub;
 internal sealed class MyEventsView : Element
 {
     private readonly EventScreenServices _services;
+    private readonly LocalizedText _state = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly BigNumber _count = new(default);
     private readonly Column _playing;
     private readonly NextKickoff _kickoff;
@@ -27,7 +28,7 @@ internal sealed class MyEventsView : Element
     {
         _services = services;
         _banner = new RosterBanner(services.Destinations);
-        _playing = new Column { Gap = 32, Across = Align.Start, Children = [new LocalizedText(Texts.EventIncentive_MyEvents_Live_Title, TextStyle.Body, Palette.TextDiamond2), _count] };
+        _playing = new Column { Gap = 32, Across = Align.Start, Children = [_state, _count] };
         _kickoff = new NextKickoff(services.Kickoffs);
         _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
@@ -80,6 +81,7 @@ internal sealed class MyEventsView : Element
     {
         bool plays = live.Length > 0;
         (_playing.Active, _kickoff.Active) = (plays, !plays);
+        _state.TextData = live.All(static one => one.EventStatus == EventStatus.Past) ? Texts.Events_JustFinished : Texts.EventIncentive_MyEvents_Live_Title;
         _count.TextData = Texts.EventIncentive_MyEvents_Live_SubTitle(live.Length);
         if (registered is [var next, ..])
             _kickoff.Show(next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue);

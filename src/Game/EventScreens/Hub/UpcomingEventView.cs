@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Ads;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.EventScreens.Hub;
 
@@ -17,6 +18,7 @@ internal sealed class UpcomingEventView : Element
     private readonly HubPanels<UpcomingEventPanel> _panels;
     private readonly List<Element> _ads = [];
     private readonly EmptyState _nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle };
+    private bool _isWeekMissed;
 
     public UpcomingEventView(EventScreenServices services, Action<ZarnEvent> opened)
     {
@@ -63,8 +65,12 @@ internal sealed class UpcomingEventView : Element
         }
         // Events with a line-up count too, so that the countdown still shows the first kick-off after the player has registered for it.
         _kickoff.Show(events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue);
-        if (_services.Weeks() is [var week, ..])
+        IReadOnlyList<WeekInfos> weeks = _services.Weeks();
+        if (weeks is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
+        else if (!_isWeekMissed)
+            Logger.ErrorLocal(LogCategory.Events, "Current week is null");
+        _isWeekMissed = weeks.Count == 0;
         return true;
     }
 
@@ -76,13 +82,13 @@ internal sealed class UpcomingEventView : Element
         _milestoneAlone.Refresh();
     }
 
-    /// <summary>Puts an advertisement after every few events, or after the last one if there are fewer.</summary>
+    /// <summary>Puts an advertisement after every few events, or after the last one if there are fewer. With no number set, one stands above all events.</summary>
     private void ShowAds()
     {
         if (_services.Ads is not { } ads)
             return;
-        int eventsPerAd = Math.Max(1, ads.Config.UpcomingEventsPerAd), events = _panels.Panels.Count;
-        int wanted = events == 0 ? 0 : Math.Max(1, events / eventsPerAd);
+        int eventsPerAd = Math.Max(0, ads.Config.UpcomingEventsPerAd), events = _panels.Panels.Count;
+        int wanted = events == 0 ? 0 : eventsPerAd == 0 ? 1 : Math.Max(1, events / eventsPerAd);
         while (_ads.Count > wanted)
         {
             _ads[^1].Destroy();

@@ -61,10 +61,15 @@ internal sealed class SpecialEventVisual : Element
 {
     private const float LogoMargin = 16;
 
+    /// <summary>The pictures that the log has named as missing, because every list of events asks for them.</summary>
+    private static readonly HashSet<string> _missing = [];
+
     private readonly Box _plain = new(Palette.Default_3) { Place = Place.Fill(), Active = false };
     private readonly Image _background = new() { Place = Place.Fill(), Fit = Fit.Cover };
     private readonly Image _logo = new() { Place = new Place(new(0, 0), new(0.5f, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
     private readonly Image _secondLogo = new() { Place = new Place(new(0.5f, 0), new(1, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
+
+    static SpecialEventVisual() => Statics.OnReset(_missing.Clear);
 
     /// <summary>Fills its parent.</summary>
     public SpecialEventVisual(ZarnEvent zarnEvent, Element usual)
@@ -77,6 +82,8 @@ internal sealed class SpecialEventVisual : Element
     private async Task Load(UIData pictures)
     {
         Sprite? background = await RemoteSprites.LoadSpriteAsset(pictures.BackgroundImage);
+        if (background is null && !string.IsNullOrWhiteSpace(pictures.BackgroundImage) && _missing.Add(pictures.BackgroundImage))
+            Logger.ErrorAll(LogCategory.Inventory, "{0}.png background event image failed to load. Result: {1}", pictures.BackgroundImage, "Failed");
         Sprite? logo = await RemoteSprites.LoadSpriteAsset(pictures.TitleImage), secondLogo = await RemoteSprites.LoadSpriteAsset(pictures.TitleImageSecondary);
         if (!Exists || (background ?? logo ?? secondLogo) is null)
             return;

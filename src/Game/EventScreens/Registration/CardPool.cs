@@ -11,7 +11,7 @@ internal static class CardPool
     /// <summary>All copies that can be lined up or are in this line-up; after them the player's copies that play in other events.</summary>
     public static IReadOnlyList<CardDetails> Gather(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
     {
-        IEnumerable<CardDetails> lent = Forbids(zarnEvent, CardRarity.FreeAgent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
+        IEnumerable<CardDetails> lent = zarnEvent.Rules.Forbid(CardRarity.FreeAgent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
         if (zarnEvent.IsOfFreeAgents)
             return [.. lent];
         IEnumerable<CardValue> elsewhere = store.LockedCards.Value.Where(lineup => lineup.Key != zarnEvent.Id).SelectMany(static lineup => lineup.Value);
@@ -25,7 +25,10 @@ internal static class CardPool
 
     /// <summary>The player's own cards that may play, each once, however many copies they have.</summary>
     public static IReadOnlyList<CardValue> GetFittingCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
-        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(static copy => copy.Copy == 0).Select(static copy => copy.Card).Where(card => !Forbids(zarnEvent, card.CardType))];
+        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(copy => Counts(zarnEvent, copy)).Select(static copy => copy.Card)];
+
+    /// <summary>Whether a copy is counted among those that may play: the first of its card, unless the card plays elsewhere or the rules forbid it.</summary>
+    public static bool Counts(ZarnEvent zarnEvent, CardDetails copy) => copy is { Copy: 0, IsInOtherLineup: false } && !zarnEvent.Rules.Forbid(copy.Card.CardType);
 
     /// <summary>The cards that decide whether the player can take part.</summary>
     public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
@@ -38,8 +41,6 @@ internal static class CardPool
     /// <summary>The player's cards that aren't in the line-up of another event.</summary>
     private static IEnumerable<CardValue> GetOwnCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
         Count(store.CardsInInventory.Value.Values, store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []));
-
-    private static bool Forbids(ZarnEvent zarnEvent, CardRarity rarity) => zarnEvent.Rules.Rarities.Exists(rule => rule.Rarity == rarity && rule.Max == 0);
 
     private static IEnumerable<CardDetails> CopiesOf(ZarnEvent zarnEvent, IEnumerable<CardValue> cards)
     {

@@ -97,6 +97,12 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
     {
         IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
             .ThenBy(static copy => copy.IsInOtherLineup);
+        if (Order == OrderBy.Unordered)
+        {
+            _all = [.. available];
+            Narrow();
+            return;
+        }
         IOrderedEnumerable<CardDetails> ordered = Order switch
         {
             OrderBy.Alphabetically => available.ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase).ThenBy(static copy => copy.Salary),

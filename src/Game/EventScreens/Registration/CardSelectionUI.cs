@@ -14,6 +14,7 @@ namespace Zarn.EventScreens.Registration;
 internal sealed class CardSelectionUI : Element
 {
     private const float TabsHeight = 108, SearchHeight = 160, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36;
+    private const int OwnCardsTab = 1, FreeAgentsTab = 2;
 
     private readonly CardSelection _cards;
     private readonly RowList _list;
@@ -46,6 +47,7 @@ internal sealed class CardSelectionUI : Element
         _positions = new FilterChips(CardChips.Positions(Enum.GetValues<CardPosition>()));
         _positionRow = new Element { Height = ChipsHeight, Children = [_positions] };
         _positions.Chosen += position => Change(() => cards.Position = (CardPosition)position);
+        _views.SubMenuButtons[FreeAgentsTab].Interactable = !zarnEvent.Rules.Forbid(CardRarity.FreeAgent);
         _views.Chosen += view => Change(() =>
         {
             CloseFilters();
@@ -129,10 +131,11 @@ internal sealed class CardSelectionUI : Element
         _nothing.Active = _cards.Shown.Count == 0;
         foreach (NavbarButtonWrapper position in _positions.SubMenuButtons)
             position.Interactable = position.IsActive || position.MenuIndex == (int)CardPosition.None || _cards.Has((CardPosition)position.MenuIndex);
-        _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
+        CardDetails[] counted = [.. _cards.Shown.Where(copy => CardPool.Counts(_event, copy))];
+        _count.TextData = Texts.Registration_CardCount(counted.Length);
         _rarityCounts.Children =
         [
-            .. CardChips.CollectedRarities.Select(rarity => (Rarity: rarity, Count: _cards.Shown.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
+            .. CardChips.CollectedRarities.Select(rarity => (Rarity: rarity, Count: counted.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
                 .Select(static one => new Row { Gap = 12, Children = [new RarityBadge(CardRarityTypeMap.Rarities[one.Rarity].Kind, CountBadge), new LocalizedText(TextData.Value(one.Count), TextStyle.Small, Palette.TextDiamond2)] }),
         ];
     }
@@ -178,7 +181,7 @@ internal sealed class CardSelectionUI : Element
         Change(() => (_cards.View, _cards.Position) = (ViewOf(_beforeSearch.View), (CardPosition)_beforeSearch.Position));
     }
 
-    private static CardSelectionView ViewOf(int tab) => tab switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None };
+    private static CardSelectionView ViewOf(int tab) => tab switch { OwnCardsTab => CardSelectionView.Collection, FreeAgentsTab => CardSelectionView.FreeAgent, _ => CardSelectionView.None };
 
     private void ToggleFilters()
     {

@@ -16,6 +16,11 @@ public sealed record LeaderboardRewardConfig
     /// <summary>The rewards for a place; null when there are none.</summary>
     public LeaderboardRewardRankingConfig? GetRewards(int position) =>
         Ranking.Find(places => places.RankStart <= position && (places.RankEnd ?? int.MaxValue) >= position);
+
+    /// <summary>Two are equal when they are about the same kind of event. Its rewards may have changed meanwhile.</summary>
+    public bool Equals(LeaderboardRewardConfig? other) => other?.Id == Id;
+
+    public override int GetHashCode() => Id.GetHashCode();
 }
 
 /// <summary>The rewards for a range of places.</summary>

@@ -135,8 +135,8 @@ internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<L
         if (card.DustId != Guid.Empty)
             yield return MakeOffer(card.DustId);
         if (card.LevelUpId != Guid.Empty && FindNext(card) is { } next)
-            yield return MakeOffer(card.LevelUpId, new SecondaryStoreItem { ItemId = next.Id, Quantity = 1 });
+            yield return MakeOffer(card.LevelUpId, new SpaceOfferItem { ItemId = next.Id, Quantity = 1 });
     }
 
-    private static StoreOffer MakeOffer(Guid id, params List<SecondaryStoreItem> gives) => new(new Offer { OfferId = id, Items = gives }, static item => new ExtractedCatalogItem { Id = item });
+    private static StoreOffer MakeOffer(Guid id, params List<SpaceOfferItem> gives) => new(new Offer { OfferId = id, Items = gives }, static item => new ExtractedCatalogItem { Id = item });
 }

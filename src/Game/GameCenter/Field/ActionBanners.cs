@@ -11,6 +11,7 @@ using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
+using Zarn.UI.Stadium;
 
 namespace Zarn.GameCenter.Field;
 
@@ -33,6 +34,7 @@ internal sealed class ActionBanners : Element
     /// <summary>Actions that wait until the moment of the player's cards is over.</summary>
     private readonly Queue<Action> _afterMoment = [];
 
+    private CoveredGame? _covered;
     private Element? _lasting;
     private Routine? _halfTime;
     private Banner? _passing;
@@ -104,6 +106,7 @@ internal sealed class ActionBanners : Element
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Uncover();
         // Waits until the page's opening animation is over, because drawing the cards takes time.
         After(_firstLook, PrepareMoments);
     }
@@ -113,7 +116,29 @@ internal sealed class ActionBanners : Element
     {
         // Celebrations that still wait are dropped when the page is hidden.
         _afterMoment.Clear();
+        // Later, because the page may be closing.
+        MainThread.Post(Cover);
         base.OnDisabled();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        Uncover();
+        base.OnDestroyed();
+    }
+
+    private void Cover()
+    {
+        if (Exists && !ActiveInTree && _covered is null && Stage.Current.IsWide)
+            _covered = HomeStadium.Instance?.Add(new CoveredGame(_watched.Event.Id, _game, _watched.Services.Plays, play => FindCards(play).Length > 0));
+    }
+
+    private void Uncover()
+    {
+        if (_covered is not null)
+            HomeStadium.Instance?.Remove(_covered);
+        _covered = null;
     }
 
     private void PrepareMoments()

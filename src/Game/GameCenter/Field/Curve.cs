@@ -6,54 +6,62 @@ namespace Zarn.GameCenter.Field;
 public enum CurveType
 {
     /// <summary>A run.</summary>
-    Flat,
+    Flat = 0,
 
     /// <summary>A pass.</summary>
-    Solid,
+    Solid = 1,
 
     /// <summary>A kick.</summary>
-    Dotted,
+    Dotted = 2,
 
     /// <summary>A sack of the quarterback.</summary>
-    Arrow,
+    Arrow = 3,
 
     /// <summary>Yards for a foul.</summary>
-    Penalty,
+    Penalty = 4,
 
     /// <summary>No movement: a team's time-out.</summary>
-    TimeOut,
+    TimeOut = 5,
 
     /// <summary>No movement: the two-minute warning.</summary>
-    TwoMinWarning,
+    TwoMinWarning = 6,
 }
 
 /// <summary>What the movement has brought the team that made it.</summary>
 public enum CurveColor
 {
-    White,
+    /// <summary>The colour of the line of scrimmage. No movement has it.</summary>
+    Blue = 0,
 
     /// <summary>Points.</summary>
-    Green,
+    Green = 1,
 
     /// <summary>A loss of yards.</summary>
-    Red,
-
-    /// <summary>The loss of the ball.</summary>
-    Orange,
+    Red = 2,
 
     /// <summary>A foul.</summary>
-    Yellow,
+    Yellow = 3,
+    White = 4,
+
+    /// <summary>A movement that doesn't count. No play has one so far.</summary>
+    Grey = 5,
+
+    /// <summary>The loss of the ball.</summary>
+    Orange = 6,
 }
 
 /// <summary>The icon at the end of a movement.</summary>
 public enum IconType
 {
-    Ball,
-    Fumble,
-    Safety,
-    Fail,
-    Interception,
-    Blocked,
+    Ball = 0,
+    Fumble = 1,
+    Safety = 2,
+    Fail = 3,
+    Interception = 4,
+    Blocked = 5,
+
+    /// <summary>The line ends without an icon.</summary>
+    None = 6,
 }
 
 /// <summary>One part of the ball's way through a play, to be drawn on the field.</summary>

@@ -62,12 +62,15 @@ internal sealed class GameView : Element
         remove => _athletes.Earned -= value;
     }
 
+    private PlaysInTheAir InTheAir => _watched.Services.Events.InTheAir;
+
     private static TeamLook LookOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look ?? TeamsDatas.TeamsDatabase[0].Look;
 
     protected override void OnDisabled()
     {
         // When the view becomes visible again it shows the present state, and doesn't announce the last play as new.
-        (_shown, _untold, _watched.InTheAir) = (null, null, null);
+        (_shown, _untold) = (null, null);
+        InTheAir.Show(this, null);
         base.OnDisabled();
     }
 
@@ -92,7 +95,7 @@ internal sealed class GameView : Element
         }
         else if (isNew)
         {
-            _watched.InTheAir = play;
+            InTheAir.Show(this, play);
             _words.MakeRoom();
         }
         _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, isAnnounced && HasBanners ? Banner.Stays : 0, Tell);
@@ -102,7 +105,8 @@ internal sealed class GameView : Element
     {
         if (_untold is not var (play, isNew))
             return;
-        (_untold, _watched.InTheAir) = (null, null);
+        _untold = null;
+        InTheAir.Show(this, null);
         _bug.Show(GameStandings.Of(play.PlayData, _game.HomeTeam));
         _words.Show(play, isNew);
         _athletes.Show(play, _game.AwayTeam, _watched.Now.Lineup);

@@ -24,7 +24,7 @@ internal sealed class RunningGamesView : Element
         _list = new ScrollView { Place = Place.Fill(), Content = new Column { Gap = 24, Padding = new Insets(ListRow.SideMargin, 40), Children = [_panels, _incoming] } };
         _nothing = new EmptyState(MaterialIconKind.Scoreboard, Texts.Games_NoGameIsOn, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming });
         Children = [_list, _nothing];
-        Follow(new RunningGames(services.Events.Events, services.Plays, services.Games), Show);
+        Follow(new RunningGames(services.Events.Events, services.ToldPlays, services.Games), Show);
     }
 
     private void Show(IReadOnlyList<RunningGame> games)

@@ -24,6 +24,7 @@ internal sealed class AthleteInPlay : Column
     private readonly AthleteGameLine? _gameLine;
     private CardFace? _face;
     private uint? _shownAt;
+    private bool _waitsForLight;
 
     /// <param name="sideline">The state of the line-up.</param>
     /// <param name="hasSeveralGames">Whether the event has several games, so that the row has to show his own.</param>
@@ -42,8 +43,11 @@ internal sealed class AthleteInPlay : Column
     /// <summary>Opens the page with his points, play by play.</summary>
     public required Action<LineupPlayer> OpenPoints { get; init; }
 
-    /// <summary>Whether the pointer is on the list. Then nothing may move, because the player could press the wrong row.</summary>
+    /// <summary>Whether the player has the pointer on the list. Then nothing may move, because the player could press the wrong row.</summary>
     public required Func<bool> IsHeld { private get; init; }
+
+    /// <summary>The light that the coach comes with.</summary>
+    public required CoachLight Light { private get; init; }
 
     public LineupPlayer Slot { get; private set; } = new();
 
@@ -66,10 +70,12 @@ internal sealed class AthleteInPlay : Column
         AthletePoints? points = Points;
         if (_row.Drawer.Content is ModifierDrawer && game is not { IsRunning: true })
             _row.Drawer.Content = null;
+        bool isCoached = _sideline.IsCoached(game);
+        _waitsForLight = isCoached && Light.IsBelow(_row);
         _row.Show(AthleteLines.Of(_sideline, slot, _face ??= _sideline.Event.GetFace(card), points?.Total) with
         {
             IsAvailable = game?.IsHisTurn != false,
-            IsBoosted = _sideline.IsCoached(game),
+            IsBoosted = isCoached && !_waitsForLight,
         });
         _row.Arrow = _row.Drawer.Content is PointsDrawer ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
         _sign.Interactable = game is { IsRunning: true };
@@ -82,6 +88,15 @@ internal sealed class AthleteInPlay : Column
             _lastPlay.Content = null;
         if (game is not null)
             _gameLine?.Show(game, card.Team);
+    }
+
+    /// <summary>Gives him the coach's ring once the light has reached him.</summary>
+    public void MeetLight()
+    {
+        if (!_waitsForLight || Light.IsBelow(_row))
+            return;
+        _waitsForLight = false;
+        _row.Boost();
     }
 
     /// <summary>Shows what a play has just earned him, until the next play.</summary>

@@ -61,6 +61,7 @@ internal sealed class LineupPanelPictures : IPictures
             },
             Seconds = 0.6f,
         },
+        .. new Strip("live-coach", () => Page(GameExample.SecondQuarter()), static (_, _) => _game!.CallCoach()) { Seconds = 0.9f, HasLights = true }.InBothColumns(),
         new("live-points-unfold", () => Page(Helped()), static (hand, page) => hand.Press(page.Find<AthleteInPlay>()!.Find<ButtonBase>()!)),
     ];
 

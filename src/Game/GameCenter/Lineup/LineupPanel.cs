@@ -23,6 +23,9 @@ internal sealed class LineupPanel : Element
         _adrenaline = new Balance(CurrencyTypeMap.Currencies[CurrencyType.AdrenalineCurrency]) { Press = _sideline.BuyAdrenaline };
         _adrenaline.Place = new Place(new(1, 0), new(1, 0), new(1, 0.5f), new(-BalanceMargin, BudgetHeight / 2), new(Place.Auto, _adrenaline.Height));
         LineupBar bar = new(_sideline, OpenSwaps);
+        float listAt = watched.Event.IsMultiGameEvent() ? ListOfSeveralAt : ListAt;
+        // The light is as wide as the screen, unlike the list.
+        CoachLight light = new() { Place = Place.Fill(0, listAt, 0, LineupBar.BarHeight) };
         Children =
         [
             new Element
@@ -30,9 +33,9 @@ internal sealed class LineupPanel : Element
                 Place = Place.FillCentre(Stage.UsualCanvas.X),
                 Children =
                 [
-                    new PanelStrip(bar.Tabs, tab => tab == 0 ? new PlayingAthletes(_sideline, OpenPoints) : new BenchedAthletes(_sideline, OpenPoints))
+                    new PanelStrip(bar.Tabs, tab => tab == 0 ? new PlayingAthletes(_sideline, OpenPoints, light) : new BenchedAthletes(_sideline, OpenPoints))
                     {
-                        Place = Place.Fill(0, watched.Event.IsMultiGameEvent() ? ListOfSeveralAt : ListAt, 0, LineupBar.BarHeight),
+                        Place = Place.Fill(0, listAt, 0, LineupBar.BarHeight),
                         Mask = Mask.Rectangle,
                     },
                     new Row
@@ -44,6 +47,7 @@ internal sealed class LineupPanel : Element
                     _adrenaline,
                 ],
             },
+            light,
             bar,
         ];
         Follow(_sideline, _ => Show());

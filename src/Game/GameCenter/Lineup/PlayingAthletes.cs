@@ -10,15 +10,31 @@ namespace Zarn.GameCenter.Lineup;
 /// <summary>The rows of the athletes on the field. Only one at a time is unfolded.</summary>
 internal sealed class PlayingAthletes : Element, IOneStop
 {
+    /// <summary>
+    /// How long the rows stay where they are after the pointer's last movement on them. One that was left lying there must not stop them.
+    /// </summary>
+    private static readonly TimeSpan _held = TimeSpan.FromSeconds(3);
+
     private readonly Sideline _sideline;
     private readonly Action<LineupPlayer> _openPoints;
     private readonly bool _hasSeveralGames;
+    private readonly CoachLight _light;
     private readonly Column _rows = new();
     private readonly ScrollView _view;
     private EarnedPoints? _earned;
+    private bool? _hasCoach;
 
-    public PlayingAthletes(Sideline sideline, Action<LineupPlayer> openPoints)
+    /// <param name="sideline">The state of the line-up.</param>
+    /// <param name="openPoints">Opens an athlete's points, play by play.</param>
+    /// <param name="light">Runs over the rows when the coach comes.</param>
+    public PlayingAthletes(Sideline sideline, Action<LineupPlayer> openPoints, CoachLight light)
     {
+        _light = light;
+        light.Moved += () =>
+        {
+            foreach (AthleteInPlay athlete in Athletes)
+                athlete.MeetLight();
+        };
         (_sideline, _openPoints, _hasSeveralGames) = (sideline, openPoints, sideline.Event.IsMultiGameEvent());
         _view = new ScrollView { Place = Place.Fill(), Content = _rows };
         Children = [_view, new CutRows(_view)];
@@ -31,13 +47,19 @@ internal sealed class PlayingAthletes : Element, IOneStop
     {
         // Points that arrive while this is hidden aren't announced later.
         _earned = null;
+        _hasCoach = null;
+        _light.Stop();
         base.OnDisabled();
     }
 
     private void Show()
     {
+        bool hadNoCoach = _hasCoach == false;
+        _hasCoach = !_sideline.Coach.Bonus.IsNullOrEmpty;
+        if (hadNoCoach && _hasCoach == true)
+            _light.Pass();
         IReadOnlyList<LineupPlayer> slots = _sideline.Event.GetField();
-        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints, IsHeld = IsUnderHand });
+        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints, IsHeld = IsUnderHand, Light = _light });
         foreach ((AthleteInPlay athlete, LineupPlayer slot) in Athletes.Zip(slots).ToArray())
             athlete.Show(slot);
         if (_sideline.Score is { } score)
@@ -45,7 +67,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     }
 
     /// <summary>
-    /// Unfolds the plays that have just earned points. Not while the pointer is on the list or something is open, because the rows would
+    /// Unfolds the plays that have just earned points. Not while the player has the pointer on the list or something is open, because the rows would
     /// move.
     /// </summary>
     private void ShowNews(DeckScore score)
@@ -62,7 +84,11 @@ internal sealed class PlayingAthletes : Element, IOneStop
             Athletes.FirstOrDefault(athlete => athlete.Slot.HashCode == play.HashCode)?.ShowPlay(play.PlayId);
     }
 
-    private bool IsUnderHand() => _view.Contains(Stage.Current.Input.Pointer);
+    private bool IsUnderHand()
+    {
+        InputState input = Stage.Current.Input;
+        return _view.Contains(input.Pointer) && Time.Real - (input.LastMove > input.LastActivity ? input.LastMove : input.LastActivity) < _held;
+    }
 
     private void MakeRoom(AthleteInPlay opened)
     {

@@ -22,12 +22,15 @@ internal readonly record struct RunningModifier(ModifierConfig Modifier, string?
 /// The state of the player's line-up during a game, and the ways to help it with modifiers and the coach booster. Only one request runs at a
 /// time: a second press before the league's answer does nothing.
 /// </summary>
-internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(watched.Event.Id, watched.Services.Plays)
+internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(watched.Event.Id, watched.Services.ToldPlays)
 {
     private readonly EventScreenServices _services = watched.Services.Events;
     private Guid? _bought;
     private int _boughtFor;
     private bool _isCallingCoach;
+
+    /// <summary>The modifiers that the log has named as unknown, because every play asks for them.</summary>
+    private readonly HashSet<int> _unknown = [];
 
     public override Sideline Value => this;
 
@@ -83,7 +86,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public AthleteGame? GetGame(LineupPlayer slot)
     {
         TeamId team = slot.GetPlayerTeam();
-        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, watched.GetPlays(game.GameKey)) : null;
+        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, Plays.GetAllGamePlay(game.GameKey)) : null;
     }
 
     /// <summary>Whether the coach booster will raise his points in the next play.</summary>
@@ -98,7 +101,11 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         foreach (ModifierActivation bought in Lineup.Modifiers.Where(bought => bought.HashCode == slot.HashCode))
         {
             if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
+            {
+                if (_unknown.Add(bought.ModifierHashCode))
+                    Logger.WarningAll(LogCategory.Lineups, "Cannot place modifier with hash : {0} on player {1}", bought.ModifierHashCode, slot.CardId);
                 continue;
+            }
             ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
             BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game);
             if (effect.TimeLeft is { } left)
@@ -116,7 +123,11 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public async Task<bool> Buy(LineupPlayer slot, ModifierConfig modifier)
     {
         if (!CanBuy(modifier))
+        {
+            if (modifier.Cost > Math.Min(Adrenaline, AdrenalineAllowed))
+                Logger.WarningLocal(LogCategory.GameCenter, "Tried to purchase a modifier without having enough money");
             return false;
+        }
         (_bought, _boughtFor) = (modifier.Id, slot.HashCode);
         Tell();
         OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyFreeModifier(Event, slot.Id, modifier);
@@ -183,7 +194,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         foreach (CoachBoosterActivation booster in Lineup.CoachBoosters)
         {
             if (Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is not { } game
-                || new AthleteGame(game, TeamId.None, watched.GetPlays(game.GameKey)) is not { IsRunning: true } running)
+                || new AthleteGame(game, TeamId.None, Plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
                 continue;
             CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
             BoughtEffect effect = new(booster.Span, told, running);

@@ -45,9 +45,9 @@ internal sealed class LiveEventEntry : ButtonBase
         Place = Place.Top();
         Mask = Mask.Rounded(Panel.Radius);
         Children = [head, body];
-        Follow(new GamesOfEvent(zarnEvent, services.Plays), Show);
+        Follow(new GamesOfEvent(zarnEvent, services.ToldPlays), Show);
         Follow(_event.Score, Show);
-        Follow(services.Rankings.FollowOwn(zarnEvent.Id), Show);
+        Follow(_event.Place, Show);
     }
 
     /// <summary>Whether this is the event that the player is watching.</summary>

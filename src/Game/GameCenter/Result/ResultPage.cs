@@ -71,7 +71,7 @@ internal sealed class ResultPage : Page
         ];
         Add(UI.Sounds.MusicState.EventResult());
         Follow(watched.Score, Show);
-        Follow(watched.Services.Rankings.FollowOwn(watched.Event.Id), Show);
+        Follow(watched.Place, Show);
         Follow(watched.Services.Events.Claims.PlayerClaims, _ => ShowRewards());
         // A pack among the rewards can be named only once the offers are loaded.
         Follow(watched.Services.Events.Store.Offers, _ => ShowRewards());

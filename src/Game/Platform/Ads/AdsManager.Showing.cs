@@ -38,8 +38,8 @@ internal sealed partial class AdsManager
             return;
         string provider = ad.Ad.NetworkName ?? nameof(Nimbrel);
         _shown = (ad.AdUnitId, provider, Time.Real);
-        (string kind, string zone, string reward) = Describe(handle.Context);
-        TrackingEvents.SendGameAdStart(GetAdAvailability(handle.Context).Value.Available, provider, kind, zone, $"{handle.Context}", reward);
+        var (purpose, format, zone, category, reward) = Describe(handle.Context);
+        TrackingEvents.SendGameAdStart(GetAdAvailability(handle.Context).Value.Available, provider, purpose, format, zone, $"{handle.Context}", category, reward);
         _nimbrel?.SetServerParameters(GetCustomData(handle.Context));
         Show(type, SegmentOf(handle.AdType));
     }
@@ -88,16 +88,25 @@ internal sealed partial class AdsManager
 
     private static string SegmentOf(AdType type) => type == AdType.RewardedInterstitial ? "standard riv" : "standard";
 
-    /// <summary>The words for a placement in analytics: its kind, its position, and its reward.</summary>
-    private static (string Type, string Zone, string Reward) Describe(AdPlacement placement) => placement switch
+    /// <summary>The words for a placement in analytics.</summary>
+    private static (AdsPurposeTracking Purpose, AdsFormatTracking Format, string Zone, AdsRewardCategoryTracking Category, string Reward) Describe(AdPlacement placement)
     {
-        AdPlacement.DailyFreeCardPack => ("Rewarded_Video", "FullScreen", "BonusChoice_CardPack"),
-        AdPlacement.DailyFreeAdrenaline => ("Rewarded_Video", "FullScreen", "BonusChoice_Adrenaline"),
-        AdPlacement.HalfTime => ("Rewarded_Video", "TopScreen", "BonusChoice_Adrenaline"),
-        AdPlacement.ExhibitionEventRegistration => ("Rewarded_Video", "FullScreen", "TestFeature_ExhibitionEventRegistration"),
-        AdPlacement.UpcomingEventsBanner or AdPlacement.PlayerNewsBanner => ("Display_Banner", "TopScreen", "None_None"),
-        _ => ("Display_None", "None", "None_None"),
-    };
+        return placement switch
+        {
+            AdPlacement.DailyFreeCardPack => Rewarded("FullScreen", AdsRewardCategoryTracking.BonusChoice, "CardPack"),
+            AdPlacement.DailyFreeAdrenaline => Rewarded("FullScreen", AdsRewardCategoryTracking.BonusChoice, "Adrenaline"),
+            AdPlacement.HalfTime => Rewarded("TopScreen", AdsRewardCategoryTracking.BonusChoice, "Adrenaline"),
+            AdPlacement.ExhibitionEventRegistration => Rewarded("FullScreen", AdsRewardCategoryTracking.TestFeature, "ExhibitionEventRegistration"),
+            AdPlacement.UpcomingEventsBanner or AdPlacement.PlayerNewsBanner => Displayed(AdsFormatTracking.Banner, "TopScreen"),
+            _ => Displayed(AdsFormatTracking.None, "None"),
+        };
+
+        static (AdsPurposeTracking, AdsFormatTracking, string, AdsRewardCategoryTracking, string) Rewarded(string zone, AdsRewardCategoryTracking category, string reward) =>
+            (AdsPurposeTracking.Rewarded, AdsFormatTracking.Video, zone, category, reward);
+
+        static (AdsPurposeTracking, AdsFormatTracking, string, AdsRewardCategoryTracking, string) Displayed(AdsFormatTracking format, string zone) =>
+            (AdsPurposeTracking.Display, format, zone, AdsRewardCategoryTracking.None, "None");
+    }
 
     private void Hear(AdEvent what)
     {
@@ -173,8 +182,8 @@ internal sealed partial class AdsManager
     {
         SetOpen(false);
         var (_, provider, since) = _shown!.Value;
-        string kind = Describe(_current!.Context).Type;
-        TrackingEvents.SendGameAdStop(kind.StartsWith("Rewarded", StringComparison.Ordinal), provider, kind, (int)(Time.Real - since).TotalSeconds, isLoaded);
+        var (purpose, format, _, _, _) = Describe(_current!.Context);
+        TrackingEvents.SendGameAdStop(purpose == AdsPurposeTracking.Rewarded, provider, purpose, format, (int)(Time.Real - since).TotalSeconds, isLoaded);
     }
 
     private bool IsWaitedFor(AdTypeName type) => _current is { } ad && _shown is null && KindOf(ad.AdType) == type;

@@ -75,6 +75,6 @@ internal sealed class ImmersiveAds
             return;
         _onTheirWay += BatchSize;
         for (int i = 0; i < BatchSize; i++)
-            _source.Load(AdTypeName.Immersive, Segment);
+            _source.LoadImmersiveAd(Segment, 1, 1);
     }
 }

@@ -7,6 +7,9 @@ namespace Zarn.Platform.Advertising;
 /// <summary>The base of advertising modules: it finds the unit for each segment, and raises events on the main thread.</summary>
 internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig local, ServerRequest server) : IDisposable
 {
+    /// <summary>What a module says to a call that it can't carry out.</summary>
+    protected const string NotSupported = "This API is not supported on this mediation/platform.";
+
     /// <summary>The network's public units for tests.</summary>
     private static readonly FrozenDictionary<AdTypeName, string> _testAdUnitIds = new Dictionary<AdTypeName, string>
     {
@@ -38,6 +41,10 @@ internal abstract class AdvertisingBase(AdvertisingConfig config, NimbrelConfig 
 
     /// <summary>Starts the module; <see cref="Told"/> reports the result.</summary>
     public abstract Task Initialise();
+
+    /// <summary>Changes the id that a network confirms with a reward. Most can't do that while they run.</summary>
+    /// <exception cref="NotSupportedException">This one can't.</exception>
+    public virtual void SetDynamicUserId(string userId) => throw new NotSupportedException(NotSupported);
 
     public virtual void Dispose()
     {

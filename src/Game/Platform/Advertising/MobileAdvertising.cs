@@ -9,6 +9,15 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
     /// <summary>The key under which consent platforms store the player's consent for all advertising libraries.</summary>
     private const string TCFString = "IABTCF_TCString";
 
+    /// <summary>All that they store there.</summary>
+    private static readonly string[] _consentKeys =
+    [
+        "IABTCF_CmpSdkID", "IABTCF_CmpSdkVersion", "IABTCF_PolicyVersion", "IABTCF_gdprApplies", "IABTCF_PublisherCC", "IABTCF_PurposeOneTreatment",
+        "IABTCF_UseNonStandardTexts", TCFString, "IABTCF_VendorConsents", "IABTCF_VendorLegitimateInterests", "IABTCF_PurposeConsents",
+        "IABTCF_PurposeLegitimateInterests", "IABTCF_SpecialFeaturesOptIns", "IABTCF_PublisherRestrictions0", "IABTCF_PublisherConsent",
+        "IABTCF_PublisherLegitimateInterests", "IABTCF_PublisherCustomPurposesConsents", "IABTCF_PublisherCustomPurposesLegitimateInterests",
+    ];
+
     private readonly Dictionary<(AdTypeName Type, string Segment), IMobileAd> _ads = [];
 
     /// <summary>What the network passes on to the league with a reward.</summary>
@@ -104,7 +113,12 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
     }
 
     /// <summary>The player's consent in the form that networks read.</summary>
-    public static string GetTCFString() => Preferences.GetText(TCFString);
+    public string GetTCFString()
+    {
+        if (Log.IsDebugEnabled)
+            Log.Info("{0}", string.Join('\n', _consentKeys.Select(static key => $"{key}: {Preferences.GetText(key)}")));
+        return Preferences.GetText(TCFString);
+    }
 
     /// <summary>Opens the library's inspector, for developers. Some libraries need a loaded advertisement for that.</summary>
     public async Task ShowAdTestTool()

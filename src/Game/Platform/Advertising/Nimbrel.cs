@@ -27,6 +27,13 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
             Background.Observe(advertising.Load(type, segment));
     }
 
+    /// <summary>Loads one that stands among other things, with the given shape.</summary>
+    public void LoadImmersiveAd(string segment, int aspectRatioWidth, int aspectRatioHeight)
+    {
+        if (IsInitialised())
+            Background.Observe(advertising.Load(AdTypeName.Immersive, segment, (float)aspectRatioWidth / aspectRatioHeight));
+    }
+
     public bool IsLoaded(AdTypeName type, string segment) => IsInitialised() && advertising.IsLoaded(type, segment);
 
     public void Show(AdTypeName type, string segment)
@@ -49,7 +56,7 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
     }
 
     /// <summary>The player's consent in the form that networks read; empty until the module has started.</summary>
-    public string GetTCFString() => IsInitialised() ? MobileAdvertising.GetTCFString() : "";
+    public string GetTCFString() => IsInitialised() ? advertising.GetTCFString() : "";
 
     /// <summary>The configuration that is part of the build; null until the module has started.</summary>
     public NimbrelConfig? GetConfig() => IsInitialised() ? advertising.ServerConfig : null;
@@ -59,6 +66,13 @@ internal sealed class Nimbrel(MobileAdvertising advertising) : IDisposable
 
     /// <summary>Sets what the network passes on to the league with a reward; empty if there is none from there.</summary>
     public void SetServerParameters(string customData) => advertising.CustomData = customData;
+
+    /// <summary>Takes that back, so that the league isn't asked for the next reward.</summary>
+    public void ClearServerParameters() => SetServerParameters("");
+
+    /// <summary>Changes the id that a network confirms with a reward.</summary>
+    /// <exception cref="NotSupportedException">The present module can't do that.</exception>
+    public void SetDynamicUserId(string userId) => advertising.SetDynamicUserId(userId);
 
     public void ShowAdTestTool()
     {

@@ -64,8 +64,12 @@ internal sealed class AttributionAnalyticsProvider(IAttributionLibrary library, 
         Guard.Raise(OnConversionDataReceived, null);
     }
 
-    void IAttributionCallbacks.OnAppOpenAttribution(string attributionData) =>
-        Guard.Raise(OnDeepLinkDataReceived, _deepLink = AttributionDeepLinkData.Read(attributionData));
+    void IAttributionCallbacks.OnAppOpenAttribution(string attributionData)
+    {
+        // After an unreadable answer the last link still holds.
+        _deepLink = AttributionDeepLinkData.Read(attributionData) ?? _deepLink;
+        Guard.Raise(OnDeepLinkDataReceived, _deepLink);
+    }
 
     void IAttributionCallbacks.OnAppOpenAttributionFailure(string error)
     {

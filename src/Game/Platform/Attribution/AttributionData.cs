@@ -27,15 +27,14 @@ internal sealed record AttributionConversionData(
 /// <summary>The link that has opened the game.</summary>
 /// <param name="FallbackUrl">The page to open on a device without the game.</param>
 /// <param name="DeepLinkValue">The place in the game to which it leads.</param>
-/// <param name="Data">The service's whole answer; null when it is unreadable.</param>
+/// <param name="Data">The service's whole answer.</param>
 internal sealed record AttributionDeepLinkData(
-    string? FullDeepLink, string? FallbackUrl, string? DeepLinkValue, string? ShortUrl, IReadOnlyDictionary<string, JsonElement>? Data)
+    string? FullDeepLink, string? FallbackUrl, string? DeepLinkValue, string? ShortUrl, IReadOnlyDictionary<string, JsonElement> Data)
 {
-    public static AttributionDeepLinkData Read(string json)
-    {
-        IReadOnlyDictionary<string, JsonElement>? data = AttributionJson.Read(json);
-        return new AttributionDeepLinkData(data.Text("link"), data.Text("af_dp"), data.Text("deep_link_value"), data.Text("shortlink"), data);
-    }
+    /// <summary>Reads the service's answer; null when it is unreadable.</summary>
+    public static AttributionDeepLinkData? Read(string json) => AttributionJson.Read(json) is { } data
+        ? new AttributionDeepLinkData(data.Text("link"), data.Text("af_dp"), data.Text("deep_link_value"), data.Text("shortlink"), data)
+        : null;
 
     public override string ToString() => $"FullLink: {FullDeepLink}, FallbackUrl: {FallbackUrl}, DeepLinkValue: {DeepLinkValue}, ShortURL: {ShortUrl}";
 }

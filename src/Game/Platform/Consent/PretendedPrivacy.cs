@@ -34,7 +34,7 @@ internal sealed class PretendedPrivacy : IPrivacyModule
 
     public string UserRegulation => IsReady ? _settings.Regulation : "";
 
-    public PrivacyFeatures Features { get; } = new();
+    public PrivacyFeatures Features { get; init; } = new();
 
     public bool IsFlowCompleted
     {

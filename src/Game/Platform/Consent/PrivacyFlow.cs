@@ -38,7 +38,9 @@ public sealed class PrivacyFlow(UserAgreementManager agreement)
         if (agreement.IsConsentPlatformEnabled)
         {
             await Show(data: null);
-            if (await agreement.ServiceConsentPlatform.ShowFirstLayer().WaitAsync(left) == EUserAgreementState.Completed)
+            bool isAnswered = await agreement.ServiceConsentPlatform.ShowFirstLayer().WaitAsync(left) == EUserAgreementState.Completed;
+            Logger.Assert(isAnswered, LogCategory.UserAgreement, "[Usercentrics] First layer did not complete.");
+            if (isAnswered)
                 TrackingEvents.SendUserCentricsConsentPopupEvent();
             return;
         }

@@ -159,14 +159,18 @@ public sealed class UserAgreementManager(
     /// <summary>Lets the privacy module find out the region. Returns null, or the reason for the failure, even if the module throws.</summary>
     private async Task<string?> FindRegion()
     {
+        string? failure;
         try
         {
-            return await privacy.Initialize();
+            failure = await privacy.Initialize();
         }
         catch (Exception error)
         {
-            return $"{error}";
+            failure = $"{error}";
         }
+        if (failure is not null)
+            Logger.ErrorLocal(LogCategory.UserAgreement, "Restriction Type was not determined! Error: {0}", failure);
+        return failure;
     }
 
     /// <summary>Waits for the region after the start has gone on without it. The player can't be asked any more in this run.</summary>
@@ -187,8 +191,6 @@ public sealed class UserAgreementManager(
     /// <summary>Decides who is in charge, and reads the answers given there. Until they are known the player has agreed to nothing.</summary>
     private async Task Decide(string? failure)
     {
-        if (failure is not null)
-            Logger.ErrorLocal(LogCategory.UserAgreement, "Restriction Type was not determined! Error: {0}", failure);
         _state = privacy.IsFlowCompleted ? EUserAgreementState.Completed : failure is null ? EUserAgreementState.Initialized : EUserAgreementState.Faulted;
         IsConsentPlatformEnabled = IsPlatformInCharge;
         ObeyPlayer();

@@ -17,6 +17,11 @@ internal interface IPushLibrary : IDisposable
 
     void EnableForegroundNotificationsCallback(bool enabled);
 
+    /// <summary>Whether the library may put itself before the system's own handlers. On many platforms it has no need to.</summary>
+    void EnableSwizzling(bool enabled)
+    {
+    }
+
     /// <returns>The notification's id.</returns>
     int ScheduleLocalNotificationWithSeconds(string title, string content, long seconds, string payload);
 

@@ -1,10 +1,28 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Zarn.Platform.Push;
 
-/// <summary>The data that the game adds to its local notifications.</summary>
+/// <summary>What is known of a local notification. The game itself adds only these three; the rest is for libraries that tell more.</summary>
 internal sealed record LocalNotificationData(int UniqueId = 0, string? Link = null, int Type = 0)
 {
+    public DateTime DisplayTime { get; init; }
+
+    /// <summary>How long after its scheduling it is shown.</summary>
+    public int DisplayTimeOffsetSeconds { get; init; }
+
+    public string? Title { get; init; }
+
+    public string? Message { get; init; }
+
+    public string? Icon { get; init; }
+
+    /// <summary>Whether it is scheduled again when the game starts.</summary>
+    public bool RescheduleOnStart { get; init; }
+
+    /// <summary>The number on the game's icon.</summary>
+    public int BadgeNumber { get; init; }
+
     /// <summary>Reads the data. Unreadable parts keep their defaults.</summary>
     public static LocalNotificationData Read(string payload)
     {
@@ -27,4 +45,7 @@ internal sealed record LocalNotificationData(int UniqueId = 0, string? Link = nu
         }
         return data;
     }
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"UniqueId: {UniqueId} DisplayTime: {DisplayTime} DisplayTimeOffsetSeconds: {DisplayTimeOffsetSeconds} Title: {Title} Message: {Message} Icon: {Icon} Type: {Type} Link: {Link} RescheduleOnStart: {RescheduleOnStart} BadgeNumber: {BadgeNumber}");
 }

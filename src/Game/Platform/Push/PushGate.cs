@@ -1,7 +1,8 @@
 namespace Zarn.Platform.Push;
 
 /// <summary>
-/// Protects the push library: calls before its initialisation are dropped, and its events are raised on the main thread.
+/// Protects the push library: calls before its initialisation are dropped, and its events are raised on the main thread. Each call and each
+/// event is logged, but never a token or what identifies the device.
 /// </summary>
 internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDisposable
 {
@@ -16,6 +17,7 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
     /// <param name="received">Called with every notification.</param>
     public void Initialize(Action<ReceivedNotification> received)
     {
+        Log("Initialize() called.");
         if (IsInitialized)
         {
             Logger.WarningLocal(LogCategory.NotificationService, "Already initialized, ignoring it. Use Dispose() if you want to re-initialize.");
@@ -26,49 +28,87 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
         IsInitialized = true;
     }
 
-    public void EnableDebug(bool enabled) => library.EnableDebug(enabled);
+    public void EnableDebug(bool enabled)
+    {
+        Log("EnableDebug() called. enabled: {0}", enabled);
+        library.EnableDebug(enabled);
+    }
 
-    public void SetTimeout(int seconds) => library.SetTimeout(seconds);
+    public void SetTimeout(int seconds)
+    {
+        Log("SetTimeout() called. timeout: {0}", seconds);
+        library.SetTimeout(seconds);
+    }
 
-    public void EnableNotificationsInForeground(bool enabled) => library.EnableNotificationsInForeground(enabled);
+    public void EnableNotificationsInForeground(bool enabled)
+    {
+        Log("EnableNotificationsInForeground() called. enabled: {0}", enabled);
+        library.EnableNotificationsInForeground(enabled);
+    }
 
-    public void EnableForegroundNotificationsCallback(bool enabled) => library.EnableForegroundNotificationsCallback(enabled);
+    public void EnableForegroundNotificationsCallback(bool enabled)
+    {
+        Log("EnableForegroundNotificationsCallback() called. enabled: {0}", enabled);
+        library.EnableForegroundNotificationsCallback(enabled);
+    }
+
+    public void EnableSwizzling(bool enabled)
+    {
+        Log("EnableSwizzling() called. enabled: {0}", enabled);
+        library.EnableSwizzling(enabled);
+    }
 
     /// <returns>The notification's id.</returns>
-    public int ScheduleLocalNotificationWithSeconds(string title, string content, long seconds, string payload) =>
-        IsInitialized ? library.ScheduleLocalNotificationWithSeconds(title, content, seconds, payload) : 0;
+    public int ScheduleLocalNotificationWithSeconds(string title, string content, long seconds, string payload)
+    {
+        Log("ScheduleLocalNotificationWithSeconds() called. title: {0} content: {1} seconds: {2} payload: {3}", title, content, seconds, payload);
+        return IsInitialized ? library.ScheduleLocalNotificationWithSeconds(title, content, seconds, payload) : 0;
+    }
 
     public void ClearAllScheduledNotifications()
     {
+        Log("ClearAllScheduledNotifications() called.");
         if (IsInitialized)
             library.ClearAllScheduledNotifications();
     }
 
     public void CheckAppWasOpenedViaNotification()
     {
+        Log("CheckAppWasOpenedViaNotification() called.");
         if (IsInitialized)
             library.CheckAppWasOpenedViaNotification();
     }
 
-    public bool CheckNotificationPermission() => IsInitialized && library.CheckNotificationPermission();
+    public bool CheckNotificationPermission()
+    {
+        Log("CheckNotificationPermission() called.");
+        return IsInitialized && library.CheckNotificationPermission();
+    }
 
     public void RequestNotificationPermission()
     {
+        Log("RequestNotificationPermission() called.");
         if (IsInitialized)
             library.RequestNotificationPermission();
     }
 
     public void RegisterForRemoteNotifications()
     {
+        Log("RegisterForRemoteNotifications() called.");
         if (IsInitialized)
             library.RegisterForRemoteNotifications();
     }
 
-    public string GetToken() => IsInitialized ? library.GetToken() : "";
+    public string GetToken()
+    {
+        Log("GetToken() called.");
+        return IsInitialized ? library.GetToken() : "";
+    }
 
     /// <param name="registered">Called with the answer.</param>
     public void RegisterForTavrishNotifications(PushRegistration registration, Action<PushRegistrationAnswer> registered)
     {
+        Log("RegisterForTavrishNotifications() called. isProd: {0} productId: {1} language: {2}", registration.IsProd, registration.ProductId, registration.Language);
         if (!IsInitialized)
             return;
         _registered = registered;
@@ -77,16 +117,25 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
 
     public void Dispose()
     {
+        Log("Dispose() called.");
         (_received, _registered, IsInitialized) = (null, null, false);
         library.Dispose();
     }
 
     void INotificationEvents.OnNotificationReceived(ReceivedNotification notification) => MainThread.Post(() =>
     {
+        Log("[OnNotificationReceived] payload: {0} isRemoteNotification: {1} isForegroundNotification: {2} tavrishNotificationId: {3} tavrishTemplateId: {4}",
+            notification.Payload, notification.IsRemote, notification.IsForeground, notification.NotificationId, notification.TemplateId);
         if (!notification.IsRemote)
             LastLocalNotification = LocalNotificationData.Read(notification.Payload);
         _received?.Invoke(notification);
     });
 
-    void INotificationEvents.OnRegistrationFinished(PushRegistrationAnswer answer) => MainThread.Post(() => _registered?.Invoke(answer));
+    void INotificationEvents.OnRegistrationFinished(PushRegistrationAnswer answer) => MainThread.Post(() =>
+    {
+        Log("[OnTavrishRegistrationFinished] status: {0} message: {1}", answer.Status, answer.Message);
+        _registered?.Invoke(answer);
+    });
+
+    private static void Log(string message, params ReadOnlySpan<object?> arguments) => Logger.InfoLocal(LogCategory.NotificationService, message, arguments);
 }

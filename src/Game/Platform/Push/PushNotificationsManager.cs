@@ -39,6 +39,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         _gate.SetTimeout(NetworkTimeoutSeconds);
         _gate.EnableNotificationsInForeground(false);
         _gate.EnableForegroundNotificationsCallback(false);
+        _gate.EnableSwizzling(true);
         _gate.Initialize(AppOpenedViaNotification);
     }
 

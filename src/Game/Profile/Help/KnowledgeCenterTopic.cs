@@ -1,7 +1,15 @@
 namespace Zarn.Profile.Help;
 
-/// <summary>The categories of the help.</summary>
-public enum KnowledgeCenterCategory { CardCollection, LivePlay, RegisterToEvents, JoinAClan }
+/// <summary>The categories of the help. Their order on the page is that of <see cref="KnowledgeTopics"/>.</summary>
+public enum KnowledgeCenterCategory
+{
+    /// <summary>No category. For content that hasn't been given one yet.</summary>
+    Invalid = 0,
+    CardCollection = 1,
+    JoinAClan = 2,
+    LivePlay = 3,
+    RegisterToEvents = 4,
+}
 
 /// <summary>A category of the help with its topics.</summary>
 /// <param name="Category">The category.</param>

@@ -47,9 +47,9 @@ public sealed class LegalSettingsUI : Element
         ];
     }
 
-    protected override void OnStarted()
+    protected override void OnEnabled()
     {
-        base.OnStarted();
+        base.OnEnabled();
         if (!_agreement.IsConsentPlatformEnabled)
             _agreement.TellChoicesAreSeen(Source);
     }
@@ -58,11 +58,13 @@ public sealed class LegalSettingsUI : Element
     private Element[] MakeChoices()
     {
         TrackingConsentResult allowed = _agreement.GetTrackingConsentResult();
+        TrackingConsentData consent = _agreement.GetTrackingConsentData();
         SliderToggle analytics = new(allowed.AnalyticsConsent), marketing = new(allowed.MarketingConsent);
         analytics.OnToggle += _ => Keep();
         marketing.OnToggle += _ => Keep();
-        ListRow offers = new(Texts.Legal_Marketing, _agreement.GetTrackingConsentData().AboutMarketing(Texts.Legal_Marketing_Description)) { Switch = marketing };
+        ListRow offers = new(Texts.Legal_Marketing, consent.AboutMarketing(Texts.Legal_Marketing_Description)) { Switch = marketing, Interactable = !consent.IsChild };
         offers.LinkPressed += OpenPage;
+        LocalizedText explanation = new(Texts.Legal_YourData_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber, Active = !consent.IsChild };
         return
         [
             new Column
@@ -72,11 +74,12 @@ public sealed class LegalSettingsUI : Element
                 Children =
                 [
                     new LocalizedText(Texts.Legal_YourData, TextStyle.Head),
-                    new LocalizedText(Texts.Legal_YourData_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
+                    explanation,
                 ],
             },
             new ListRow(Texts.Consent_Necessary, Texts.Consent_Necessary_Description) { Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Label, Palette.TextDiamond3)] },
-            new ListRow(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Switch = analytics },
+            // A child sees what applies, but can't change it.
+            new ListRow(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Switch = analytics, Interactable = !consent.IsChild },
             offers,
         ];
 

@@ -37,7 +37,7 @@ internal sealed class LevelsOfSeason : IManagerLevelManager
     public Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default) => Task.FromResult(
         Progression.Value is { } known ? OnlineAsyncResult.Success(known) : ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.FetchSeasonProgression));
 
-    public Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers() => Task.FromResult(OnlineAsyncResult.Success(_levels.ManagerLevels[^1].LevelRewards));
+    public Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers(uint tier = 0) => Task.FromResult(OnlineAsyncResult.Success(_levels.ManagerLevels[^1].LevelRewards));
 
     private static SeasonReward Reward(int currency, int quantity) => new() { ItemId = new Guid(currency, 0, 0, new byte[8]), Quantity = quantity };
 }

@@ -13,6 +13,9 @@ public sealed class ManagerRankingDisplay : Column
     private readonly LocalizedText _needed = new(TextStyle.Body, Palette.TextDiamond3);
     private readonly ProgressBar _bar = new();
 
+    /// <summary>Whether the experience stands alone, without what the next level needs. For a narrow place such as a header.</summary>
+    public bool IsShort { init => _needed.Active = !value; }
+
     public ManagerRankingDisplay(IManagerLevelManager levels)
     {
         Gap = 12;

@@ -4,6 +4,7 @@ using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Games;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.UI.Lineups;
@@ -67,6 +68,12 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         DateTime now = clock.UtcNow;
         KickoffReminder[] open = [.. GetOpen(now)];
         KickoffReminder[] due = [.. open.Where(reminder => reminder.From <= now)];
+        if (due.Length > 0 && Stage.Current.Root.Find<ResultPage>() is not null)
+        {
+            // It would lie over the winner of the last game.
+            RemindIn(_firstLook);
+            return;
+        }
         heard.Told.UnionWith(due);
         // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
         if (GameplaySettingsManager.EventNotifications)

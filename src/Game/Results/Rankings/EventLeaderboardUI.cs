@@ -43,13 +43,13 @@ public sealed class EventLeaderboardUI : Page
     {
         (_event, _services, _managers) = (zarnEvent, services, managers);
         _summary = new LeaderboardPlayerSummary(services.Events.GetScoreTargets(zarnEvent)) { Place = Place.TopCentre(OwnAt, ContentWidth, OwnHeight) };
-        _list = new RankingList(zarnEvent.Id, services.Rankings, () => new LeaderboardEntry(managers, manager => Forget(Inspect(manager)))) { Place = Place.Fill(), BottomPadding = BelowList };
+        _list = new RankingList(LoadPage, () => new LeaderboardEntry(managers, manager => Forget(Inspect(manager)))) { Place = Place.Fill(), BottomPadding = BelowList };
         _list.SightChanged += ShowWays;
         _toOwn = new Button(Texts.Ranking_MyPosition, size: ButtonSize.Small, icon: MaterialIconKind.CrosshairsGps) { Active = false, Press = () => _list.Visit(_own!.Index) };
         _toTop = new Button(Texts.Ranking_Top, size: ButtonSize.Small, icon: MaterialIconKind.ArrowCollapseUp) { Active = false, Press = () => _list.Visit(0) };
         _ways = new Row { Gap = 16, Children = [_toOwn, _toTop] };
         _ways.Add(new KeptFree());
-        _ranking = new Fetched<EventLeaderboardData>(token => services.Rankings.GetLeaderboardPage(zarnEvent.Id, 0, token), Show)
+        _ranking = new Fetched<EventLeaderboardData>(token => LoadPage(0, token), Show)
         {
             // The list keeps its width in a wide window, and stands in the middle.
             Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_list, new ListEnd()] },
@@ -67,9 +67,9 @@ public sealed class EventLeaderboardUI : Page
             _ways,
         ];
         Follow(services.Events.Events.AvailableEvents, _ => ShowState());
-        Follow(services.Rankings.FollowOwn(zarnEvent.Id), Show);
+        Follow(services.Events.Standings.FollowPosition(zarnEvent), Show);
         if (zarnEvent.EventStatus == EventStatus.Live && zarnEvent.GetLiveSchedule() is { } game)
-            Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), ShowPlay);
+            Follow(new WatchedGame(zarnEvent.Id, game, services.ToldPlays), ShowPlay);
     }
 
     /// <summary>How far the bar with the two buttons has slid up, from 0 to 1. The list makes room for it.</summary>
@@ -97,6 +97,14 @@ public sealed class EventLeaderboardUI : Page
     {
         _services.Rankings.OnLeaderboardUpdated -= OnLeaderboardUpdated;
         base.OnDisabled();
+    }
+
+    private async Task<OnlineAsyncResult<EventLeaderboardData>> LoadPage(int page, CancellationToken stop)
+    {
+        OnlineAsyncResult<EventLeaderboardData> loaded = await _services.Rankings.GetLeaderboardPage(_event.Id, page, stop);
+        // The game may be open beside the ranking, and its last play still in the air.
+        await _services.Events.InTheAir.AreDown(_event);
+        return loaded;
     }
 
     private void Show(EventLeaderboardData ranking)

@@ -28,7 +28,8 @@ internal sealed class LeaderboardEntry : Element
     public void Show(LeaderBoardScore? manager)
     {
         _row.Active = manager is not null;
-        if (manager is null || manager == _shown)
+        // Not by equality: a row is equal to its older self even when the manager's name, level or picture came only now.
+        if (manager is null || ReferenceEquals(manager, _shown))
             return;
         _shown = manager;
         _row.Rank = manager.Position;

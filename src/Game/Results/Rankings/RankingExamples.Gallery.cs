@@ -48,7 +48,14 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
     /// <summary>Points that are added to those of all managers.</summary>
     public float Earned { get; set; }
 
-    public GameCenterServices Services => game.Services with { Rankings = this };
+    public GameCenterServices Services
+    {
+        get
+        {
+            game.Rankings = this;
+            return game.Services;
+        }
+    }
 
     public EventLeaderboardUI Page => new(game.Event, Services, this);
 

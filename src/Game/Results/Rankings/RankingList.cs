@@ -15,20 +15,18 @@ internal sealed class RankingList : RowList, IReturnedTo
     /// <summary>How many pages are loaded at the same time, so that fast scrolling doesn't request every page that it passes.</summary>
     private const int MostAtOnce = 2;
 
-    private readonly Guid _eventId;
-    private readonly ILeaderboardManager _rankings;
+    private readonly Func<int, CancellationToken, Task<OnlineAsyncResult<EventLeaderboardData>>> _load;
     private readonly AnotherTry _anotherTry;
     private readonly Dictionary<int, LeaderBoardScore> _rows = [];
     private readonly HashSet<int> _asked = [], _upToDate = [];
     private int _renewals;
 
-    /// <param name="eventId">The event.</param>
-    /// <param name="rankings">Loads the ranking.</param>
+    /// <param name="load">Loads a page of the ranking.</param>
     /// <param name="makeEntry">Makes an empty entry.</param>
     [SetsRequiredMembers]
-    public RankingList(Guid eventId, ILeaderboardManager rankings, Func<LeaderboardEntry> makeEntry)
+    public RankingList(Func<int, CancellationToken, Task<OnlineAsyncResult<EventLeaderboardData>>> load, Func<LeaderboardEntry> makeEntry)
     {
-        (_eventId, _rankings) = (eventId, rankings);
+        _load = load;
         _anotherTry = Add(new AnotherTry(AskForWhatIsNear));
         Make = _ => makeEntry();
         Fill = (entry, index) => ((LeaderboardEntry)entry).Show(_rows.GetValueOrDefault(index));
@@ -122,7 +120,7 @@ internal sealed class RankingList : RowList, IReturnedTo
     {
         _asked.Add(page);
         int renewals = _renewals;
-        OnlineAsyncResult<EventLeaderboardData> answer = await _rankings.GetLeaderboardPage(_eventId, page, Gone);
+        OnlineAsyncResult<EventLeaderboardData> answer = await _load(page, Gone);
         // The answer may come in the same frame in which the list is destroyed.
         if (!Exists)
             return;

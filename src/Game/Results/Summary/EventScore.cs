@@ -30,7 +30,7 @@ internal sealed class EventScore : Element
         (_game, _bug) = (game, new ScoreBug(road, home, isLarge: true));
         Children = [_bug];
         if (game.Status == ScheduleStatus.Live)
-            Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), plays => _bug.Show(GameStandings.Of(plays.Last.PlayData, game.HomeTeam)));
+            Follow(new WatchedGame(zarnEvent.Id, game, services.ToldPlays), plays => _bug.Show(GameStandings.Of(plays.Last.PlayData, game.HomeTeam)));
         else
             ShowScore(services.Plays.GetLastPlayForGame(game.GameKey)?.Play is { } last ? (last.HomeScore, last.AwayScore) : null);
     }

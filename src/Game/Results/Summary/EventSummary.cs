@@ -59,7 +59,7 @@ public sealed class EventSummary : Page, IReturnedTo
             new EventScore(zarnEvent, services) { Place = Place.Top(ScreenBar.BarHeight, EventScore.BandHeight) },
             content,
         ];
-        Follow(services.Rankings.FollowOwn(zarnEvent.Id), ShowRank);
+        Follow(_watched.Place, ShowRank);
         if (zarnEvent.EventStatus == EventStatus.Live)
             Follow(_watched.Score, ShowLive);
         Follow(services.Events.Content.CurrentWeekInfos, _ => ShowAthletes());

@@ -16,7 +16,7 @@ internal sealed class CardDetailNews : Element
     private readonly CardServices _services;
     private readonly FoldingRows _rows = new();
     private readonly EmptyState _nothing = new(MaterialIconKind.NewspaperVariant, Texts.News_Empty) { Place = Place.Top(height: NothingHeight) };
-    private IReadOnlyList<PlayerNews> _shown = [];
+    private IReadOnlyList<PlayerNews>? _shown;
 
     public CardDetailNews(CardValue card, CardServices services)
     {
@@ -26,7 +26,7 @@ internal sealed class CardDetailNews : Element
             new ScrollView
             {
                 Place = Place.Fill(),
-                Content = new Column { Padding = new Insets(0, Top, 0, Foot), Gap = AfterHeader, Children = [new CardNewsPlayerInfo(card, services), _rows, _nothing] },
+                Content = new Column { Padding = new Insets(0, Top, 0, Foot), Gap = AfterHeader, Children = [new CardNewsPlayerInfo(card, services), _nothing, _rows] },
             },
         ];
         Follow(services.Content.CurrentWeekInfos, _ => Show(services.Content.GetPlayerInfo(card.ZarnId).News));
@@ -35,18 +35,19 @@ internal sealed class CardDetailNews : Element
     private void Show(List<PlayerNews> news)
     {
         _nothing.Active = news.Count == 0;
-        if (news.SequenceEqual(_shown))
+        if (_shown is not null && news.SequenceEqual(_shown))
             return;
         _shown = news;
-        _rows.Children.Clear();
-        int perAd = Math.Max(1, _services.Ads?.Config.PlayerNewsPerAd ?? 1);
-        for (int i = 0; i < news.Count; i++)
-        {
-            _rows.Children.Add(new LeagueNewsEntry(news[i], "Card Details"));
-            // A list that is too short for the usual distance gets one advertisement at its end.
-            bool isAdDue = (i + 1) % perAd == 0 || (news.Count < perAd && i == news.Count - 1);
-            if (isAdDue && _services.Ads?.CreateBanner(AdPlacement.PlayerNewsBanner) is { } ad)
-                _rows.Children.Add(ad);
-        }
+        _rows.Children = [.. news.Select(static one => new LeagueNewsEntry(one, "Card Details"))];
+        ShowAds(news.Count);
+    }
+
+    /// <summary>Puts an advertisement after every few pieces of news, or after the last one if there are fewer. With no number set, one stands above them.</summary>
+    private void ShowAds(int news)
+    {
+        int perAd = Math.Max(0, _services.Ads?.Config.PlayerNewsPerAd ?? 0);
+        int wanted = perAd == 0 ? 1 : Math.Max(1, news / perAd);
+        for (int i = 0; i < wanted && _services.Ads?.CreateBanner(AdPlacement.PlayerNewsBanner) is { } ad; i++)
+            _rows.Children.Insert(Math.Min((i + 1) * perAd, news) + i, ad);
     }
 }

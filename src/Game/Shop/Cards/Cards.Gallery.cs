@@ -1,4 +1,6 @@
+using Zarn.Ads;
 using Zarn.Gallery;
+using Zarn.Platform.Ads;
 using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -8,6 +10,8 @@ namespace Zarn.Shop.Cards;
 
 internal sealed class CardScreenPictures : IPictures
 {
+    private static readonly Advertiser _advertiser = new() { Enabled = [AdPlacement.PlayerNewsBanner], Tile = static () => new PretendedTile("", aspectRatio: 1) };
+
     public IEnumerable<Picture> All =>
     [
         new("shop-card", static () => Own(CollectionExample.Thorne)) { AlsoLight = true },
@@ -23,6 +27,7 @@ internal sealed class CardScreenPictures : IPictures
         new("shop-fantasy-none", static () => Page(CollectionExample.Cards[0], CardDetailNavigation.Fantasy)),
         new("shop-card-news", static () => Page(CollectionExample.Thorne, CardDetailNavigation.News)) { Then = static (_, page) => page.Find<FoldingRow>()!.Opened = true },
         new("shop-card-news-none", static () => Page(CollectionExample.Cards[0], CardDetailNavigation.News)),
+        new("shop-card-news-none-ad", static () => new CardDetail(CollectionExample.Cards[0], new CollectionExample().Services with { Ads = _advertiser }, tab: CardDetailNavigation.News)),
         new("shop-card-career", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Career)),
     ];
 

@@ -34,6 +34,7 @@ internal sealed class LevelUpCelebration : Element
         Place = Place.Fill();
         Children = [new PressToEnd(Hurry), level];
         Add(new BackAction(Hurry));
+        Add(new PlaySfxOnEnable(Sfx.LevelUp, HapticPattern.Success));
         _motion = new TweenSequence();
         foreach (Element element in around)
             _motion.Join(element.FadeTo(Dim, Motions.Panel)).Insert(Fades, element.FadeTo(1, Motions.Panel));
@@ -44,12 +45,6 @@ internal sealed class LevelUpCelebration : Element
             .Call(Changes, Change)
             .Insert(Fades, level.FadeTo(0, Motions.Panel))
             .Call(End, Destroy);
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        this.PlaySfx(Sfx.LevelUp);
     }
 
     /// <summary>Ends the animation when the page is hidden, so that the player comes back to the new card.</summary>

@@ -11,11 +11,12 @@ internal sealed class CollectionBar : Row
 {
     private const float BarHeight = 104, ButtonsFromEdge = 20;
 
+    private readonly LimitedRosterCounter _counter;
     private readonly Row _buttons;
 
     public CollectionBar(CardServices services, Action search, Action filter, Action recycle)
     {
-        LimitedRosterCounter counter = new(services.Roster);
+        _counter = new LimitedRosterCounter(services.Roster);
         Balance dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
         _buttons = new Row
         {
@@ -29,13 +30,16 @@ internal sealed class CollectionBar : Row
         Place = Place.Top(height: BarHeight);
         Padding = new Insets(ListRow.SideMargin, 0, ButtonsFromEdge, 0);
         Gap = 24;
-        Children = [counter, dust, new Element { Grow = 1 }, _buttons];
+        Children = [_counter, dust, new Element { Grow = 1 }, _buttons];
         // Without a limit of the collection the counter is hidden.
-        Follow(services.Roster.Roster, held => counter.Active = held.Slots > 0);
-        Follow(services.Roster.Status, status => counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
+        Follow(services.Roster.Roster, held => _counter.Active = held.Slots > 0);
+        Follow(services.Roster.Status, status => _counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
         Follow(services.Store.PlayerCurrencies, _ => dust.Amount = services.Store.GetBalance(CurrencyType.DustCurrency));
     }
 
     /// <summary>Whether the player has cards. Without any, the buttons are disabled.</summary>
     public bool HasCards { set => _buttons.Interactable = value; }
+
+    /// <summary>Counts the slots up from an earlier number.</summary>
+    public void CountSlots(int previous, int now) => _counter.CountFrom(previous, now);
 }

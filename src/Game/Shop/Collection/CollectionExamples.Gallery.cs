@@ -62,8 +62,8 @@ internal sealed class CollectionExample
         Purse.Give(Cards.Where(static card => card.Quantity > 0));
         Purse.Offer(_all.SelectMany(static card => new[]
         {
-            new Offer { OfferId = card.DustId, Type = OfferType.DustingOffer, Items = [new SecondaryStoreItem { ItemId = card.Id, Quantity = -1 }] },
-            new Offer { OfferId = card.LevelUpId, Type = OfferType.LevelUpOffer, Items = [new SecondaryStoreItem { ItemId = card.Id, Quantity = -1 }, new SecondaryStoreItem { ItemId = NextOf(card), Quantity = 1 }] },
+            new Offer { OfferId = card.DustId, Type = OfferType.DustingOffer, Items = [new SpaceOfferItem { ItemId = card.Id, Quantity = -1 }] },
+            new Offer { OfferId = card.LevelUpId, Type = OfferType.LevelUpOffer, Items = [new SpaceOfferItem { ItemId = card.Id, Quantity = -1 }, new SpaceOfferItem { ItemId = NextOf(card), Quantity = 1 }] },
         }).Where(static offer => offer.OfferId != Guid.Empty).Select(static offer => new StoreOffer(offer, static id => new ExtractedCatalogItem { Id = id })));
     }
 

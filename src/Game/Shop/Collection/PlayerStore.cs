@@ -70,6 +70,16 @@ internal sealed class PlayerStore : Element
     /// <summary>Whether to offer a lesson. Not to a player who is searching or filtering.</summary>
     private bool IsLessonOffered => _cards is { SearchText: null, GroupBy: GroupBy.CardRarity or GroupBy.NoGrouping };
 
+    /// <summary>
+    /// Shows all cards, and counts their slots up from an earlier number. The counter does that by itself for slots that are bought here; this is for
+    /// those that came otherwise.
+    /// </summary>
+    internal void AnimationCounterUpdate(int previousSlots, int newSlots)
+    {
+        _rarities.SetFiltersMenuOpen(false);
+        _bar.CountSlots(previousSlots, newSlots);
+    }
+
     /// <summary>Groups the cards.</summary>
     internal void Group(GroupBy by) => Change(() => _cards.GroupBy = by);
 

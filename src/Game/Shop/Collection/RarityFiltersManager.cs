@@ -57,6 +57,6 @@ internal sealed class RarityFiltersManager : Element
     public void SetCardCount(CardCounter counter)
     {
         foreach (Chip chip in _chips.SubMenuButtons.Cast<Chip>())
-            chip.Count = chip.MenuIndex == (int)CardRarity.Undefined ? CardChips.CollectedRarities.Sum(counter.GetCardCountForRarity) : counter.GetCardCountForRarity((CardRarity)chip.MenuIndex);
+            chip.Count = chip.MenuIndex == (int)CardRarity.Undefined ? counter.NbAllCollectionsCards : counter.GetCardCountForRarity((CardRarity)chip.MenuIndex);
     }
 }

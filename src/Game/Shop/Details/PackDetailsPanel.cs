@@ -53,12 +53,13 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
     private static LocalizedText? MakeCount(StoreOffer pack) =>
         pack.CardCount > 0 && pack.GetLook().CardsOnLarge is null ? new LocalizedText(Texts.Generic_Card_Count(pack.CardCount), TextStyle.Lead, Palette.TextDiamond2) : null;
 
-    /// <summary>The text for the better cards in a newcomer's first pack, such as "Including 1 Premium".</summary>
+    /// <summary>The text for the better cards in a newcomer's first pack, such as "Including 1 Premium QB".</summary>
     private static TextData GetPromise(StoreOffer pack)
     {
         if (pack.BundleData.Probabilities is not { Cards: [{ } first, ..] cards })
             return default;
         CardRarity rarity = Enum.TryParse($"{first.RarityType}", ignoreCase: true, out CardRarity known) ? known : CardRarity.Common;
-        return Texts.Ftue_Including(cards.Count, CardLocalizationHelper.GetRarity(rarity));
+        TextData position = first.Position == CardPosition.None ? TextData.Empty : CardLocalizationHelper.GetShortPosition(first.Position);
+        return Texts.Ftue_Including(cards.Count, CardLocalizationHelper.GetRarity(rarity), position);
     }
 }

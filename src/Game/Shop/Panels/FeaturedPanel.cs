@@ -20,19 +20,20 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     /// <summary>Panels of offers that can be had only once, and whether each is still available.</summary>
     private readonly List<(Element Panel, Func<bool> IsOpen)> _once = [];
+    private bool _isStarterMissed;
 
     public FeaturedPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock, top: Distance) => Follow(shop.Store.Tokens, _ => ShowWhatIsLeft());
 
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
         stock.Banners.SelectMany(static banner => banner.Items).Concat(stock.FeaturedBundles)
-            .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), PreregistrationGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
+            .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), WaitingGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
 
     protected override void Show(ShopStock stock)
     {
         _once.Clear();
         Column first = AddZone();
-        if (PreregistrationGift.Find(Shop.Store) is { } gift)
-            AddOnce(first, new PreregistrationGift(Shop, gift), () => PreregistrationGift.Find(Shop.Store) is not null);
+        if (WaitingGift.Find(Shop.Store) is { } gift)
+            AddOnce(first, new PreregistrationGift(Shop, gift), () => WaitingGift.Find(Shop.Store) is not null);
         if (MakeAds() is { } ads)
             first.Children.Add(ads);
 
@@ -53,6 +54,9 @@ internal sealed class FeaturedPanel : ShopPanelBase
         Column bundles = Zones.Children.Count > 1 ? (Column)Zones.Children[^1] : AddZone();
         if (Shop.FirstRewards.GetIntroductionPackFTUEOffer() is { } starter)
             AddOnce(bundles, MakeStarter(new ShopOffers(starter)), () => Shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable);
+        else if (!_isStarterMissed)
+            Logger.WarningAll(LogCategory.Ftue, "ShopUI TryCreateFtueIntroductionOffer: Introduction Pack FTUE Offer should not be null, can't be displayed in shop.");
+        _isStarterMissed = Shop.FirstRewards.GetIntroductionPackFTUEOffer() is null;
         foreach (ShopOffers bundle in stock.FeaturedBundles)
         {
             if (bundles.Find<PlayMoney>(withHidden: true) is null && MakePurse([bundle]) is { } purse)

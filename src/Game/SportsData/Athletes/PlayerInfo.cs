@@ -12,6 +12,9 @@ public sealed record PlayerInfo
     /// <summary>His expected points this week.</summary>
     public PlayerInfoProjection? Projection { get; init; }
 
+    /// <summary>How the season goes for him. The league publishes nothing about that yet; it has its place here for when it does.</summary>
+    public PlayerInfoSeason? Season { get; init; }
+
     public PlayerInfoMatch? NextMatch { get; init; }
 
     public List<PlayerNews> News { get; init; } = [];
@@ -23,6 +26,11 @@ public sealed record PlayerInfo
 /// <param name="Rank">How the other team ranks against his position.</param>
 public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place PlaceToPlay, int? Rank)
 {
+    /// <summary>The score, if the game has begun. The feed about athletes doesn't have it yet; scores come with the plays.</summary>
+    public int? HomeScore { get; init; }
+
+    public int? AwayScore { get; init; }
+
     public enum Place
     {
         None = 0,
@@ -30,6 +38,11 @@ public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place Plac
         Away = 2,
     }
 }
+
+/// <summary>An athlete's season until now.</summary>
+/// <param name="Ranking">His place among those of his position.</param>
+/// <param name="AvrPointsPerGamer">His points in an average game.</param>
+public sealed record PlayerInfoSeason(int Ranking, int AvrPointsPerGamer);
 
 /// <summary>An athlete's expected points, and the ranking of his position by these.</summary>
 public sealed record PlayerInfoProjection(string Season, int Week, float ProjectedPoint, int ProjectedRanking, IReadOnlyList<PlayerInfoRank> ProjectedRankingList);

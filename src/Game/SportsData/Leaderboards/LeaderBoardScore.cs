@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 namespace Zarn.SportsData.Leaderboards;
 
 /// <summary>One row of an event's ranking.</summary>
+/// <remarks>Two are equal when the line-up has the same score and place. What is told of its manager may have changed meanwhile.</remarks>
 public record LeaderBoardScore
 {
     public Guid EventId { get; init; }
@@ -29,6 +30,12 @@ public record LeaderBoardScore
 
     public string PlayerAvatar { get; init; } = "";
     public string PlayerAvatarBackground { get; init; } = "";
+
+    private (Guid, Guid, Guid, float, int, int) Compared => (EventId, DeckId, PlayerId, Score, Position, Index);
+
+    public virtual bool Equals(LeaderBoardScore? other) => other is not null && Compared == other.Compared;
+
+    public override int GetHashCode() => Compared.GetHashCode();
 }
 
 /// <summary>Some rows of an event's ranking.</summary>
@@ -44,4 +51,8 @@ public sealed record ProfileLeaderBoardScore : LeaderBoardScore
 {
     /// <summary>True until the ranking is final.</summary>
     public bool IsLive { get; init; }
+
+    public bool Equals(ProfileLeaderBoardScore? other) => other is not null && base.Equals(other) && IsLive == other.IsLive;
+
+    public override int GetHashCode() => HashCode.Combine(base.GetHashCode(), IsLive);
 }

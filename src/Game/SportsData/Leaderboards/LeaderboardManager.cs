@@ -38,6 +38,9 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
         (OnLeaderboardUpdated, OnPageFetched) = (null, null);
     }
 
+    /// <summary>The rankings of which rows were loaded so far, for tools.</summary>
+    public IReadOnlyCollection<EventLeaderboardData> EventLeaderboards => _leaderboards.Values;
+
     public EventLeaderboardData? GetLeaderboard(Guid eventId) => _leaderboards.GetValueOrDefault(eventId);
 
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken) =>
@@ -64,6 +67,19 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
         leaderboard.Merge(named);
         Guard.Raise(OnPageFetched);
         return leaderboard;
+    }
+
+    /// <summary>
+    /// Fetches a page and, if there are fewer rows after it than wanted, the page with the last one wanted. It finds a manager far down the ranking
+    /// without the pages between.
+    /// </summary>
+    public async Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, int requestPositionCount, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<EventLeaderboardData> fetched = await GetLeaderboardPage(eventId, page, cancellationToken);
+        if (fetched.Failed)
+            return fetched;
+        int wanted = Math.Min(requestPositionCount, fetched.Result.ProfileCount), last = ILeaderboardManager.GetLeaderboardPageFromPosition(wanted - 1);
+        return fetched.Result.Leaderboard.Count >= wanted || last == page ? fetched : await GetLeaderboardPage(eventId, last, cancellationToken);
     }
 
     public async Task<OnlineAsyncResult<int>> GetNumberOfParticipant(Guid eventId, CancellationToken cancellationToken)

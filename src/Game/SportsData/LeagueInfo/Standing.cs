@@ -1,6 +1,6 @@
 namespace Zarn.SportsData.LeagueInfo;
 
-/// <summary>A team's record in a season.</summary>
+/// <summary>A team's record in a season. Letter case makes no difference between two.</summary>
 public sealed record Standing
 {
     /// <summary>The team's code.</summary>
@@ -17,4 +17,11 @@ public sealed record Standing
     public int? AwayWins { get; init; }
     public int? AwayLosses { get; init; }
     public int? AwayTies { get; init; }
+
+    private (string, string, int?, int?, int?, int?, int?, int?, int?, int?, int?, int?, int?) Compared =>
+        (Team.ToUpperInvariant(), Name.ToUpperInvariant(), Wins, Losses, Ties, TeamID, GlobalTeamID, HomeWins, HomeLosses, HomeTies, AwayWins, AwayLosses, AwayTies);
+
+    public bool Equals(Standing? other) => other is not null && Compared == other.Compared;
+
+    public override int GetHashCode() => Compared.GetHashCode();
 }

@@ -42,7 +42,12 @@ public sealed partial class LiveDataManager
         (OnNewPlayByPlay, OnDeckScoreMissed, OnClaimNotice, OnProfileNotification, OnEnableGameCenterReconnectScreen, OnMessageRead) = (null, null, null, null, null, null);
     }
 
-    public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));
+    public IDisposable SubscribeEvent(Guid eventId)
+    {
+        if (!FollowsPlays(eventId))
+            Logger.InfoLocal(LogCategory.LiveData, "Subscribed to event with id {0}", eventId);
+        return Watch(Names.PlaysOf(eventId));
+    }
 
     /// <summary>Subscribes to the scores of one of the player's line-ups, until the returned object is disposed.</summary>
     public IDisposable SubscribeToDeckScore(Guid eventId, Guid lineupId)
@@ -176,6 +181,8 @@ public sealed partial class LiveDataManager
             live._client.IsWatched = live._watchers.Count > 0;
             if (live.IsWatched(Subject))
                 return;
+            if (LiveSubjects.ArePlays(Subject))
+                Logger.InfoLocal(LogCategory.LiveData, "Unsubscribed from previous event with id {0}", Subject[(Subject.LastIndexOf('/') + 1)..]);
             live._client.Unsubscribe(Subject);
             live._gate.Release();
         }

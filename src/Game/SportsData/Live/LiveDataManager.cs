@@ -53,6 +53,9 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>The player's scores: those of this channel, and those that were requested.</summary>
     public DeckScoreBook DeckScores { get; } = new();
 
+    /// <summary>All plays that have come so far, by game. For tools that look at everything; screens ask for one game.</summary>
+    public IReadOnlyDictionary<GameId, IReadOnlyList<EventPlayData>> MatchPlays => _games.ToDictionary(static game => game.Key, static game => game.Value.All);
+
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;
 
     public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => _games.GetValueOrDefault(gameId)?.All ?? [];
@@ -73,6 +76,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
 
     public void OnMessage(LiveMessage message)
     {
+        Logger.DebugLocal(LogCategory.LiveData, "OnMessage: {0} : {1}", message.Subject, message.Content);
         try
         {
             HandleInStep(Read(message));

@@ -176,6 +176,8 @@ internal sealed partial class ContentManager : IContentManager
 
     private async Task FetchNewsOf(Guid athlete, AthleteInfos athletes)
     {
+        // Whoever asks is about to show the athlete as he is now, and would miss an answer that is there at once.
+        await Task.Yield();
         OnlineAsyncResult<PlayerNewsList> news = await Read<PlayerNewsList>($"News/{athlete}.json", _fetchNews with { Key = $"PlayerNews_{athlete}" }, CancellationToken.None);
         _newsOnTheirWay.Remove(athlete);
         if (news.Result?.News is not { Count: > 0 } found || athletes != _athletes)

@@ -62,10 +62,11 @@ public sealed class LeagueNewsPanel : Element
         LeagueNewsEntry[] known = [.. _rows.Children.OfType<LeagueNewsEntry>().Where(entry => news.Contains(entry.News))];
         foreach (Element gone in _rows.Children.Except(known).ToArray())
             gone.Destroy();
-        int perAd = Math.Max(1, _ads.Config.LeagueNewsPerAd);
+        int perAd = Math.Max(0, _ads.Config.LeagueNewsPerAd);
         for (int i = 0; i < news.Length; i++)
         {
-            if (i > 0 && i % perAd == 0 && _ads.CreateBanner(AdPlacement.LeagueNewsBanner) is { } ad)
+            bool isAdDue = perAd == 0 || (i > 0 && i % perAd == 0);
+            if (isAdDue && _ads.CreateBanner(AdPlacement.LeagueNewsBanner) is { } ad)
                 _rows.Children.Add(ad);
             _rows.Children.Add(Array.Find(known, entry => entry.News == news[i]) ?? MakeEntry(news[i]));
         }

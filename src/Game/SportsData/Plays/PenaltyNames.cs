@@ -78,11 +78,26 @@ public static class PenaltyNames
         ["WED"] = Texts.PlayByPlay_Penalty_WED,
     }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Codes of the feed for which players have no name.</summary>
+    private static readonly FrozenSet<string> _nameless = (
+        "ATR BBW BOB BSB BTH BUB DIS EQV FCO FGT FIT HDP HDR HDT HTF HTR HUR IBB IBF IBP IEQ IFD IFK IKB ILP INL ISP IUH IWK KCI LTO LTP POP PRF RFH RFK RNH RSN "
+        + "SIN SKE SLI SLM SLW SPE STB TGT UA UFT").Split(' ').ToFrozenSet(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The unknown codes that were logged, because a foul is named again whenever its play is shown.</summary>
+    private static readonly HashSet<string> _unknown = [];
+
+    static PenaltyNames() => Statics.OnReset(_unknown.Clear);
+
     /// <summary>The name of a foul, such as "Offensive holding", or "Penalty" if it has none.</summary>
     public static TextData Of(Penalties foul)
     {
         string code = (foul.PenaltyDescription ?? "").Split(' ')[0];
         // Some codes run into the word "declined" without a space.
-        return _names.TryGetValue(code, out TextData name) || _names.TryGetValue(code.Split('d')[0], out name) ? name : Texts.PlayByPlay_Penalty_Other;
+        string shortCode = code.Split('d')[0];
+        if (_names.TryGetValue(code, out TextData name) || _names.TryGetValue(shortCode, out name))
+            return name;
+        if (foul.GetStatus() != PenaltyStatus.Declined && !_nameless.Contains(code) && !_nameless.Contains(shortCode) && _unknown.Add(code))
+            Logger.WarningAll(LogCategory.GameCenter, "No enum for this abbreviation : {0}", code);
+        return Texts.PlayByPlay_Penalty_Other;
     }
 }

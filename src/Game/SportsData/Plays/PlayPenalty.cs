@@ -8,9 +8,6 @@ namespace Zarn.SportsData.Plays;
 /// <param name="Half">The code of the team in whose half the spot after it lies; empty at midfield.</param>
 public sealed record PlayPenalty(TextData Name, TeamId Team, int Yards, string Half, int YardLine, bool IsAccepted)
 {
-    private const string Accepted = "Accepted";
-    private const string Offsetting = "Offsetting";
-
     /// <summary>The name with the yards, such as "Face mask, 15 yards".</summary>
     public TextData NameAndYards => Yards == 0 ? Name : Texts.Play_PenaltyBanner(Name, Yards);
 
@@ -26,14 +23,12 @@ public sealed record PlayPenalty(TextData Name, TeamId Team, int Yards, string H
             NumberIn(foul.Yards) ?? line?.Yards ?? 0,
             string.IsNullOrWhiteSpace(foul.Zone) ? PlayByPlayUtils.GetTerritory(play) : foul.Zone,
             NumberIn(foul.YardLine) ?? play.Play.YardLine,
-            IsStatus(foul, Accepted));
+            foul.GetStatus() == PenaltyStatus.Accepted);
     }
 
     /// <summary>The last accepted foul; if there is none, the last one that was offset, or else the last of all.</summary>
     private static Penalties? LastThatCounts(Penalties[] fouls) =>
-        Array.FindLast(fouls, foul => IsStatus(foul, Accepted)) ?? Array.FindLast(fouls, foul => IsStatus(foul, Offsetting)) ?? fouls.LastOrDefault();
-
-    private static bool IsStatus(Penalties foul, string status) => string.Equals(foul.Status, status, StringComparison.OrdinalIgnoreCase);
+        Array.FindLast(fouls, static foul => foul.GetStatus() == PenaltyStatus.Accepted) ?? Array.FindLast(fouls, static foul => foul.GetStatus() == PenaltyStatus.Offsetting) ?? fouls.LastOrDefault();
 
     private static int? NumberIn(string? text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

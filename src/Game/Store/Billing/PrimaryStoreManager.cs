@@ -26,7 +26,7 @@ internal sealed class PrimaryStoreManager(
 
     private readonly PurchaseDelivery _delivery = new(online, store, billing, notices);
     private IReadOnlyList<Product> _products = [];
-    private Dictionary<string, Guid> _tokens = [];
+    private IReadOnlyList<SecondaryStoreMapping> _mappings = [];
     private PeriodicExecuter? _resuming;
     private bool _hasUnfinished = true;
 
@@ -36,7 +36,22 @@ internal sealed class PrimaryStoreManager(
     private bool _mayStillBePaid;
     private PrimaryStoreTransactionInfo? _last;
 
-    public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
+    public bool IsAvailable => _products.Count > 0 && _mappings.Count > 0 && billing.IsStoreAvailable;
+
+    /// <summary>The products that can be delivered, each with its offer of this moment. For tools: the shop wants <see cref="GetProducts"/>.</summary>
+    public SecondaryStoreMappings PrimaryStoreMappings => new()
+    {
+        Mappings =
+        [
+            .. from mapping in _mappings
+               let offer = store.PrimaryStoreOffers.GetValueOrDefault(mapping.TokenItemId)
+               where offer is not null
+               select mapping with { Offer = offer },
+        ],
+    };
+
+    /// <summary>Whether the league has been asked for them. If it didn't answer, there are none.</summary>
+    public bool PrimaryStoreMappingInitialized { get; private set; }
 
     /// <summary>Whether a product is being paid for or delivered.</summary>
     public bool HasInProgressTransaction { get; private set; }
@@ -79,7 +94,7 @@ internal sealed class PrimaryStoreManager(
 
     public IReadOnlyList<PrimaryStoreProduct> GetProducts() => [.. _products.Select(product =>
     {
-        Guid token = _tokens.GetValueOrDefault(product.ProductId);
+        Guid token = _mappings.FirstOrDefault(mapping => mapping.PrimaryStoreItemId.Equals(product.ProductId, StringComparison.OrdinalIgnoreCase))?.TokenItemId ?? Guid.Empty;
         return new PrimaryStoreProduct(product, token, store.PrimaryStoreOffers.GetValueOrDefault(token));
     })];
 
@@ -143,7 +158,7 @@ internal sealed class PrimaryStoreManager(
     }
 
     private Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game) =>
-        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game), name: payment.OrderId);
+        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game), name: payment.OrderId, outlastsTheGame: true);
 
     private async Task FetchProducts()
     {
@@ -159,13 +174,8 @@ internal sealed class PrimaryStoreManager(
     {
         OnlineAsyncResult<SecondaryStoreMappings> answer =
             await online.Send<SecondaryStoreMappings>(ZarnHttpRequest.Get($"{online.Urls.Resource("secondaryPrimaryMapping", 1)}"), _fetchMapping);
-        Dictionary<string, Guid> tokens = new(StringComparer.OrdinalIgnoreCase);
-        foreach (SecondaryStoreMapping product in answer.Result?.Mappings ?? [])
-        {
-            if (product is { PlatformType: ESecondaryStoreMappingPlatform.Google, Items: [{ } token] })
-                tokens.TryAdd(product.PrimaryStoreItemId, token.ItemId);
-        }
-        _tokens = tokens;
+        _mappings = [.. answer.Result?.Mappings.Where(static one => one.PlatformType == ESecondaryStoreMappingPlatform.Google && one.TokenItemId != Guid.Empty) ?? []];
+        PrimaryStoreMappingInitialized = true;
     }
 
     /// <summary>Delivers the goods of payments that an earlier run, or a failure in this one, left unfinished.</summary>

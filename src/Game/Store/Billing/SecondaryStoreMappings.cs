@@ -1,3 +1,6 @@
+using System.Text.Json.Serialization;
+using Zarn.Store.Offers;
+
 namespace Zarn.Store.Billing;
 
 /// <summary>The catalog items that the products for play money grant.</summary>
@@ -19,6 +22,14 @@ public sealed record SecondaryStoreMapping
     public string PrimaryStoreItemType { get; init; } = "";
 
     public List<PrimarySecondaryStoreItem> Items { get; init; } = [];
+
+    /// <summary>The token that a purchase grants; empty when the product doesn't grant exactly one.</summary>
+    [JsonIgnore]
+    public Guid TokenItemId => Items is [{ ItemId: var token }] ? token : Guid.Empty;
+
+    /// <summary>The offer that exchanges the token for the goods. The league sends it by itself.</summary>
+    [JsonIgnore]
+    public StoreOffer? Offer { get; init; }
 }
 
 /// <summary>A catalog item that a purchase grants.</summary>

@@ -42,6 +42,9 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
         return catalog.GetItemForId(id) is { } item ? GetCard<T>(item, quantity) : null;
     }
 
+    /// <summary>A modifier that players can own; null for one that is only sold for adrenaline, which isn't in the catalog.</summary>
+    public ModifierValue? FindModifier(Guid id) => catalog.FindItem(id) is { } item ? GetCard<ModifierValue>(item) : null;
+
     /// <summary>One of an athlete's cards, for callers who need only what all of them share.</summary>
     public CardValue? GetAnyCardOf(Guid athleteId) => GetCardIdsByZarnId(athleteId) is [Guid first, ..] ? CreateCardFromCatalog<CardValue>(first) : null;
 

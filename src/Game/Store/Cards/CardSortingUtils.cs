@@ -19,6 +19,9 @@ public enum OrderBy
     DescendingAlphabetically = 1,
     SalaryAscending = 2,
     SalaryDescending = 3,
+
+    /// <summary>The cards stay in the order in which they are.</summary>
+    Unordered = 4,
     ProjectedPts = 5,
 }
 
@@ -28,7 +31,8 @@ public static class CardSortingUtils
     private static readonly StringComparer _names = StringComparer.OrdinalIgnoreCase;
 
     /// <summary>
-    /// Sorts the cards by group, then the rarest first, then by last name, from A to Z or from Z to A. Equal cards keep their order.
+    /// Sorts the cards by group, then the rarest first, then by last name, from A to Z or from Z to A. Equal cards keep their order, and
+    /// unordered ones do within their group.
     /// </summary>
     public static List<CardValue> GroupAndOrderCardList(this IEnumerable<CardValue> cards, GroupBy group, OrderBy order = OrderBy.Alphabetically)
     {
@@ -39,8 +43,11 @@ public static class CardSortingUtils
             GroupBy.Team => cards.OrderBy(static card => card.Team).ThenByDescending(static card => card.CardType),
             GroupBy.Position => cards.OrderBy(static card => card.Position).ThenByDescending(static card => card.CardType),
             GroupBy.Tiers => cards.OrderBy(static card => card.Tier).ThenByDescending(static card => card.CardType),
+            _ when order == OrderBy.Unordered => cards.OrderBy(static _ => 0),
             _ => isDescending ? cards.OrderByDescending(static card => card.Name, _names) : cards.OrderBy(static card => card.Name, _names),
         };
+        if (order == OrderBy.Unordered)
+            return [.. grouped];
         return [.. isDescending ? grouped.ThenByDescending(static card => card.LastName, _names) : grouped.ThenBy(static card => card.LastName, _names)];
     }
 }

@@ -38,6 +38,17 @@ public static class ScoreTypeUITypeMap
         return new ScoreTypeUIData(ScoreLocalizationHelper.GetActionName(type.GetStatName()), points, yardage);
     });
 
+    /// <summary>The rule for a statistic that a score names, such as "Passing Yards"; null for other names.</summary>
+    public static ScoreTypeUIData? GetScoreTypeDataFromModifierName(string modifierName)
+    {
+        foreach (ScoreCalculatorStatType type in Enum.GetValues<ScoreCalculatorStatType>())
+        {
+            if (type.GetStatName() == modifierName)
+                return Rules[type];
+        }
+        return null;
+    }
+
     /// <summary>The rules that matter for a position, the most important first.</summary>
     public static IEnumerable<ScoreTypeUIData> RulesFor(CardPosition position) => _positions[position].Select(type => Rules[type]);
 }

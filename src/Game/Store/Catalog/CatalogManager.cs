@@ -53,10 +53,13 @@ public sealed class CatalogManager : IOnlineManager
         IsInitialized = false;
     }
 
+    /// <summary>Null for an item that isn't in the catalog, and needn't be.</summary>
+    public ExtractedCatalogItem? FindItem(Guid id) => _items.GetValueOrDefault(id);
+
     /// <summary>Null, with a warning, for an item that isn't in the catalog.</summary>
     public ExtractedCatalogItem? GetItemForId(Guid id)
     {
-        if (_items.TryGetValue(id, out ExtractedCatalogItem? item))
+        if (FindItem(id) is { } item)
             return item;
         Logger.WarningAll(LogCategory.Store, "Could not find item in catalog for id : {0}", id);
         return null;

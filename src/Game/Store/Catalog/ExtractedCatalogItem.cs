@@ -13,6 +13,14 @@ public sealed record ExtractedCatalogItem
     [JsonPropertyName("NameId")]
     public string Name { get; init; } = "";
 
+    /// <summary>The space whose catalog it is. Like the next two it is for content tools.</summary>
+    public Guid SpaceId { get; init; }
+
+    /// <summary>Rises with every change.</summary>
+    public int Revision { get; init; }
+
+    public DateTime LastModified { get; init; }
+
     /// <summary>The type's name as the league sends it.</summary>
     [JsonPropertyName("Type")]
     public string RawType { get; init => (field, Type) = (value, RawNames.Find(value, EZarnItemType.Invalid)); } = "";

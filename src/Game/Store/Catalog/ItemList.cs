@@ -15,4 +15,14 @@ public sealed record CompressedItems
 {
     [JsonPropertyName("compressedItems")]
     public string Items { get; init; } = "";
+
+    /// <summary>When the list has last changed. Like the sums it is for tools that compare it with a copy of their own.</summary>
+    public DateTime LastModified { get; init; }
+
+    /// <summary>The sums of the list's JSON, as hexadecimal digits.</summary>
+    public string Md5 { get; init; } = "";
+
+    public string Sha1 { get; init; } = "";
+
+    public string Sha256 { get; init; } = "";
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 using Zarn.Store.Offers;
 
@@ -27,7 +28,7 @@ public sealed record Offer
     public IReadOnlyList<OfferTag> Tags { get; init; } = [];
 
     /// <summary>The fixed items: those taken, with a quantity below zero, and those given.</summary>
-    public List<SecondaryStoreItem> Items { get; init; } = [];
+    public List<SpaceOfferItem> Items { get; init; } = [];
 
     /// <summary>The items that are drawn.</summary>
     public List<StoreDynamicItem> DynamicItemsGroups { get; init; } = [];
@@ -40,5 +41,50 @@ public sealed record Offer
 
     public DateTime? VisibleEndDate { get; init; }
 
+    /// <summary>Whether anybody may apply it. Others are granted by the league alone, which refuses them to players; so this is for content tools.</summary>
+    public bool Public { get; init; }
+
+    /// <summary>What the league does with items that a player can't take or hold in full. For content tools.</summary>
+    public OfferQuantityBehaviourPolicy QuantityBehaviourPolicy { get; init; }
+
+    /// <summary>For content tools, like the next two.</summary>
+    public DateTime LastModified { get; init; }
+
+    /// <summary>The part of the league's storage that holds the offer.</summary>
+    public int PartitionIndex { get; init; }
+
+    public Guid SpaceId { get; init; }
+
+    [JsonConverter(typeof(OfferObjConverter))]
     public OfferObj Obj { get; init; } = OfferObj.None;
+
+    /// <summary>The same as the league has sent it, also what this version doesn't know; empty when there is nothing.</summary>
+    [JsonIgnore]
+    public string RawObj => Obj.Raw;
+}
+
+/// <summary>A fixed item of an offer.</summary>
+public sealed record SpaceOfferItem
+{
+    public Guid ItemId { get; init; }
+
+    public int Quantity { get; init; }
+
+    /// <summary>What a player gets instead who can't hold it. Their form is the platform's own; the league sends none so far.</summary>
+    public IReadOnlyList<JsonElement> Replacements { get; init; } = [];
+}
+
+/// <summary>Whether an offer can be applied in part.</summary>
+public enum OfferQuantityBehaviourPolicy
+{
+    Strict = 0,
+
+    /// <summary>The player gets as many as they can hold.</summary>
+    BestEffortMaximumQuantity = 1,
+
+    /// <summary>As many are taken as the player has.</summary>
+    BestEffortMinimumQuantity = 2,
+
+    /// <summary>Both.</summary>
+    BestEffort = 3,
 }

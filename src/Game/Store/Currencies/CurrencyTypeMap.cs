@@ -69,6 +69,9 @@ public static class CurrencyTypeMap
         return CurrencyType.DustCurrency;
     }
 
+    /// <summary>The smallest heap of the currency that an offer sells, for places that show every offer alike.</summary>
+    public static (PackStrengthLevel Level, CurrencyType Currency) GetPackLevelAndCurrency(StoreOffer offer) => (PackStrengthLevel.Pack1, GetCurrencyTypeFromOffer(offer));
+
     /// <summary>The currency that a catalog item stands for; null for other items, and for currencies that this version doesn't know.</summary>
     public static CurrencyType? GetCurrencyTypeFromItem(ExtractedCatalogItem item)
     {

@@ -25,6 +25,10 @@ public sealed record OfferObj
 
     /// <summary>The drill that a <see cref="EFTUEOfferType.TrainingCamp"/> reward belongs to, from 1.</summary>
     public int TrainingCampEventId { get; init; }
+
+    /// <summary>All of this as the league has sent it; empty when the data don't come from there.</summary>
+    [JsonIgnore]
+    public string Raw { get; init; } = "";
 }
 
 /// <summary>How and where the shop shows an offer.</summary>

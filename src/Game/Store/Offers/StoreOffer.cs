@@ -30,8 +30,7 @@ public sealed class StoreOffer
         ApplicableEndDate = offer.ApplicableEndDate ?? DateTime.MaxValue;
         VisibleStartDate = offer.VisibleStartDate ?? DateTime.MinValue;
         VisibleEndDate = offer.VisibleEndDate ?? DateTime.MaxValue;
-        // Thousands of offers have no such data, and share one object.
-        BundleData = offer.Obj == OfferObj.None ? OfferObj.None : offer.Obj;
+        BundleData = offer.Obj;
     }
 
     public Guid Id { get; }
@@ -80,6 +79,9 @@ public sealed class StoreOffer
 
     /// <summary>Its look, its place in the shop and the odds of its packs.</summary>
     public OfferObj BundleData { get; }
+
+    /// <summary>The same as the league sends it, also what this version doesn't know. For developers who look for a mistake in it.</summary>
+    public string RawObj => BundleData.Raw;
 
     /// <summary>The token that marks an offer as taken if players can take it only once; null for other offers.</summary>
     public Guid? OneTimePurchaseToken =>

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Globalization;
 using Zarn.UI.Football;
 
@@ -15,12 +16,25 @@ public static class AvatarCatalog
 
     private static readonly Color _usualGround = Color.Rgb(0x28344D);
 
+    /// <summary>The ids of avatars that are no longer offered. They are drawn all the same, since players may have them.</summary>
+    private static readonly FrozenSet<string> _disabled = [];
+
     /// <summary>The owl, which every player has at first.</summary>
     public static string Usual { get; } = IdOf(Face, 1);
 
     /// <summary>All avatars to choose from: the faces, then the things of each team's crowd.</summary>
-    public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> teamCodes) =>
-        [new AvatarCategory(null, MakeIds(Face)), .. teamCodes.Select(static code => new AvatarCategory(code, MakeIds(code)))];
+    /// <param name="teamCodes">The teams, in their order.</param>
+    /// <param name="getAvailability">Tells which avatars are offered; by default it is <see cref="GetAvailability"/>.</param>
+    public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> teamCodes, Func<string, AvatarAvailability>? getAvailability = null)
+    {
+        return [Make(null, Face), .. teamCodes.Select(code => Make(code, code))];
+
+        AvatarCategory Make(string? team, string code) =>
+            new(team, [.. MakeIds(code).Where(id => (getAvailability ?? GetAvailability)(id) != AvatarAvailability.Disabled)]);
+    }
+
+    /// <summary>Whether an avatar is offered to players.</summary>
+    public static AvatarAvailability GetAvailability(string id) => _disabled.Contains(id) ? AvatarAvailability.Disabled : AvatarAvailability.Default;
 
     /// <summary>The present id of the avatar in a profile, which may have an older form; null if that isn't an avatar to choose.</summary>
     public static string? Recognise(string? id) => string.IsNullOrWhiteSpace(id) || id == OldAvatarNames.Nothing ? Usual : Read(id) is var (code, number) ? IdOf(code, number) : null;
@@ -61,6 +75,14 @@ public static class AvatarCatalog
     /// <summary>A face on the player's own colour, or on the usual one if it would be hard to see there.</summary>
     private static FaceAvatar FaceOn(int number, Color? ground) =>
         new(number, ground is { } own && own.ContrastTo(Palette.Chalk) >= LeastContrast ? own with { A = 1 } : _usualGround);
+}
+
+/// <summary>Whether players can choose an avatar.</summary>
+public enum AvatarAvailability
+{
+    /// <summary>No longer. Who has it keeps it, and others see it.</summary>
+    Disabled = -1,
+    Default = 0,
 }
 
 /// <summary>A group of avatars to choose from.</summary>

@@ -1,6 +1,7 @@
 using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
 using Zarn.UI.Behaviours;
 using Zarn.UI.Cards;
 using Zarn.UI.Sounds;
@@ -52,6 +53,14 @@ public sealed class AthleteRow : Column, IListed
 
     /// <summary>Shows an athlete.</summary>
     public void Show(AthleteLine athlete) => _head.Show(athlete);
+
+    /// <summary>Lights up his card, because the coach begins to boost him.</summary>
+    public void Boost()
+    {
+        Card.IsBoosted = true;
+        Card.LightUp();
+        Card.Shine();
+    }
 
     protected override void Draw(SKCanvas canvas)
     {

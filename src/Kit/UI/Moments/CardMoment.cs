@@ -68,6 +68,14 @@ public sealed class CardMoment : Element
         }
     }
 
+    /// <summary>Only lights up the stadium, for as long as the celebration takes. For a game that another page covers.</summary>
+    public static void LightUpStadium()
+    {
+        Element sign = new() { Behaviours = [new AllLights()] };
+        HomeStadium.Instance?.Children.Add(sign);
+        new TweenSequence().For(sign).Call(SinksAt + Rises, sign.Destroy);
+    }
+
     /// <summary>Starts the celebration.</summary>
     public void Play()
     {

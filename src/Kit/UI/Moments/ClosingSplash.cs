@@ -102,6 +102,7 @@ public sealed class ClosingSplash : Element
         private readonly bool _isLeft;
         private readonly Element _dark;
         private readonly Element? _light;
+        private readonly Art _athlete;
 
         /// <param name="kit">The team's kit.</param>
         /// <param name="score">The team's points.</param>
@@ -139,7 +140,9 @@ public sealed class ClosingSplash : Element
             }
             AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);
             AthleteFigure athlete = new(kit, score.ToString(CultureInfo.InvariantCulture), light) { Look = standing > 0 ? _cheering : AthleteLook.Plain };
-            Figure = InTheMiddle(new Art(new CutOff(athlete), width) { Place = Place.At(middle - width / 2, top, width) });
+            float height = width * athlete.Box.Height / athlete.Box.Width;
+            // He grows from his feet in the dark, so that the edge at which he is cut off never shows.
+            Figure = InTheMiddle(_athlete = new Art(new CutOff(athlete), width) { Place = Place.At(middle, top + height, width, height) with { Pivot = new(0.5f, 1) } });
             Figure.Brightness = standing < 0 ? InTheShade : 1;
 
             Element EmblemOf(Color color) =>
@@ -162,7 +165,7 @@ public sealed class ClosingSplash : Element
             sequence.Join(Ground.MoveTo(0, 0, Opening).From(new(aside, 0)));
             sequence.Join(Figure.MoveTo(Figure.Position, AthletesRise).From(Figure.Position with { Y = _scene.Height }));
             if (_standing > 0)
-                Figure.Scale = new(1 / Taller);
+                _athlete.Scale = new(1 / Taller);
         }
 
         public void ShowWinner()
@@ -174,7 +177,7 @@ public sealed class ClosingSplash : Element
                 Figure.Animate(() => Figure.Brightness, value => Figure.Brightness = value, InTheShade, Step);
             }
             else if (_standing > 0)
-                Figure.ScaleTo(1, Step);
+                _athlete.ScaleTo(1, Step);
         }
 
         /// <summary>Moves out of the window to its own side. The lamp is switched off first, as its light would be visible beside the half.</summary>

@@ -20,6 +20,23 @@ internal sealed class MomentPictures : IPictures
         new("moment-splash-wide", () => Splash(17, 27)) { Size = new(1440, 1920) },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        .. Winner("moment-winner", 17, 27).InBothColumns(),
+        Winner("moment-winner-road", 31, 7),
+    ];
+
+    private static Strip Winner(string name, int road, int home) => new(name, static () => new Element { Place = Place.Fill() }, (_, stage) =>
+    {
+        ClosingSplash splash = new((TeamExamples.Jaywalkers, road), (TeamExamples.Lightkeepers, home), Texts.Game_Wins(Word(road > home ? "Jaywalkers" : "Lightkeepers")));
+        stage.Children = [splash];
+        splash.Play();
+    })
+    {
+        Seconds = 2.3f,
+        HasLights = true,
+    };
+
     /// <summary>All banners below each other, though over a game they share a place.</summary>
     private static Element Banners()
     {

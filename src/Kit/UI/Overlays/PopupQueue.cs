@@ -4,9 +4,10 @@ namespace Zarn.UI.Overlays;
 public sealed class PopupQueue : Element
 {
     private readonly List<GenericModalPopup> _open = [];
+    private readonly Live<bool> _areOpen = new(false);
 
     /// <summary>Whether a popup is open.</summary>
-    public bool AreOpen => _open.Count > 0;
+    public ILive<bool> AreOpen => _areOpen;
 
     public void Add(GenericModalPopup popup)
     {
@@ -38,5 +39,6 @@ public sealed class PopupQueue : Element
         GenericModalPopup? next = _open.Find(popup => !popup.IsAnswered) ?? _open.FirstOrDefault();
         foreach (GenericModalPopup popup in _open.ToArray())
             popup.Active = popup == next;
+        _areOpen.Value = next is not null;
     }
 }

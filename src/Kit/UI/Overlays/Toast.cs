@@ -95,6 +95,9 @@ public sealed class Toast : ButtonBase, IOverScreen
     /// <summary>The sound with which it comes; null if the event has made one already.</summary>
     public string? Signal { private get; init; } = Sfx.Toast;
 
+    /// <summary>Whether its buttons are there at the moment.</summary>
+    public bool HasButtons { set => _buttons.Active = value; }
+
     /// <summary>Whether it is a chat message.</summary>
     internal bool IsMessage { get; }
 

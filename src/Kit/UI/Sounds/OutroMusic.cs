@@ -2,7 +2,7 @@ using Zarn.Storage;
 
 namespace Zarn.UI.Sounds;
 
-/// <summary>The jingle of an event. It plays only the first time that the event is opened on this device.</summary>
+/// <summary>The jingle of an event. It plays only the first time that the event is opened on this device; without an event it always plays.</summary>
 public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
 {
     /// <summary>Forgets that the jingle was played. Call it when the event can't be opened any more.</summary>
@@ -20,7 +20,7 @@ public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
         get
         {
             string key = GetKey(eventId);
-            if (LiteLocalStorageManager.GetInt(key) != 0)
+            if (eventId != Guid.Empty && LiteLocalStorageManager.GetInt(key) != 0)
                 return Silence;
             LiteLocalStorageManager.SaveInt(key, 1);
             return base.Shown;

@@ -56,6 +56,9 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     /// <summary>Whether there is something new in the tab.</summary>
     public bool HasNews { set => _badge.Count = value ? Badge.Dot : 0; }
 
+    /// <summary>Changes the tab's text, for one that names what is behind it at the moment.</summary>
+    public void SetButtonText(TextData text) => _text.TextData = text;
+
     protected override float RingDistance => -4;
 
     protected override Vector2 MeasureContent(float width) => _text.Measure(width) + new Vector2(2 * Side, 0);

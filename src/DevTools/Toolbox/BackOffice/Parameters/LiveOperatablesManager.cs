@@ -31,21 +31,34 @@ public sealed class LiveOperatablesManager(OnlineSDK online) : ILiveOperatablesM
     private readonly Dictionary<string, JsonElement> _parameterValues = [];
 
     public Task<OnlineAsyncResult> RefreshAsync<T>(CancellationToken cancellationToken) =>
-        _parameterIds.TryGetValue(typeof(T), out string? id) ? SyncParametersAsync([id], cancellationToken) : Task.FromResult(OnlineAsyncResult.Done);
+        _parameterIds.TryGetValue(typeof(T), out string? id) ? Refresh([id], cancellationToken) : Task.FromResult(OnlineAsyncResult.Done);
 
-    public Task<OnlineAsyncResult> RefreshAllAsync(CancellationToken cancellationToken) => SyncParametersAsync([.. _parameterIds.Values], cancellationToken);
+    public Task<OnlineAsyncResult> RefreshAllAsync(CancellationToken cancellationToken) => Refresh(_parameterIds.Values, cancellationToken);
 
     public T? Get<T>() where T : class =>
         _parameterIds.TryGetValue(typeof(T), out string? id) && _parameterValues.TryGetValue(id, out JsonElement value) ? value.Deserialize<T>(JsonHelper.Options) : null;
 
-    private async Task<OnlineAsyncResult> SyncParametersAsync(string[] ids, CancellationToken cancellationToken)
+    /// <summary>Fetches parameters, also those without a record, and returns the ones that exist.</summary>
+    /// <param name="parameterIds">Their ids.</param>
+    /// <param name="withSegmentCompute">Whether the back office checks again to which groups of players this one belongs; null leaves that to it.</param>
+    /// <param name="cancellationToken">Cancels the request.</param>
+    public async Task<OnlineAsyncResult<IReadOnlyList<LocalizedParameter>>> SyncParametersAsync(
+        IEnumerable<string> parameterIds, bool? withSegmentCompute = null, CancellationToken cancellationToken = default)
     {
-        ZarnHttpRequest request = ZarnHttpRequest.Ask($"{online.Urls.BackOffice}/parameter/profiles/me/search?language={LocalizationDB.ActiveLocaleCode}", ids).WithSegmentCompute();
-        OnlineAsyncResult<LocalizedParameter[]> told = await online.Send<LocalizedParameter[]>(request, _fetch, cancellationToken);
-        foreach (LocalizedParameter parameter in told.Result ?? [])
+        ZarnHttpRequest request = ZarnHttpRequest.Ask($"{online.Urls.GetBaseUrl(1)}/parameter/profiles/me/search?language={LocalizationDB.ActiveLocaleCode}", parameterIds);
+        OnlineAsyncResult<LocalizedParameter[]> told =
+            await online.Send<LocalizedParameter[]>(withSegmentCompute is { } computes ? request.WithSegmentCompute(computes) : request, _fetch, cancellationToken);
+        if (told.Failed)
+            return told.Error;
+        foreach (LocalizedParameter parameter in told.Result)
             _parameterValues[parameter.Id] = parameter.Value;
-        return told.Error ?? OnlineAsyncResult.Done;
+        return told.Result;
     }
 
-    private sealed record LocalizedParameter(string Id, JsonElement Value);
+    private async Task<OnlineAsyncResult> Refresh(IEnumerable<string> ids, CancellationToken cancellationToken) =>
+        (await SyncParametersAsync(ids, withSegmentCompute: true, cancellationToken)).Error ?? OnlineAsyncResult.Done;
 }
+
+/// <summary>A parameter for one player, in their language.</summary>
+public sealed record LocalizedParameter(string Id, JsonElement Value);
+

@@ -33,11 +33,11 @@ internal sealed class EventLineupSection(ProfileIdsField owners)
     {
         Gui.Text("Active");
         foreach (LineupPlayer slot in lineup.ActiveSlots)
-            Gui.Text($"{slot.CardId}");
+            Gui.Text($"{slot.GetPlayerPosition()} {slot.CardId}");
         Gui.Separator();
         Gui.Text("Bench");
         foreach (LineupPlayer slot in lineup.BenchedSlots)
-            Gui.Text($"{slot.CardId}");
+            Gui.Text($"{slot.GetPlayerPosition()} {slot.CardId}");
     }
 
     private void DisplayLineup(GameplayUniverse world, ZarnEvent zarnEvent)

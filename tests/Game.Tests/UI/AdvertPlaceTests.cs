@@ -1,0 +1,62 @@
+using Zarn.Ads;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.News;
+using Zarn.UI.Panels;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Where advertisements stand in lists: A for one, and a dash for everything else.</summary>
+public sealed class AdvertPlaceTests : IDisposable
+{
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(5, 12, "-----A-----A--")]
+    [InlineData(5, 3, "---A")]
+    [InlineData(0, 3, "A---")]
+    [InlineData(5, 0, "A")]
+    public void Among_the_news_of_an_athlete_there_is_always_one(int perAd, int news, string expected)
+    {
+        CardServices services = new CollectionExample().Services with { Content = new Newsroom { AboutAthletes = Write(news) }, Ads = Sell(new AdsConfig { PlayerNewsPerAd = perAd }) };
+        Assert.Equal(expected, Read(_player.Show(new CardDetailNews(CollectionExample.Thorne, services)).Find<FoldingRows>()!));
+    }
+
+    [Theory]
+    [InlineData(2, 5, "--A--A-")]
+    [InlineData(0, 2, "A-A-")]
+    public void Among_the_news_of_the_league_one_follows_after_every_few(int perAd, int news, string expected)
+    {
+        LeagueNewsPanel panel = _player.Show(new LeagueNewsPanel(new Newsroom { News = Write(news) }, Sell(new AdsConfig { LeagueNewsPerAd = perAd }), static () => { }));
+        Assert.Equal(expected, Read(panel.Find<FoldingRows>()!));
+    }
+
+    [Theory]
+    [InlineData(2, 3, "--A-")]
+    [InlineData(5, 3, "---A")]
+    [InlineData(0, 3, "A---")]
+    [InlineData(0, 0, "")]
+    public void Among_the_events_there_is_one_unless_the_list_is_empty(int perAd, int events, string expected)
+    {
+        EventWeekend weekend = new() { Ads = Sell(new AdsConfig { UpcomingEventsPerAd = perAd }) };
+        for (int i = 0; i < events; i++)
+            weekend.Add($"Game {i}", 60 + i, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        UpcomingEventView view = _player.Show(new UpcomingEventView(weekend.Services, static _ => { }));
+        Assert.Equal(expected, Read(view.Find<HubPanels<UpcomingEventPanel>>(withHidden: true)!));
+    }
+
+    private static Advertiser Sell(AdsConfig config) =>
+        new() { Enabled = [AdPlacement.PlayerNewsBanner, AdPlacement.LeagueNewsBanner, AdPlacement.UpcomingEventsBanner], Config = config };
+
+    private static PlayerNews[] Write(int count) => [.. Enumerable.Range(0, count).Select(static id => Newsroom.Item(id, Time.UtcNow))];
+
+    private static string Read(Element list) => string.Concat(list.Children.Select(static row => row is ImmersiveAd ? 'A' : '-'));
+}

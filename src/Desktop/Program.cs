@@ -34,10 +34,11 @@ try
         Console.WriteLine("ZARN is open already.");
         return 0;
     }
-    // Ctrl+C and a shutdown of the machine end the game as closing its window does. A second signal doesn't cut that short.
+    // Ctrl+C, closing the terminal and a shutdown of the machine end the game as closing its window does. A second signal doesn't cut that short.
     Stage? running = null;
     using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using PosixSignalRegistration terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+    using PosixSignalRegistration hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
     using LogFile log = new();
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     // The league starts while the window opens. If that fails, BootFlowLoader calls FindLeague again.

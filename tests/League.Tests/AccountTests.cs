@@ -66,6 +66,36 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task A_session_that_has_ended_is_renewed_unless_another_device_plays()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player laptop = await league.SignIn(), other = await league.SignIn();
+        JsonNode made = (await laptop.Call(SignIn, new { Name = "Marisol", Password = "correct horse", Create = true })).Json;
+        string remembered = (string)made["RememberMeTicket"]!;
+        league.Time!.Advance(TimeSpan.FromMinutes(65));
+        await other.SignIn(remembered);
+        league.Time.Advance(TimeSpan.FromMinutes(10));
+
+        Reply refused = await Renew(laptop);
+        Assert.Equal((401, 4010), (refused.Status, refused.Code));
+        Assert.Equal(200, (await other.Backend("clock", "now")).Status);
+
+        // The player himself may take the account back, and the other device's session may run out.
+        await laptop.SignIn();
+        Assert.Equal((401, 4010), await Renew(other) is var reply ? (reply.Status, reply.Code) : default);
+        league.Time.Advance(TimeSpan.FromMinutes(61));
+        Assert.Equal(200, (await Renew(other)).Status);
+
+        // The same device has signed in with another id in place of this session, and never got the answer.
+        Player again = await league.SignIn();
+        await again.SignIn(remembered, replaces: (Guid)other.Session["SessionId"]!);
+        Assert.Equal(200, (await Renew(other)).Status);
+
+        static Task<Reply> Renew(Player player) => player.Call(
+            "facade/createSession", new { Credentials = new { MobileUserId = player.Device }, ReplacesSessionId = (Guid)player.Session["SessionId"]! });
+    }
+
+    [Fact]
     public async Task A_session_that_its_own_device_replaces_ends_quietly_after_a_minute()
     {
         await using TestLeague league = await TestLeague.Start();

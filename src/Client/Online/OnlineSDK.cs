@@ -10,7 +10,6 @@ namespace Zarn.Online;
 /// </summary>
 public sealed partial class OnlineSDK : Singleton<OnlineSDK>
 {
-    private readonly MobileUsersStorage _mobileUsers = new();
     private OnlineSettings? _settings;
     private ServicesClient? _services;
     private LeagueUrls? _urls;

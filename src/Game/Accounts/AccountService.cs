@@ -6,8 +6,8 @@ using Zarn.Storage;
 namespace Zarn.Accounts;
 
 /// <summary>
-/// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. The old user is deleted only
-/// once the next one has a session, so that a failure in between loses no player.
+/// Signs players in with the users that the device keeps for each league: one for its guest, one for a player with an account. The old user
+/// is deleted only once the next one has a session, so that a failure in between loses no player.
 /// </summary>
 public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? game, SessionService sessions) : IOnlineManager
 {
@@ -42,12 +42,12 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
 
     private MobileUsersStorage Users => online.Services.MobileUsers;
 
-    /// <summary>The last player on this device. A user without a profile never had a session: its first sign-in was cut off.</summary>
-    private MobileUserInfo? LastUser =>
-        Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
+    /// <summary>The last player on this device.</summary>
+    private MobileUserInfo? LastUser => Users.GetMobileUsers()?.Where(user => user is { IsValid: true, IsNew: false }).MaxBy(user => user.LastUsedAt);
 
     public void Init()
     {
+        TidyUsers();
         sessions.Reconnect = TryReconnect;
         sessions.WasDeleted = LeaveDeleted;
     }
@@ -55,13 +55,25 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     /// <summary>Signs in the last player. Null when the player has to be asked first: on a new device, and after signing out.</summary>
     public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
     {
-        MobileUserInfo? last = LastUser;
-        if (last is null || (IsGuest(last) && !GuestData.Get().IsRemembered))
+        if (LastUser is not { } last)
+        {
+            Logger.InfoLocal(LogCategory.Roaming, "Mobile user is new, cannot autologin");
             return null;
+        }
+        if (IsGuest(last) && !GuestData.Get().IsRemembered)
+        {
+            Logger.InfoLocal(LogCategory.Roaming, "Mobile user is guest and not remembered, cannot autologin");
+            return null;
+        }
+        if (LoginData.GetLast() is { } before && LoginData.Get(online) is var now)
+            Logger.InfoLocal(LogCategory.Roaming, "Login data. Current [stage: {0}, env: {1}] / Last  [stage: {2}, env: {3}]", now.Stage, now.Env, before.Stage, before.Env);
         OnlineAsyncResult<Session> session = await OpenSession(last);
+        if (session.Failed)
+            Logger.InfoLocal(LogCategory.Roaming, "Failed to open session in autologin");
         if (IsGuest(last) || session.Failed || session.Result.UserId is not null)
             return session;
         // The account was deleted on another device, so the league has opened an empty new one. This device's own guest may still exist.
+        Logger.InfoLocal(LogCategory.Roaming, "The league doesn't know the account's player any more, cannot autologin");
         await sessions.DeleteSession();
         return null;
     }
@@ -71,8 +83,12 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     public async Task<OnlineAsyncResult<Session>> ConnectAsGuest(bool remember = true)
     {
         if (MobileUser is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
+        {
+            Logger.DebugLocal(
+                LogCategory.Roaming, "ConnectAsGuest: Already connected as a guest (name: {0}, roamingId: {1}, spaceId: {2})", current.Name, current.RoamingProfileId, open.SpaceId);
             return Remembered(open);
-        MobileUserInfo? guest = FindGuest() ?? Users.CreateUser(GuestName);
+        }
+        MobileUserInfo? guest = FindGuest() ?? CreateUser(GuestName);
         if (guest is null)
             return CannotKeepUser();
         OnlineAsyncResult<Session> session = await OpenSession(guest);
@@ -88,7 +104,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         // The league answers this question only to a signed-in player, so the guest signs in first; a new account then takes that guest over.
         if (!online.Services.HasValidSession)
         {
-            MobileUserInfo? guest = FindGuest() ?? Users.CreateUser(GuestName);
+            MobileUserInfo? guest = FindGuest() ?? CreateUser(GuestName);
             if (guest is null)
                 return CannotKeepUser();
             OnlineAsyncResult<Session> asked = await OpenSession(guest);
@@ -167,11 +183,15 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         ? await OpenSession(user)
         : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker);
 
+    /// <summary>Deletes the players of all leagues from this device, accounts and guests. For tools that need a device like new.</summary>
+    public void DeleteMobileAccounts() => Users.DeleteAllUsers();
+
     public Task Logout(bool keepAccount)
     {
         if (!keepAccount)
         {
             LiteLocalStorageManager.Clear();
+            LoginData.Delete();
             GuestData.Save(isRemembered: false);
             // An account's player must need the password again, even when the last step of linking the account has failed.
             if (MobileUser is not { IsGuest: true })
@@ -184,14 +204,49 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
 
     private static bool IsGuest(MobileUserInfo user) => !user.Name.Equals(AccountName, StringComparison.OrdinalIgnoreCase);
 
-    private static OnlineAsyncResult<Session> Remembered(Session session)
+    /// <summary>The user with the real player: a new one may be left of a sign-in that was cut off, and was used last.</summary>
+    private static MobileUserInfo? FindPlayer(IEnumerable<MobileUserInfo> users) => users.MaxBy(user => (!user.IsNew, user.LastUsedAt));
+
+    private OnlineAsyncResult<Session> Remembered(Session session)
     {
-        GuestData.Save(isRemembered: true);
+        LoginData now = LoginData.Get(online);
+        GuestData.Save(isRemembered: true, now);
+        now.Save();
         return session;
     }
 
-    private MobileUserInfo? FindGuest() =>
-        Users.GetMobileUsers()?.Where(user => user.IsValid && IsGuest(user)).MaxBy(user => (user.RoamingProfileId is not null, user.LastUsedAt));
+    /// <summary>Deletes all users but one guest and one with an account.</summary>
+    private void TidyUsers()
+    {
+        if (Users.GetMobileUsers() is not { } users)
+        {
+            online.ReportError(
+                ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserFetch), LogCategory.Roaming, LogLevel.Critical, "Fetching mobile account failed");
+            return;
+        }
+        Logger.DebugLocal(LogCategory.Roaming, "Fetching mobile account success {0}", users.Count);
+        foreach (MobileUserInfo user in users)
+        {
+            Logger.DebugLocal(
+                LogCategory.Roaming, "Mobile user {0}, rid {1}, last used {2:O}, valid {3}, guest {4}", user.Name, user.RoamingProfileId, user.LastUsedAt, user.IsValid, user.IsGuest);
+        }
+        HashSet<Guid?> kept =
+        [
+            .. new[] { GuestName, AccountName }.Select(name =>
+                FindPlayer(users.Where(user => user.IsValid && user.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))?.MobileUserId),
+        ];
+        DeleteUsers(user => !kept.Contains(user.MobileUserId));
+    }
+
+    private MobileUserInfo? FindGuest() => FindPlayer((Users.GetMobileUsers() ?? []).Where(user => user.IsValid && IsGuest(user)));
+
+    private MobileUserInfo? CreateUser(string name)
+    {
+        MobileUserInfo? user = Users.CreateUser(name);
+        if (user is not null)
+            Logger.DebugLocal(LogCategory.Roaming, "New MobileUserInfo (name: {0} roamingId: {1} isGuest: {2})", name, user.RoamingProfileId, user.IsGuest);
+        return user;
+    }
 
     private Code CannotKeepUser()
     {
@@ -223,7 +278,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     /// </summary>
     private async Task<OnlineAsyncResult<Session>> SwitchTo(AccountLink link)
     {
-        if (Users.CreateUser(AccountName) is not { } next)
+        if (CreateUser(AccountName) is not { } next)
             return CannotKeepUser();
         OnlineAsyncResult<Session> session = await OpenSession(next, link);
         if (session.Failed)
@@ -232,6 +287,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
             return session;
         }
         GuestData.Save(isRemembered: false);
+        LoginData.Get(online).Save();
         DeleteUsers(user => user.MobileUserId != next.MobileUserId && (!IsGuest(user) || user.RoamingProfileId == session.Result.ProfileId));
         return session;
     }

@@ -18,7 +18,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     private const int NoPersona = 1240005 & 0xFFFF;
 
     private const int GeneratedNames = 3;
-    private const int LongestReason = 4000;
+    private const int LongestReason = 4000, LengthOfCutReason = 3999;
 
     private static readonly Guid _offensiveName = new("7a6640ef-ba0d-4384-a2db-272f64890c16");
 
@@ -121,7 +121,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     /// <summary>Reports another manager's name as offensive.</summary>
     public async Task<OnlineAsyncResult> ReportOffensiveName(Guid profileId, string reason = "")
     {
-        string told = reason.Length > LongestReason ? reason[..LongestReason] : reason;
+        string told = reason.Length > LongestReason ? reason[..LengthOfCutReason] : reason;
         OnlineAsyncResult<EmptyResult> sent = await online.Send(online.Services.PlayerReports.CreatePlayerReport(profileId, _offensiveName, told), _report);
         return sent.Failed ? sent.Error : OnlineAsyncResult.Done;
     }

@@ -9,7 +9,10 @@ namespace Zarn.Accounts;
 /// <summary>Keeps the player's session open, and renews it when it ends, until they sign out or sign in on another device.</summary>
 public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotificationService notices, ProfileManager profiles) : IOnlineManager
 {
-    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
+    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming)
+    {
+        Expected = [ErrorDetails.SignedInElsewhere],
+    };
 
     private static readonly OnlineCall _close = new(FeatureCode.Core, FeatureCoreCode.Connecting, LogCategory.Roaming)
     {
@@ -26,8 +29,8 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
 
     private readonly CancellationTokenSource _ended = new();
     private Task? _renewal;
-    private int _renewals;
-    private TimeSpan _renewedAt;
+    private int _renewals, _attempts;
+    private TimeSpan _triedAt;
 
     /// <summary>Raised when the account was signed in on another device, which has ended the session here.</summary>
     public event Action? OnConcurrentSession;
@@ -130,29 +133,27 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
     private async Task Renew()
     {
         Guid player = online.ProfileId;
-        Code? trouble = null;
-        // Counts renewals in a row, because a league that opens sessions but refuses their tickets must not be asked without end.
-        if (Time.Uptime - _renewedAt > _recently)
-            _renewals = 0;
+        if (Time.Uptime - _triedAt > _recently)
+            (_renewals, _attempts) = (0, 0);
         while (IsLost && online.Connection.HasInternetConnection)
         {
             // A session that opens isn't a success yet: whether its ticket is accepted shows only at the next request.
             if (_renewals >= MostRenewals)
             {
-                StartAnew(trouble is null ? "the league refuses the tickets that it gives" : $"{trouble}");
+                StartAnew("the league refuses the tickets that it gives");
                 return;
             }
-            if (_renewals > 0)
-                await Task.Delay(_pauseBetweenRenewals.After(_renewals), Time.Provider, _ended.Token);
-            (_renewals, _renewedAt) = (_renewals + 1, Time.Uptime);
+            if (_attempts > 0)
+                await Task.Delay(_pauseBetweenRenewals.After(_attempts), Time.Provider, _ended.Token);
+            (_attempts, _triedAt) = (_attempts + 1, Time.Uptime);
             Logger.InfoLocal(LogCategory.Roaming, "The session has ended; opening a new one");
             OnlineAsyncResult<Session> renewed = await Reconnect();
-            // The player may have signed out while this waited, and another one may be signing in.
-            if (_ended.IsCancellationRequested)
+            // The player may have signed out while this waited, and another one may be signing in. Or another device has the account.
+            if (_ended.IsCancellationRequested || online.Services.IsOpenElsewhere)
                 return;
-            trouble = renewed.Error;
             if (renewed.IsSuccess && renewed.Result.ProfileId == player)
             {
+                _renewals++;
                 Logger.InfoLocal(LogCategory.Roaming, "A new session is open");
             }
             else if (renewed.IsSuccess || renewed.Error is not ({ IsSilence: true } or { PlatformSpecificCode: ErrorDetails.DiskFull }))

@@ -53,11 +53,15 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         SessionRequest request = sent.Request;
         SessionCredentials who = request.Credentials;
         bool isKnownDevice = Profiles.OfDevice(db, who.Device) is not null;
-        Guid profile = who.RememberMeTicket is { Length: > 0 } remembered
+        string? remembered = who.RememberMeTicket is { Length: > 0 } ticketOfAccount ? ticketOfAccount : null;
+        Guid profile = remembered is not null
             ? logins.Open(db, remembered, who.RoamingProfileId)
             : Profiles.OfDevice(db, who.Device) ?? profiles.Create(db);
-        Profiles.Bind(db, who.Device, profile);
         Guid? account = Logins.Of(db, profile);
+        // A device that was asleep wants to go on. Only its player may take the account back, by signing in.
+        if (remembered is null && account is not null && request.ReplacesSessionId is { } ended && sessions.IsTakenOver(db, profile, who.Device, ended))
+            throw Refusal.SignedInElsewhere();
+        Profiles.Bind(db, who.Device, profile);
         // A new device can't have anything left to report.
         if (isKnownDevice)
             signals.Take(db, profile, sent.Unsent);

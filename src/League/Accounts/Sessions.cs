@@ -10,7 +10,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
     public const string Tables = """
         create table if not exists sessions (
             id text primary key, profile text not null references profiles on delete cascade, device text not null,
-            secret blob not null, ends integer not null, ousted integer not null default 0) without rowid;
+            secret blob not null, ends integer not null, ousted integer not null default 0, replaces text) without rowid;
         create index if not exists sessions_by_profile on sessions (profile);
         create index if not exists sessions_by_end on sessions (ends);
         """;
@@ -45,6 +45,16 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
         return secret is not null && Secret.Fits(ticket, secret) ? Refusal.SignedInElsewhere() : Refusal.NotSignedIn();
     }
 
+    /// <summary>
+    /// Whether another device plays with this profile, so that the device may not go on with a session that has ended. What looks like another
+    /// device can be the same one, whose sign-in to an account has replaced this very session, while it never got the answer.
+    /// </summary>
+    public bool IsTakenOver(Db db, Guid profile, Guid device, Guid ended) => db.Any(
+        $"""
+        select 1 from sessions
+        where profile = {profile} and device <> {device} and ends > {clock.RealNow} and not ousted and replaces is not {ended}
+        """);
+
     public List<Guid> SignedIn(Db db) => db.All($"select distinct profile from sessions where ends > {clock.RealNow}", row => row.Id(0));
 
     /// <summary>
@@ -68,8 +78,8 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
         var session = new Session(Guid.NewGuid(), profile, clock.RealNow + _life);
         (string ticket, byte[] secret) = Secret.New(session.SessionId);
         db.Run($"""
-            insert into sessions (id, profile, device, secret, ends)
-            values ({session.SessionId}, {profile}, {device}, {secret}, {session.Ends})
+            insert into sessions (id, profile, device, secret, ends, replaces)
+            values ({session.SessionId}, {profile}, {device}, {secret}, {session.Ends}, {replaces})
             """);
         db.WhenDone(() => Opened?.Invoke());
         return (session, ticket);

@@ -24,6 +24,7 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
                 new DevicesAreHidden(),
                 new NamesAreSeen(),
                 new EveryEventCounts(),
+                new SessionsKnowTheLast(),
             ];
         }
     }

@@ -8,9 +8,9 @@ namespace Zarn.Game.Tests.Accounts;
 /// <summary>A second device in the same league.</summary>
 internal sealed class OtherDevice(Uri league) : IDisposable
 {
-    private readonly ServicesClient _services = new($"{league}sdk/v1", new ZarnHttpClient(static () => "en-US"), new MobileUsersStorage());
+    private readonly ServicesClient _services = new($"{league}sdk/v1", new ZarnHttpClient(static () => "en-US"), new MobileUsersStorage($"{league}"));
 
-    public bool IsConnected => _services.HasValidSession;
+    public bool IsConnected => _services is { HasValidSession: true, IsOpenElsewhere: false };
 
     public async Task<Session> SignIn(AccountCredentials account)
     {

@@ -1,3 +1,4 @@
+using Zarn.Connectivity;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -78,6 +79,78 @@ public sealed class SessionTests
         play.Step(100);
 
         Assert.Equal((1, true, false), (told, other.IsConnected, play.Sessions.IsConnected));
+    }
+
+    /// <summary>Asleep for ten minutes, for 75, and for a night.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(65)]
+    [InlineData(590)]
+    public void A_laptop_that_wakes_leaves_the_account_to_the_device_that_plays(int minutesBefore)
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        int told = 0;
+        play.Sessions.OnConcurrentSession += () => told++;
+
+        FallAsleep(play);
+        play.Pass(TimeSpan.FromMinutes(minutesBefore));
+        using OtherDevice other = new(play.League.Address);
+        play.Wait(other.SignIn(Device.Existing("nachtschicht")));
+        play.Pass(TimeSpan.FromMinutes(5));
+        WakeUp(play);
+        play.Until(() => told > 0);
+        play.Wait(play.Sessions.ValidateSession());
+        play.Step(100);
+
+        Assert.Equal((1, true, false), (told, other.IsConnected, play.Sessions.IsConnected));
+        Assert.NotNull(play.Stage.Root.Find<GenericModalPopup>());
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.Contains("starts anew", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_laptop_that_wakes_when_the_other_device_has_long_been_left_goes_on()
+    {
+        using OnlinePlay play = new();
+        Guid player = play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        int told = 0;
+        play.Sessions.OnConcurrentSession += () => told++;
+
+        FallAsleep(play);
+        play.Pass(TimeSpan.FromMinutes(65));
+        using (OtherDevice other = new(play.League.Address))
+            play.Wait(other.SignIn(Device.Existing("nachtschicht")));
+        play.Pass(TimeSpan.FromMinutes(65));
+        WakeUp(play);
+        play.Until(() => play.Sessions.IsConnected);
+        play.Step(100);
+
+        Assert.Equal((0, player), (told, play.Online.ProfileId));
+    }
+
+    [Fact]
+    public void A_league_that_cannot_open_sessions_for_a_while_throws_nobody_out()
+    {
+        using OnlinePlay play = new();
+        Guid player = play.PlayAsGuest();
+        play.League.Disturbances.Refuse("createSession", status: 503);
+        play.Online.Services.Lose(play.Online.Services.Session!);
+        play.Until(() =>
+        {
+            play.Pass(TimeSpan.FromSeconds(1));
+            return play.Log.Entries.Count(static entry => entry.Message.Contains("opening a new one", StringComparison.Ordinal)) > 10;
+        });
+        play.League.Disturbances.Calm();
+        play.Until(() =>
+        {
+            play.Pass(TimeSpan.FromSeconds(1));
+            return play.Sessions.IsConnected;
+        });
+
+        Assert.Equal(player, play.Online.ProfileId);
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.Contains("starts anew", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -197,6 +270,22 @@ public sealed class SessionTests
         play.Until(() => renewal.IsCompleted);
         Assert.Null(play.Online.Services.Session);
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.Contains("starts anew", StringComparison.Ordinal));
+    }
+
+    /// <summary>From now on nothing of the game reaches the league, while the frames go on for others.</summary>
+    private static void FallAsleep(OnlinePlay play)
+    {
+        play.Connection.Determine(ConnectivityStatus.Connected);
+        play.League.Disturbances.Refuse("playerNotification", status: 503);
+        play.League.Disturbances.Refuse("extendSession", status: 503);
+        // Ends the running request for notices.
+        play.Pass(TimeSpan.FromMinutes(1));
+    }
+
+    private static void WakeUp(OnlinePlay play)
+    {
+        play.League.Disturbances.Calm();
+        play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
     }
 
     private static int Opened(OnlinePlay play) =>

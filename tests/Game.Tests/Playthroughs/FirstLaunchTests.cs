@@ -45,7 +45,7 @@ public sealed class FirstLaunchTests
         Guid first = OnlineSDK.Instance.ProfileId;
         GameManager.Instance!.RequestLogout();
         play.Reaches<LoginScreenManager>();
-        MobileUsersStorage device = new();
+        MobileUsersStorage device = OnlineSDK.Instance.Services.MobileUsers;
         foreach (MobileUserInfo user in device.GetMobileUsers()!)
             device.DeleteUser(user.MobileUserId);
 

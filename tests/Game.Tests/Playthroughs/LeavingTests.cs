@@ -189,7 +189,7 @@ public sealed class LeavingTests
             play.Until(static () => GameManager.Instance!.CurrentState == EGameState.Boot, "the player stays");
             play.Calm();
             play.Reaches<LoginScreenManager>();
-            MobileUsersStorage device = new();
+            MobileUsersStorage device = OnlineSDK.Instance.Services.MobileUsers;
             foreach (MobileUserInfo user in device.GetMobileUsers()!)
                 device.DeleteUser(user.MobileUserId);
             play.PlayAsGuest();

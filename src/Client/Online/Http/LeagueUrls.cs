@@ -11,6 +11,9 @@ namespace Zarn.Online.Http;
 /// </summary>
 public sealed class LeagueUrls
 {
+    /// <summary>The league that comes with the game, as <see cref="LeagueAt"/> calls it.</summary>
+    internal const string Box = "box";
+
     private readonly string _league;
     private readonly Func<ServicesClient?> _services;
     private readonly Func<string, ParametersGroupInfo?> _parameters;
@@ -26,6 +29,12 @@ public sealed class LeagueUrls
 
     /// <summary>The league's own address.</summary>
     public string League => _league;
+
+    /// <summary>
+    /// The league that an address leads to, for what the device keeps apart for each. Every address on this machine leads to the league in
+    /// the box, whose port changes.
+    /// </summary>
+    public static string LeagueAt(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? url) && url.IsLoopback ? Box : address;
 
     /// <summary>An address that answers while the league can be reached.</summary>
     public string Health => $"{_league}/health";

@@ -64,7 +64,11 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
                 Clock.Hear(answer.Headers.Date);
             ZarnHttpResponse response = new(answer) { Json = json };
             if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
-                request.Speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
+            {
+                // A guest's ticket can end this way too: by his own sign-in to an account, if the answer was lost.
+                bool isOpenElsewhere = session.UserId is not null && ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere;
+                request.Speaker!.Lose(session, isOpenElsewhere);
+            }
             return response;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)

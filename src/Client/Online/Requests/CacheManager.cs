@@ -45,6 +45,9 @@ public sealed class CacheManager : IOnlineManager
         _serverTime.OnServerTimeUpdated -= RevokeAllCache;
     }
 
+    /// <summary>The address of the league whose answers are saved; after <see cref="Init"/> that is the present one. Empty on a new device.</summary>
+    public static string LastLeague => LiteLocalStorageManager.GetString(LeagueKey);
+
     /// <summary>How long answers of this kind may be used.</summary>
     public TimeSpan GetTimeToLive(ECacheName name) => _ttl.GetValueOrDefault(name, _defaultTtl);
 
@@ -117,7 +120,7 @@ public sealed class CacheManager : IOnlineManager
     private void ForgetOtherLeague()
     {
         string league = _online.Urls.League;
-        if (LiteLocalStorageManager.GetString(LeagueKey) == league)
+        if (LastLeague == league)
             return;
         PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
         LiteLocalStorageManager.SaveString(LeagueKey, league);

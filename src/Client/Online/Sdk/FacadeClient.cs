@@ -15,11 +15,16 @@ public sealed class FacadeClient : PlatformClient
     {
     }
 
-    /// <summary>Signs the player in. A session that is open already stays open until this has succeeded.</summary>
+    /// <summary>
+    /// Signs the player in. A session that is open already stays open until this has succeeded. One that has ended isn't renewed while another
+    /// device plays with the account.
+    /// </summary>
     /// <param name="credentials">The user of this device, and how to open the profile.</param>
     /// <param name="countryCode">The player's country, or <see cref="UnknownCountry"/>.</param>
-    public ServicesRequest<Session> CreateSession(PlayerCredentials credentials, string countryCode = UnknownCountry) =>
-        Write<Session>("createSession", new
+    public ServicesRequest<Session> CreateSession(PlayerCredentials credentials, string countryCode = UnknownCountry)
+    {
+        Session? replaced = Services.Session;
+        return Write<Session>("createSession", new
         {
             Credentials = credentials,
             ApplicationParametersGroups = Array.Empty<string>(),
@@ -27,13 +32,19 @@ public sealed class FacadeClient : PlatformClient
             PreviousEventSessions = UnsentSignals.Of(credentials.MobileUserId, Services.Events),
             ConnectionMetadata = "",
             // Without this, the league would tell the old session that another device has signed in.
-            ReplacesSessionId = Services.Session?.SessionId,
+            ReplacesSessionId = replaced?.SessionId,
             Population = new { OnlineBuildSettings.Stage, CountryCode = countryCode },
         }) with
         {
             Access = RequestAccess.Application,
             Answered = session => Services.Open(session, credentials.MobileUserId),
+            Refused = refusal =>
+            {
+                if (replaced is not null && refusal.Code == ErrorDetails.SignedInElsewhere)
+                    Services.Lose(replaced, isOpenElsewhere: true);
+            },
         };
+    }
 
     /// <summary>Signs the player out.</summary>
     public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }) with { EndsSession = true, Answered = _ => Services.Close() };

@@ -5,7 +5,13 @@ public sealed record MobileUserInfo
 {
     public Guid MobileUserId { get; init; }
 
+    /// <summary>The only league that may learn the id. Empty in files from before there was more than one.</summary>
+    public string League { get; init; } = "";
+
     public string Name { get; init; } = "";
+
+    /// <summary>The name on the platform that an account comes from. For platforms with names of their own; the league's accounts have none.</summary>
+    public string NameOnPlatform { get; init; } = "";
 
     /// <summary>The profile of the last session.</summary>
     public Guid? RoamingProfileId { get; init; }
@@ -17,6 +23,9 @@ public sealed record MobileUserInfo
     public string Email { get; init; } = "";
 
     public bool IsValid => MobileUserId != Guid.Empty && Name.Length > 0;
+
+    /// <summary>Whether the user never had a session: it was just made, or its first sign-in was cut off.</summary>
+    public bool IsNew => RoamingProfileId is null;
 
     public override string ToString() => Name;
 }

@@ -3,50 +3,84 @@ using Zarn.Core;
 using Zarn.Core.Json;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
+using Zarn.Online.Http;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>Saves the users of this device in a file that only its owner can read.</summary>
+/// <summary>
+/// Saves the users of this device in a file that only its owner can read. It holds those of all leagues, but gives out only those of one:
+/// whoever runs a league must not learn the id that opens a player in another.
+/// </summary>
 public sealed class MobileUsersStorage
 {
     private const string FileName = "mobile-users.json", CopyName = "mobile-users.copy.json";
 
-    private readonly Lock _gate = new();
+    private static readonly Lock _gate = new();
+
+    private readonly string _league;
+    private readonly string _lastLeague;
+
+    /// <param name="league">The address of the league whose users these are.</param>
+    /// <param name="lastLeague">The address of the league that was played in at the last start; empty when unknown.</param>
+    public MobileUsersStorage(string league, string lastLeague = "")
+    {
+        _league = LeagueUrls.LeagueAt(league);
+        _lastLeague = lastLeague.Length > 0 ? LeagueUrls.LeagueAt(lastLeague) : _league;
+        // Gives users of earlier versions their league now: at the next start the last league is another one.
+        GetMobileUsers();
+    }
 
     private static string FilePath => Path.Combine(Folders.Data, FileName);
 
     private static string CopyPath => Path.Combine(Folders.Data, CopyName);
 
-    /// <summary>All users; null when the file can't be read.</summary>
+    /// <summary>The league's users; null when the file can't be read.</summary>
     public IReadOnlyList<MobileUserInfo>? GetMobileUsers()
     {
         lock (_gate)
-            return Read();
+            return Read()?.FindAll(IsHere);
     }
 
     /// <summary>Makes a new user with an id of its own; null when it can't be saved.</summary>
     public MobileUserInfo? CreateUser(string name)
     {
-        MobileUserInfo user = new() { MobileUserId = Guid.NewGuid(), Name = name, LastUsedAt = Time.UtcNow };
+        MobileUserInfo user = new() { MobileUserId = Guid.NewGuid(), League = _league, Name = name, LastUsedAt = Time.UtcNow };
         return Change(users => users.Add(user)) ? user : null;
     }
 
-    public void DeleteUser(Guid mobileUserId) => Change(users => users.RemoveAll(user => user.MobileUserId == mobileUserId));
+    public void DeleteUser(Guid mobileUserId) => Change(users => users.RemoveAll(user => IsHere(user) && user.MobileUserId == mobileUserId));
+
+    /// <summary>Deletes the users of all leagues.</summary>
+    public void DeleteAllUsers() => Change(static users => users.Clear());
 
     /// <summary>Saves which profile a user has opened.</summary>
     internal void Opened(Guid mobileUserId, Session session) =>
         Change(users =>
         {
-            int index = users.FindIndex(user => user.MobileUserId == mobileUserId);
+            int index = users.FindIndex(user => IsHere(user) && user.MobileUserId == mobileUserId);
             if (index >= 0)
                 users[index] = users[index] with { RoamingProfileId = session.ProfileId, LastUsedAt = Time.UtcNow, IsGuest = session.UserId is null };
         });
 
-    private static List<MobileUserInfo>? Read()
+    private static bool Write(List<MobileUserInfo> users)
+    {
+        // Without this list the player would lose his profile, so there are two copies, of which one is always complete.
+        byte[] list = JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options);
+        return Folders.Replace(CopyPath, list) && Folders.Replace(FilePath, list);
+    }
+
+    private bool IsHere(MobileUserInfo user) => user.League == _league;
+
+    private List<MobileUserInfo>? Read()
     {
         try
         {
-            return Parse(FilePath) ?? Parse(CopyPath) ?? [];
+            List<MobileUserInfo> users = Parse(FilePath) ?? Parse(CopyPath) ?? [];
+            if (users.TrueForAll(static user => user.League.Length > 0))
+                return users;
+            users = [.. users.SelectMany(GiveLeague)];
+            Write(users);
+            return users;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -74,6 +108,14 @@ public sealed class MobileUsersStorage
         }
     }
 
+    /// <summary>
+    /// Earlier versions had the same users in all leagues. Each now belongs to the last one, and to the league in the box as well: nobody
+    /// else can sign in there, so it doesn't matter who knows the id.
+    /// </summary>
+    private IEnumerable<MobileUserInfo> GiveLeague(MobileUserInfo user) => user.League.Length > 0
+        ? [user]
+        : new[] { _lastLeague, LeagueUrls.Box }.Distinct().Select(league => user with { League = league });
+
     private bool Change(Action<List<MobileUserInfo>> change)
     {
         lock (_gate)
@@ -81,9 +123,7 @@ public sealed class MobileUsersStorage
             if (Read() is not { } users)
                 return false;
             change(users);
-            // Without this list the player would lose his profile, so there are two copies, of which one is always complete.
-            byte[] list = JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options);
-            return Folders.Replace(CopyPath, list) && Folders.Replace(FilePath, list);
+            return Write(users);
         }
     }
 }

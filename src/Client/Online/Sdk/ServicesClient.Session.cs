@@ -37,9 +37,9 @@ public sealed partial class ServicesClient
 
     /// <summary>
     /// Whether the account was opened on another device, which has ended this session. Known at once, even while the game is minimised
-    /// and notices aren't handled. Never true for guests, because a guest's profile can't be opened elsewhere.
+    /// and notices aren't handled.
     /// </summary>
-    public bool IsOpenElsewhere => _isOpenElsewhere && _session?.UserId is not null;
+    public bool IsOpenElsewhere => _isOpenElsewhere && _session is not null;
 
     /// <summary>The player's space; empty without a session.</summary>
     public Guid SpaceId => _session?.SpaceId ?? Guid.Empty;
@@ -102,22 +102,26 @@ public sealed partial class ServicesClient
         }
     }
 
-    /// <summary>Ends the session, because the league has refused its ticket.</summary>
+    /// <summary>
+    /// Ends the session, because the league has refused its ticket. That another device has signed in may turn out only later, when the session
+    /// should be renewed.
+    /// </summary>
     internal void Lose(Session refused, bool isOpenElsewhere = false)
     {
         bool isNews;
         lock (_gate)
         {
-            if (_isLost || _session?.Ticket != refused.Ticket)
+            if (_session?.Ticket != refused.Ticket || (_isLost && !isOpenElsewhere))
                 return;
             // Both flags are set together. Otherwise the game might open a new session and take the account back from the other device.
             isNews = !isOpenElsewhere || !_isOpenElsewhere;
             _isOpenElsewhere |= isOpenElsewhere;
             _isLost = true;
         }
+        if (!isNews)
+            return;
         Logger.InfoLocal(LogCategory.Roaming, "The league doesn't take the ticket any more{0}", isOpenElsewhere ? ": another device has signed in" : "");
-        if (isNews)
-            Tell(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
+        Tell(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
     }
 
     /// <summary>Replaces the ticket with a new one, unless another session has been opened meanwhile.</summary>
@@ -133,8 +137,8 @@ public sealed partial class ServicesClient
         {
             if (source == NotificationSource.Authentication && notification.Type == AuthenticationClient.OpenedElsewhere)
             {
-                // The first to report it was a refused request or another notice.
-                if (_isOpenElsewhere)
+                // The first to report it was a refused request or another notice. A guest hears it when he signs in to an account himself.
+                if (_isOpenElsewhere || _session?.UserId is null)
                     return;
                 _isOpenElsewhere = true;
             }

@@ -14,11 +14,18 @@ public sealed record ServicesRequest<T> : ZarnHttpRequest where T : notnull
     /// <summary>What the services client does with the answer, before the caller gets it.</summary>
     internal Action<T>? Answered { get; init; }
 
+    /// <summary>What the services client does with a refusal.</summary>
+    internal Action<ErrorDetails>? Refused { get; init; }
+
     /// <summary>Turns the league's answer into the result. Runs on the thread on which the answer has arrived.</summary>
     internal OnlineQueuedAsyncResult<T> Understand(ZarnHttpResponse answer)
     {
         if (!answer.IsSuccess)
-            return new OnlineQueuedAsyncResult<T>(ErrorDetails.Of(answer));
+        {
+            ErrorDetails refusal = ErrorDetails.Of(answer);
+            Refused?.Invoke(refusal);
+            return new OnlineQueuedAsyncResult<T>(refusal);
+        }
         try
         {
             if (_read(answer.Json) is not { } result)

@@ -63,8 +63,9 @@ internal sealed class ImGuiOnlineInfos : ImGuiBaseDebugWindow
     {
         Gui.Text($"Mobile User Id: {user.MobileUserId}");
         Gui.Text($"Name: {user.Name}");
+        Gui.Text($"League: {user.League}");
         Gui.Text($"ProfileId: {user.RoamingProfileId}");
-        Gui.Text($"Is New: {user.RoamingProfileId is null}");
+        Gui.Text($"Is New: {user.IsNew}");
         Gui.Text($"Is Guest: {user.IsGuest}");
         Gui.Text($"Last Used: {user.LastUsedAt:O}");
     }

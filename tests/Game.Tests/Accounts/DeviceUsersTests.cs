@@ -1,0 +1,111 @@
+using Zarn.Core.Json;
+using Zarn.Engine.Devices;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Sdk;
+using Zarn.Storage;
+
+namespace Zarn.Game.Tests.Accounts;
+
+/// <summary>The users that a device keeps for each league. The tests' own league counts as the one in the box.</summary>
+public sealed class DeviceUsersTests
+{
+    private const string Elsewhere = "https://league.example";
+
+    /// <summary>Whoever runs the other league would otherwise learn the id that opens the player here, and the other way round.</summary>
+    [Fact]
+    public void A_player_of_another_league_is_neither_signed_in_nor_touched()
+    {
+        using OnlinePlay play = new();
+        MobileUserInfo other = new()
+        {
+            MobileUserId = Guid.NewGuid(),
+            League = Elsewhere,
+            Name = "ZarnGuestUser",
+            RoamingProfileId = Guid.NewGuid(),
+            LastUsedAt = Time.UtcNow.AddYears(1),
+        };
+        Save(other);
+        LiteLocalStorageManager.SaveString("zarn_guestdata", """{"IsRemembered":true}""");
+        Assert.Null(play.StartAgain());
+
+        Guid guest = play.PlayAsGuest();
+        Assert.NotEqual(other.RoamingProfileId, guest);
+        Assert.Equal(guest, play.StartAgain());
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        Assert.Equal(guest, play.StartAgain());
+        Assert.Null(play.StartAgain(afterSigningOut: true));
+        play.PlayAsGuest();
+        Assert.True(play.Wait(play.Accounts.DeleteAccount()).IsSuccess);
+        Assert.Null(play.StartAgain());
+
+        Assert.Equal(other, Assert.Single(Saved()));
+        Assert.Equal(other, Assert.Single(new MobileUsersStorage(Elsewhere).GetMobileUsers()!));
+        Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains($"{other.MobileUserId}", StringComparison.Ordinal));
+
+        play.Accounts.DeleteMobileAccounts();
+        Assert.Empty(Saved());
+    }
+
+    /// <summary>In files of earlier versions users have no league.</summary>
+    [Theory]
+    [InlineData(false, "http://127.0.0.1:7717")]
+    [InlineData(false, Elsewhere)]
+    [InlineData(true, "http://localhost:1234")]
+    [InlineData(true, Elsewhere)]
+    [InlineData(true, "")]
+    public void A_player_of_an_earlier_version_comes_back_as_himself_here_and_in_the_last_league(bool hasAccount, string lastLeague)
+    {
+        using OnlinePlay play = new();
+        Guid player = play.PlayAsGuest();
+        if (hasAccount)
+            Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht"))).IsSuccess);
+        MobileUserInfo user = Assert.Single(Saved());
+        File.WriteAllText(
+            Path.Combine(Folders.Data, "mobile-users.json"),
+            $$"""
+            [{"MobileUserId":"{{user.MobileUserId}}","Name":"{{user.Name}}","RoamingProfileId":"{{player}}","LastUsedAt":"2026-03-01T12:00:00Z","IsGuest":{{(hasAccount ? "false" : "true")}},"Email":"","IsValid":true}]
+            """);
+        LiteLocalStorageManager.SaveString("zarn_guestdata", $$"""{"IsRemembered":{{(hasAccount ? "false" : "true")}}}""");
+        LiteLocalStorageManager.SaveString("CachedLeague", lastLeague);
+
+        Assert.Equal(player, play.StartAgain());
+        Assert.Equal(player, play.StartAgain());
+
+        Guid[] expected = lastLeague == Elsewhere ? [user.MobileUserId] : [];
+        Assert.Equal(expected, new MobileUsersStorage(Elsewhere).GetMobileUsers()!.Select(static one => one.MobileUserId));
+        Assert.Empty(new MobileUsersStorage("https://third.example").GetMobileUsers()!);
+        // Signing out of an account forgets it here alone.
+        play.StartAgain(afterSigningOut: true);
+        Assert.Equal(expected, new MobileUsersStorage(Elsewhere).GetMobileUsers()!.Select(static one => one.MobileUserId));
+    }
+
+    /// <summary>A sign-in that is cut off leaves a user who never had a session.</summary>
+    [Fact]
+    public void What_sign_ins_have_left_behind_goes_and_the_players_stay()
+    {
+        using OnlinePlay play = new();
+        Guid owner = play.MakeAccount("nachtschicht");
+        Guid guest = play.PlayAsGuest();
+        play.Wait(play.Accounts.ConnectToAccount(Device.Existing("nachtschicht")));
+        MobileUserInfo[] players = [.. Saved()];
+        MobileUserInfo left = players[0] with { MobileUserId = Guid.NewGuid(), RoamingProfileId = null, LastUsedAt = Time.UtcNow.AddHours(1) };
+        MobileUserInfo[] leftovers =
+        [
+            left with { Name = "ZarnGuestUser" }, left with { Name = "ZarnVelmoraConnectUser" },
+            players[0] with { MobileUserId = Guid.NewGuid(), Name = "somebody" }, players[0] with { MobileUserId = Guid.Empty },
+        ];
+        Save([.. leftovers, .. players]);
+
+        Assert.Equal(owner, play.StartAgain());
+        Assert.Equal(players.Select(static one => one.MobileUserId), Saved().Select(static one => one.MobileUserId));
+        Assert.Null(play.StartAgain(afterSigningOut: true));
+        Assert.Equal(guest, play.PlayAsGuest());
+    }
+
+    private static List<MobileUserInfo> Saved() =>
+        JsonHelper.ParseJson<List<MobileUserInfo>>(File.ReadAllText(Path.Combine(Folders.Data, "mobile-users.json")))!;
+
+    private static void Save(params MobileUserInfo[] users) =>
+        File.WriteAllText(Path.Combine(Folders.Data, "mobile-users.json"), JsonHelper.ToJson(users));
+}

@@ -498,7 +498,7 @@ public sealed class ClanAskingTests : IDisposable
     {
         Clans = town,
         Claims = new EventWeekend().Claims,
-        AcceptClaims = static _ => throw new NotSupportedException(),
+        AcceptClaims = static (_, _) => throw new NotSupportedException(),
         FindPrizes = static _ => [],
         OpenPack = static _ => throw new NotSupportedException(),
         FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClanTown.Managers.Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),

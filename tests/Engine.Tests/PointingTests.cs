@@ -130,6 +130,17 @@ public sealed class PointingTests
         test.Stage.Input.WheelTurned(0, -1, KeyModifiers.Shift);
         test.Run(0.2f);
         Assert.Equal((160, 200), (cards.Offset.X, list.Offset.Y));
+
+        // At its end the list still keeps the wheel. Once everything fits, a row is moved without Shift.
+        list.Offset = default;
+        test.Stage.Input.WheelTurned(0, 1);
+        test.Run(0.2f);
+        Assert.Equal(160, cards.Offset.X);
+        list.Content.Children[1].Height = 100;
+        test.Step();
+        test.Stage.Input.WheelTurned(0, -2);
+        test.Run(0.2f);
+        Assert.Equal((480, 0), (cards.Offset.X, list.Offset.Y));
     }
 
     [Fact]

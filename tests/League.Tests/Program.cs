@@ -52,6 +52,7 @@ internal static class Program
         }
         if (arguments is ["year"])
         {
+            await VisitsReport.Print();
             await YearReport.Print();
             return;
         }

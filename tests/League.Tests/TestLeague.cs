@@ -74,6 +74,14 @@ internal sealed class TestLeague : IAsyncDisposable
         await Open();
     }
 
+    /// <summary>Stops the league, and starts it again after this time.</summary>
+    public async Task Close(TimeSpan time)
+    {
+        await Server.DisposeAsync();
+        Time!.Advance(time);
+        await Open();
+    }
+
     /// <summary>Signs in a new guest, or the owner of the device.</summary>
     public async Task<Player> SignIn(Guid? device = null)
     {

@@ -34,6 +34,8 @@ public sealed class Errand
 
     internal string? Name { get; init; }
 
+    internal bool OutlastsTheGame { get; init; }
+
     internal ImmutableHashSet<Guid> About { get; }
 
     /// <summary>Cancelled when the player signs out.</summary>

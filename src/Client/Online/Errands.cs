@@ -32,6 +32,9 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     /// <summary>Whether the result of any such errand is still unknown, so that the player should be warned before leaving.</summary>
     public bool AreOnTheirWay => _running.Exists(static errand => errand.IsOnItsWay);
 
+    /// <summary>Whether the next start of the game goes on with all such errands.</summary>
+    public bool OutlastTheGame => _running.TrueForAll(static errand => errand.OutlastsTheGame || !errand.IsOnItsWay);
+
     /// <summary>Runs an errand. Returns its result or, when the league doesn't answer in time, that it is on its way.</summary>
     /// <param name="about">Ids of what the errand changes, such as a claim. A second call with the same ids, while the first is
     /// running, gets the first one's result. Without ids, every call is an errand of its own.</param>
@@ -40,11 +43,14 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     /// <param name="what">The kind of errand, by default the name of the calling method. It keeps errands with the same ids apart, such
     /// as accepting and declining.</param>
     /// <param name="name">Identifies the errand where ids can't, such as the order of a payment.</param>
+    /// <param name="outlastsTheGame">Whether the next start of the game goes on with the errand if the player leaves before its end, and
+    /// tells the result.</param>
     public async Task<OnlineAsyncResult<T>> Run<T>(
-        IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work, [CallerMemberName] string what = "", string? name = null) where T : notnull
+        IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work, [CallerMemberName] string what = "", string? name = null,
+        bool outlastsTheGame = false) where T : notnull
     {
         Errand errand = _running.Find(other => other.What == what && other.Name == name && (name is not null || (about.Count > 0 && other.About.SetEquals(about))))
-            ?? Begin(what, name, about, work);
+            ?? Begin(new Errand(online, what, [.. about], TellWhatIsOnItsWay, _leaving.Token) { Name = name, OutlastsTheGame = outlastsTheGame }, work);
         Task<OnlineAsyncResult<T>> end = (Task<OnlineAsyncResult<T>>)errand.End;
         if (await Task.WhenAny(end, errand.Silence) == end)
             return await end;
@@ -55,9 +61,8 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
     /// <summary>Cancels all errands. The next start of the game shows which of them the league has carried out.</summary>
     public void Shutdown() => _leaving.Cancel();
 
-    private Errand Begin<T>(string what, string? name, IReadOnlyCollection<Guid> about, Func<Errand, Task<OnlineAsyncResult<T>>> work) where T : notnull
+    private Errand Begin<T>(Errand errand, Func<Errand, Task<OnlineAsyncResult<T>>> work) where T : notnull
     {
-        Errand errand = new(online, what, [.. about], TellWhatIsOnItsWay, _leaving.Token) { Name = name };
         _running.Add(errand);
         errand.End = Finish();
         return errand;

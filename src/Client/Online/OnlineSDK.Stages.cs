@@ -13,6 +13,9 @@ namespace Zarn.Online;
 // The stages from the logo to the main menu and back. Called on the main thread, by start-up and by the game's states.
 public sealed partial class OnlineSDK
 {
+    /// <summary>Time without a touch that still counts as played.</summary>
+    private static readonly TimeSpan _playsOn = TimeSpan.FromMinutes(2);
+
     private Task _parameters = Task.CompletedTask;
 
     /// <summary>The connection to the league. Available from <see cref="Prepare"/> on.</summary>
@@ -94,10 +97,12 @@ public sealed partial class OnlineSDK
             _managers!.FixedUpdate();
     }
 
-    /// <summary>Called in every frame. Counts the time that the player has been playing, unless he is idle.</summary>
-    public void Update(bool isIdle)
+    /// <summary>Called in every frame. Counts the time that the player has been playing, and notices when he is away.</summary>
+    /// <param name="untouched">How long the player hasn't touched anything.</param>
+    public void Update(TimeSpan untouched)
     {
-        if (_managers is not null && !isIdle && TrackingEvents.IsReady)
+        _services?.Idleness.Update(untouched);
+        if (_managers is not null && Presence.IsRunning && untouched <= _playsOn && TrackingEvents.IsReady)
             Basics.PlayTime.Add(TimeSpan.FromSeconds(Time.RealDelta));
     }
 

@@ -395,9 +395,15 @@ public sealed class InputState
         LastActivity = Time.Real;
         _event.Wheel = wheel;
         _event.WheelIsSmooth = wheel != new Vector2(MathF.Round(wheel.X), MathF.Round(wheel.Y));
+        List<IPointerWheel> turned = [];
         for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
-            if (element.Get<IPointerWheel>()?.TurnWheel(_event) == true)
-                return;
+            if (element.Get<IPointerWheel>() is { } own)
+                turned.Add(own);
+        if (turned.Exists(one => one.TurnWheel(_event)) || turned.Exists(static one => one.GoesUpAndDown))
+            return;
+        // Most wheels turn only up and down, and a row that lies sideways would seem stuck.
+        _event.Wheel = new(wheel.X + wheel.Y, 0);
+        _ = turned.Exists(one => one.TurnWheel(_event));
     }
 
     private void TypeKey(Key key, KeyModifiers modifiers)

@@ -118,6 +118,9 @@ public interface IPointerDrag : IPointerHandler
 /// <summary>Reacts to the wheel.</summary>
 public interface IPointerWheel : IPointerHandler
 {
+    /// <summary>Whether the wheel, turned up or down, belongs to it even at its ends. Rows inside that lie sideways then need Shift.</summary>
+    bool GoesUpAndDown => false;
+
     /// <summary>Returns false when it can't move that way. Then the elements around it are asked.</summary>
     bool TurnWheel(PointerEvent pointer);
 }

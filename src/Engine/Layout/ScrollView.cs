@@ -159,6 +159,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Guard.Raise(DragEnded);
     }
 
+    bool IPointerWheel.GoesUpAndDown => Scrollable && UpAndDown && Range.Y > Slack;
+
     public bool TurnWheel(PointerEvent pointer)
     {
         if (!Scrollable)

@@ -10,8 +10,6 @@ namespace Zarn.App;
 /// </summary>
 public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IEachFrame, IFixedStep
 {
-    private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
-
     private readonly FoundLeague _league;
     private GameplayUniverse? _universe;
 
@@ -47,14 +45,11 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
         set => _universe = value;
     }
 
-    /// <summary>Whether the player is away or hasn't touched anything for a while. That time doesn't count as played.</summary>
-    private static bool IsIdle => !Presence.IsRunning || Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
-
     public void EachFrame()
     {
         WatchDogMarker.BeginFrame();
         _boot?.Update();
-        OnlineSDK.Instance.Update(IsIdle);
+        OnlineSDK.Instance.Update(untouched: Time.Real - Stage.Current.Input.LastActivity);
     }
 
     public void FixedStep() => OnlineSDK.Instance.FixedUpdate();

@@ -310,6 +310,7 @@ internal sealed class EventWeekend
 
         public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new Live<DeckScore?>(Fails ? null : new EventDeckScoreData
         {
+            TotalScore = _points.Sum() + 20.35f,
             CardScores = [.. _points.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
         });
 

@@ -59,6 +59,7 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
         new("event-page-joker", () => Details(Joker(), "Wild Sunday")),
         new("event-page-after-game", () => Details(GameOn(), "Sunday Early")),
+        new("event-page-after-kick-offs", () => Details(GameOn(), "Monday Night")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },

@@ -137,7 +137,7 @@ internal sealed partial class EventManager
                 isTaken = !IsSame(before, now);
                 return isTaken ? now ?? new EventLineup() : null;
             }
-        }));
+        }), outlastsTheGame: remember is not null);
 
     private static bool IsSame(EventLineup? one, EventLineup? other) => one is null || other is null ? one == other
         : one.Modifiers.Count == other.Modifiers.Count && one.CoachBoosters.Count == other.CoachBoosters.Count

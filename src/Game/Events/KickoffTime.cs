@@ -8,6 +8,9 @@ namespace Zarn.Events;
 /// </summary>
 public sealed class KickoffTime : Row
 {
+    /// <summary>With more kick-offs before it, their number would say less than the date.</summary>
+    private const int MostCounted = 5;
+
     private readonly Kickoffs _kickoffs;
     private readonly Func<DateTime> _find;
     private readonly Countdown _countdown;
@@ -27,7 +30,7 @@ public sealed class KickoffTime : Row
     /// <summary>Raised once at kick-off, or at once when that is over.</summary>
     public event Action? Over { add => _countdown.Over += value; remove => _countdown.Over -= value; }
 
-    /// <summary>Whether the date is shown beside it, so that it needn't be repeated here.</summary>
+    /// <summary>Whether the date is shown beside it. Here stands then how many kick-offs come before.</summary>
     public bool IsBesideDate { get; init; }
 
     /// <summary>Asks again when it is. It does so by itself whenever something changes about the events.</summary>
@@ -36,6 +39,9 @@ public sealed class KickoffTime : Row
         DateTime kickoff = _countdown.End = _find();
         _countdown.Active = _kickoffs.CanCountDown(kickoff);
         _words.Active = !_countdown.Active;
-        _words.TextData = _kickoffs.IsAfterGame(kickoff) ? Texts.Events_AfterGame : IsBesideDate ? default : DateLocalizationHelper.FormatWeekdayAndTime(TimeUtils.ToLocalTime(kickoff));
+        _words.TextData = _kickoffs.IsAfterGame(kickoff) ? Texts.Events_AfterGame
+            : !IsBesideDate ? DateLocalizationHelper.FormatWeekdayAndTime(TimeUtils.ToLocalTime(kickoff))
+            : _kickoffs.CountBefore(kickoff) is var more and > 0 and <= MostCounted ? Texts.Events_AfterKickoffs(more)
+            : default;
     }
 }

@@ -61,7 +61,7 @@ internal static class ProfileExamples
         IsGuest = () => isGuest,
         Link = static _ => Task.FromResult(false),
         SignOut = static () => Signposts.Arrive("sign-in"),
-        IsWaitingForLeague = static () => false,
+        WarnBeforeLeaving = static () => default,
         Delete = static () => Task.FromResult<OnlineAsyncResult<string>>(_refused),
     };
 

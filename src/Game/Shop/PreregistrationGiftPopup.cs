@@ -29,8 +29,13 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
     /// <summary>Opens the popup if there is a gift for the player.</summary>
     public static void TryOpen(ShopServices shop, Element owner, Action answered)
     {
-        if (PreregistrationGift.Find(shop.Store) is { } gift)
+        if (WaitingGift.Find(shop.Store) is { } gift)
             new PreregistrationGiftPopup(shop, gift, answered).Open(owner);
+    }
+
+    /// <summary>Nothing happens: the popup opens by itself, and a press that was meant for the menu would put the gift off for good.</summary>
+    protected override void DismissByTap()
+    {
     }
 
     /// <summary>The shelf with the pack, smaller than on its sheet.</summary>

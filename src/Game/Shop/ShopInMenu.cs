@@ -12,6 +12,7 @@ internal static class ShopInMenu
     {
         menu.Panels[MainMenuSubMenus.Shop] = () => new ShopUI(shop);
         menu.Panels[MainMenuSubMenus.Collection] = () => new PlayerStore(cards);
+        menu.Add(new GiftMark(shop.Store));
         menu.Add(new RewardSequencer(packs with
         {
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),

@@ -24,11 +24,17 @@ internal static class ShopPrices
         return new Prices([.. prices]);
     }
 
-    /// <summary>The lowest price among several offers in each currency.</summary>
-    public static Prices MakeLowest(IEnumerable<ShopOffers> items) => new([.. items.SelectMany(static item => item.Prices)
-        .GroupBy(static price => price.Currency, static price => price.Cost)
-        .OrderBy(static costs => CurrencyTypeMap.Currencies[costs.Key].OrderingPriority)
-        .Select(static costs => Make(costs.Key, costs.Min(), isWhole: false))]);
+    /// <summary>The lowest price among several offers in each currency, or in money if they are sold for nothing else.</summary>
+    public static Prices MakeLowest(IReadOnlyCollection<ShopOffers> items)
+    {
+        Price[] lowest = [.. items.SelectMany(static item => item.Prices)
+            .GroupBy(static price => price.Currency, static price => price.Cost)
+            .OrderBy(static costs => CurrencyTypeMap.Currencies[costs.Key].OrderingPriority)
+            .Select(static costs => Make(costs.Key, costs.Min(), isWhole: false))];
+        return lowest.Length == 0 && items.Select(static item => item.Product).OfType<PrimaryStoreProduct>().MinBy(static product => product.PrimaryStorePack.PriceDecimal) is { } cheapest
+            ? new Prices(Make(cheapest))
+            : new Prices(lowest);
+    }
 
     private static Price Make(CurrencyType currency, int cost, bool isWhole) =>
         isWhole ? new Price(CurrencyTypeMap.Currencies[currency], NumberLocalizationHelper.FormatNumber(cost)) : new Price(CurrencyTypeMap.Currencies[currency], cost);

@@ -129,7 +129,7 @@ internal sealed partial class SecondaryStoreManager
         }
         gained.HasClosedPacks = _unopened.Count > 0;
         return null;
-    }));
+    }), outlastsTheGame: true);
 
     /// <summary>Runs one spending task at a time. The result has all gains, also those before a refusal.</summary>
     private Task<OnlineAsyncResult<InventoryChange>> Spend(Errand errand, Func<InventoryChange, Task<Code?>> work) => _spending.Run(errand, async () =>

@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Events;
+using Zarn.Events.Configuration;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
@@ -73,6 +74,19 @@ public sealed class EventScreenModelTests
     }
 
     [Theory]
+    [InlineData(1, 1, "1st")]
+    [InlineData(4, 10, "4-10")]
+    [InlineData(10_000, 999_999, "10K-999K")]
+    [InlineData(250_000, 1_000_000, "250K-1000000")]
+    [InlineData(1_000_000, null, "1000000+")]
+    public void Places_from_ten_thousand_to_a_million_are_shortened(int first, int? last, string expected)
+    {
+        using ClientStage client = new();
+        LocalizationDB.Init(LanguageID.English);
+        Assert.Equal(expected, $"{PrizePool.GetPlacesText(new LeaderboardRewardRankingConfig { RankStart = first, RankEnd = last })}");
+    }
+
+    [Theory]
     [InlineData(0u, false)]
     [InlineData(2u, true)]
     public void Where_no_free_agent_may_play_there_is_no_way_to_them(uint most, bool isOpen)
@@ -129,6 +143,8 @@ public sealed class EventScreenModelTests
         Assert.Equal((false, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next)));
         Add(-0.1, EventStatus.Live);
         Assert.Equal((false, true, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next), kickoffs.IsAfterGame(later)));
+        Add(3);
+        Assert.Equal((0, 1), (kickoffs.CountBefore(next), kickoffs.CountBefore(later)));
         Assert.True(kickoffs.CanCountDown(Add(0.1)));
         Assert.False(kickoffs.IsAfterGame(next));
         Assert.True((kickoffs with { LongestWait = null }).CanCountDown(later));

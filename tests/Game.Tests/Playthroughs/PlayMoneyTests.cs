@@ -85,7 +85,8 @@ public sealed class PlayMoneyTests
         return play;
     }
 
-    private static void AskForDiamonds(Playthrough play)
+    /// <summary>Presses the price of some diamonds, up to the question whether to buy them.</summary>
+    internal static void AskForDiamonds(Playthrough play)
     {
         MainMenu.Instance!.Show<ShopUI>(MainMenuSubMenus.Shop, static shop => shop.ShowPage(CurrencyType.HardCurrency));
         play.Run(_moment);

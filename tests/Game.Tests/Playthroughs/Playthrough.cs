@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.IO.Compression;
@@ -21,6 +22,7 @@ using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -41,7 +43,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// </code></example>
 internal sealed class Playthrough : IDisposable
 {
-    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20), _stillFrame = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20), _stillFrame = TimeSpan.FromMilliseconds(100), _frameWhileAway = TimeSpan.FromSeconds(10);
 
     private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1), _leastStart = TimeSpan.FromMilliseconds(50);
 
@@ -61,7 +63,7 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null)
+    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null, Pace pace = Pace.Test)
     {
         Platform = platform;
         Folders.Data = Path.Combine(_folder, "client");
@@ -72,9 +74,10 @@ internal sealed class Playthrough : IDisposable
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
-            Pace = isUpgrade ? Pace.Lively : Pace.Test,
+            Pace = pace,
             Switches = _switches,
             Studio = studio,
+            Log = LeagueLog.Enqueue,
             // A minute passes in seconds here, but the league counts requests per second in real time.
             RequestsPerSecond = 10_000,
         };
@@ -109,6 +112,9 @@ internal sealed class Playthrough : IDisposable
     /// <summary>The game's log.</summary>
     public RecordingLogger Log { get; private set; } = null!;
 
+    /// <summary>What the league says about refused requests and about itself.</summary>
+    public ConcurrentQueue<string> LeagueLog { get; } = [];
+
     /// <summary>Makes requests fail by a part of their address. For late answers use <see cref="Delay"/>.</summary>
     public Disturbances League => _league.Disturbances;
 
@@ -117,14 +123,16 @@ internal sealed class Playthrough : IDisposable
     /// <param name="switches">Feature switches that differ from the league's own.</param>
     /// <param name="studio">Draws the pictures of the community's feed. Without it there are none.</param>
     /// <param name="platform">The player's country and the game's ids there, if they differ from the game's settings.</param>
-    public static Playthrough Start(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, PlatformSettings? platform = null) =>
-        new(trouble, switches, studio, platform: platform);
+    /// <param name="pace">The speed of the league's season.</param>
+    public static Playthrough Start(
+        Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, PlatformSettings? platform = null, Pace pace = Pace.Test) =>
+        new(trouble, switches, studio, platform: platform, pace: pace);
 
     /// <summary>
     /// Starts with the data of an earlier version of the league: a Sunday in week 1, with a player called "Veteran" who has a line-up in a
     /// running event, and with events that are only announced.
     /// </summary>
-    public static Playthrough Upgrade() => new(isUpgrade: true);
+    public static Playthrough Upgrade() => new(isUpgrade: true, pace: Pace.Lively);
 
     /// <summary>Ends the program and starts it again on the same machine.</summary>
     public void StartAgain()
@@ -300,6 +308,7 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Presses the middle of an element, and holds it for this number of frames.</summary>
     public void Press(Element target, int frames = 1)
     {
+        WaitToBeHeard();
         Stage.LayOut();
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
@@ -311,6 +320,7 @@ internal sealed class Playthrough : IDisposable
 
     public void Press(Key key)
     {
+        WaitToBeHeard();
         Stage.Input.KeyDown(key, KeyModifiers.None);
         Step();
     }
@@ -369,6 +379,13 @@ internal sealed class Playthrough : IDisposable
             Step(_stillFrame);
     }
 
+    /// <summary>Lets hours pass in which nobody is at the game, in as few frames as possible.</summary>
+    public void StayAway(TimeSpan time)
+    {
+        for (TimeSpan end = Time.Real + time; Time.Real < end;)
+            Step(_frameWhileAway);
+    }
+
     /// <summary>Lets frames pass until a condition is met.</summary>
     public void Until(Func<bool> holds, string complaint)
     {
@@ -411,6 +428,9 @@ internal sealed class Playthrough : IDisposable
         Statics.Reset();
         TestFolder.Delete(_folder);
     }
+
+    /// <summary>What has opened by itself hears nothing for a moment, in which a player would read.</summary>
+    private void WaitToBeHeard() => Until(() => Stage.Root.Find<FirstLook>() is null, "nothing hears a press");
 
     private void TakeOldLeague()
     {

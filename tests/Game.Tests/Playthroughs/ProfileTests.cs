@@ -210,7 +210,7 @@ public sealed class ProfileTests
         play.Reaches<SettingsMenuUI>();
     }
 
-    private static void OpenAccount(Playthrough play)
+    internal static void OpenAccount(Playthrough play)
     {
         OpenSettings(play);
         play.Press("Profile");

@@ -229,14 +229,15 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        // The gift is for the next game. If several games begin together, only one of them has an event of its own.
+        // The gift is for the next game that is at least a minute away. If several games begin together, only one of them has an event of its own.
         GameplaySchedule? game = null;
         play.Until(
-            () => (game = Kickoffs.FindNextGame(Contests)) is not null && Contests.Any(one => one.IsMultiGameEvent() && one.GetKickoff() == game.GameTimeUTC),
+            () => (game = Kickoffs.FindGameOfGift(Contests)) is not null && TimeUtils.GetRemainingTime(game.GameTimeUTC) > TimeSpan.FromMinutes(2) && Contests.Any(one => one.IsMultiGameEvent() && one.GetKickoff() == game.GameTimeUTC),
             "no games begin together");
         GiftPopupCount.Value = 0;
         play.StartAgain();
         play.Sees("A gift for you");
+        play.Press(play.Stage.Root.Find<MainMenu>()!.Header);
         play.League.Refuse("applyOffer", status: 409);
         play.Press("Claim");
         play.Sees("That did not work");

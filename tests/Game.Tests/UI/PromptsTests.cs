@@ -85,6 +85,32 @@ public sealed class PromptsTests : IDisposable
         Assert.Equal(["Gift"], Seen);
     }
 
+    /// <summary>The player was about to press something else when it opened.</summary>
+    [Fact]
+    public void A_prompt_hears_no_press_and_no_key_before_it_can_be_read()
+    {
+        List<string> answers = [];
+        _prompts.WhenFree(menu => new GenericModalPopup(TextData.Literal("Gift"))
+            .AddConfirmAction(Texts.Popup_Ok, () => answers.Add("claims"))
+            .AddCancelAction(Texts.Button_Later, () => answers.Add("puts it off"))
+            .Open(menu));
+        while (Seen.Length == 0)
+            _player.Wait(0.02);
+        for (int i = 0; i < 5; i++)
+        {
+            Button[] buttons = [.. _player.Stage.Root.FindAll<Button>()];
+            _player.Press(buttons[i % 2].CanvasArea.Centre, then: 0.02);
+            _player.Press(new(20, 20), then: 0.02);
+            _player.Escape();
+            _player.Enter();
+        }
+        Assert.Empty(answers);
+
+        _player.Wait(1);
+        _player.Escape();
+        Assert.Equal(["puts it off"], answers);
+    }
+
     public void Dispose() => _player.Dispose();
 
     private void Offer(string title) => _prompts.WhenFree(menu => new GenericModalPopup(TextData.Literal(title)).AddConfirmAction(Texts.Popup_Ok).Open(menu));

@@ -1,4 +1,3 @@
-using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Games;
 
@@ -18,19 +17,13 @@ internal static class YearReport
     /// </summary>
     private static readonly TimeSpan _break = TimeSpan.FromHours(5);
 
-    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(5), _gameAndResults = TimeSpan.FromMinutes(4.5);
-
     public static async Task Print()
     {
         await using TestLeague league = await TestLeague.Start(options => options with { Pace = Pace.Test });
         await league.Server.CatchUp();
-        List<Regular> players = [];
+        var players = new Regulars(league);
         foreach (string team in (string[])["ARI", "DAL", "SEA", "ARI", "DAL", "SEA"])
-        {
-            var player = new Regular(league, await league.SignIn(), isCoached: players.Count < Players);
-            await player.Welcome(team);
-            players.Add(player);
-        }
+            await players.Add(team, isCoached: players.All.Count < Players);
         LeagueSeason season = league.Server.Service<LeagueSeason>();
         (int Year, SeasonType Type) part = (season.Week.Year, season.Week.Type);
         int first = part.Year;
@@ -42,24 +35,7 @@ internal static class YearReport
                 part = (week.Year, week.Type);
             }
             await league.Server.CatchUp();
-            if (!league.Server.Service<ContestBook>().Unfinished.Any(contest => contest.Kickoff > league.Server.Now))
-            {
-                await Pass(league.Server.Now.AddHours(1));
-                continue;
-            }
-            DateTime kickoff = default;
-            foreach (Regular player in players)
-                kickoff = await player.Enter();
-            while (players.Exists(player => !player.IsOver))
-            {
-                league.Time!.Advance(_moment);
-                await league.Server.CatchUp();
-                foreach (Regular player in players)
-                    await player.Watch();
-            }
-            foreach (Regular player in players)
-                await player.Collect();
-            await Pass(kickoff + _break);
+            await players.Pass(players.AnyEventAhead ? await players.Play() + _break : league.Server.Now.AddHours(1));
         }
         await Tell($"{part}, {WeeksOfNext} weeks");
         Console.WriteLine($"{league.Log.Count} lines in the log: {string.Join('\n', league.Log.Take(5))}");
@@ -67,19 +43,8 @@ internal static class YearReport
         async Task Tell(string part)
         {
             Console.WriteLine($"{part}, over at {league.Server.Now:d}");
-            foreach (Regular player in players)
+            foreach (Regular player in players.All)
                 Console.WriteLine($"  {(player.IsCoached ? "coach" : "alone")}: {player.Tell()}; {await player.Year()} in the year. {await player.News()}");
-        }
-
-        // Goes from game to game instead of jumping to the end, so that the other managers get their points.
-        async Task Pass(DateTime until)
-        {
-            while (league.Server.Now is var now && now < until)
-            {
-                DateTime next = season.NextChange() is { } change && change < until ? change + _gameAndResults : until;
-                league.Time!.Advance(next > now ? next - now : _moment);
-                await league.Server.CatchUp();
-            }
         }
     }
 }

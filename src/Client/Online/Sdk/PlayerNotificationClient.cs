@@ -15,8 +15,12 @@ public sealed class PlayerNotificationClient : PlatformClient
     public ServicesRequest<EmptyResult> SendNotification(IReadOnlyList<Guid> profileIds, Notification notification) =>
         Write<EmptyResult>("sendNotification", new { ProfileIds = profileIds, Notification = new { notification.Type, notification.Content, Services.SpaceId } });
 
-    /// <summary>The notices after a certain one. If there are none, the league waits for some seconds before it answers.</summary>
-    internal ServicesRequest<Notices> Poll(long after) => Read<Notices>("poll", new { After = after, Wait = LongestWaitInSeconds });
+    /// <summary>
+    /// The notices after a certain one. If there are none, the league waits for some seconds before it answers. It also hears from this
+    /// whether the player is there.
+    /// </summary>
+    internal ServicesRequest<Notices> Poll(long after) =>
+        Read<Notices>("poll", new { After = after, Wait = LongestWaitInSeconds, Idle = (int)Services.Idleness.Length.TotalSeconds });
 
     internal sealed record Notices
     {

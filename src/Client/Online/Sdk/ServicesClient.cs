@@ -42,6 +42,8 @@ public sealed partial class ServicesClient : IDisposable
 
     internal string Address { get; }
 
+    internal Idleness Idleness { get; } = new();
+
     public AdsClient Ads { get; }
 
     internal AuthenticationClient Authentication { get; }

@@ -36,7 +36,17 @@ internal sealed class SessionKeeper(ServicesClient services)
                     services.Lose(expired);
                 return await Wait(_pauseAfterNothing, stop);
             }
-            OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer = await services.Send(services.PlayerNotification.Poll(last), stop).ConfigureAwait(false);
+            using CancellationTokenSource unlessBack = CancellationTokenSource.CreateLinkedTokenSource(stop, services.Idleness.Return);
+            OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer;
+            try
+            {
+                answer = await services.Send(services.PlayerNotification.Poll(last), unlessBack.Token).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException) when (!stop.IsCancellationRequested)
+            {
+                // The player is back after a long time. The next request tells the league at once.
+                return null;
+            }
             if (answer.Failed)
                 return answer.Error;
             long heard = last;

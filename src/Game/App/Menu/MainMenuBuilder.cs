@@ -17,6 +17,7 @@ using Zarn.Shop;
 using Zarn.SportsData.News;
 using Zarn.Store;
 using Zarn.Store.Currencies;
+using Zarn.UI.Overlays;
 using Zarn.Versions;
 
 namespace Zarn.App.Menu;
@@ -35,7 +36,7 @@ internal static class MainMenuBuilder
             Swipes = switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe),
             ConnectionNotices = game.ConnectionNotices,
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
-            DescribeLeaving = () => player.Basics.Errands.AreOnTheirWay ? Texts.OnItsWay_WhenLeaving : Texts.Exit_Popup_Description,
+            DescribeLeaving = () => OnItsWay.WarnBeforeLeaving(player.Basics.Errands) is { IsNullOrEmpty: false } warning ? warning : Texts.Exit_Popup_Description,
         };
         menu.Add(ways.Prompts);
         // Only while the answer is missing: a player who has put the welcome off gets it at the next start.

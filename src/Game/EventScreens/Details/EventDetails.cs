@@ -5,6 +5,8 @@ using Zarn.EventScreens.Registration;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
@@ -104,13 +106,30 @@ internal sealed class EventDetails : Page
     /// <summary>Whether the player has the cards that the rules need.</summary>
     private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents(zarnEvent))).Count == 0;
 
+    /// <summary>Whether the gift for newcomers waits, and its cards can play here.</summary>
+    private bool IsGiftFor(ZarnEvent zarnEvent) =>
+        !zarnEvent.IsOfFreeAgents && !zarnEvent.IsMultiGameEvent() && zarnEvent.GetNextGameSchedule() is { } game && WaitingGift.Find(_services.Store) is not null
+        && Kickoffs.FindGameOfGift(_services.Events.AvailableEvents.Value) is { } ofGift && ofGift.GameKey == game.GameKey;
+
     private void ShowTerms()
     {
+        IReadOnlyList<CardValue> fitting = CardPool.GetFittingCards(_event, _services.Store);
+        bool leadsToGift = fitting.Count == 0 && IsGiftFor(_event);
         _terms.Children =
         [
             new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
             new LineupRules(_event.Rules) { Place = Place.At(ListRow.SideMargin, 1016) },
-            new FittingCards(CardPool.GetFittingCards(_event, _services.Store), CanJoin(_event)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
+            new FittingCards(fitting, CanJoin(_event), leadsToGift)
+            {
+                Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin),
+                Press = () =>
+                {
+                    if (leadsToGift)
+                        _services.Destinations.GoToShop(ShopPage.Featured);
+                    else
+                        _services.Destinations.OpenCollection(_event);
+                },
+            },
         ];
         if (_services.GetScoreTargets(_event).Count > 0)
             _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1172, margin: ListRow.SideMargin) });
@@ -182,6 +201,8 @@ internal sealed class EventDetails : Page
         }
         if (_group.FirstOrDefault(EventGroups.HasLineup) is { } other)
             return (Texts.EventDetail_CantJoin_Already_Registered(other.DifficultyText()), []);
+        if (!CanJoin(_event) && IsGiftFor(_event))
+            return (Texts.EventDetail_CantJoin_Description, [new Button(Texts.Button_ToTheShop, size: ButtonSize.Main) { Press = () => GoToShop("Visit The Store", ShopPage.Featured) }]);
         if (!CanJoin(_event))
         {
             return (Texts.EventDetail_CantJoin_Description,

@@ -6,7 +6,10 @@ using Zarn.UI.Cards;
 
 namespace Zarn.EventScreens.Details;
 
-/// <summary>Shows how many of the player's cards may play in an event, by rarity. A press opens them; copies count once here as there.</summary>
+/// <summary>
+/// Shows how many of the player's cards may play in an event, by rarity; copies count once. A press opens them, or the gift that would bring the
+/// first.
+/// </summary>
 internal sealed class FittingCards : ButtonBase
 {
     /// <summary>Its height.</summary>
@@ -16,7 +19,8 @@ internal sealed class FittingCards : ButtonBase
 
     /// <param name="cards">The player's cards that may play.</param>
     /// <param name="canJoin">Whether the player can fill a line-up, with the help of free agents if necessary.</param>
-    public FittingCards(IReadOnlyCollection<CardValue> cards, bool canJoin)
+    /// <param name="hasGift">Whether a gift with cards for this event waits for the player.</param>
+    public FittingCards(IReadOnlyCollection<CardValue> cards, bool canJoin, bool hasGift = false)
     {
         Row counts = new() { Gap = 24 };
         foreach (CardRarity rarity in CardChips.CollectedRarities)
@@ -25,8 +29,12 @@ internal sealed class FittingCards : ButtonBase
             if (count > 0)
                 counts.Children.Add(new Row { Gap = 10, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(count), TextStyle.Number)] });
         }
+        TextData words = cards.Count > 0 ? Texts.EventDetail_CardsFit(cards.Count)
+            : hasGift ? Texts.EventDetail_GiftFits
+            : canJoin ? Texts.EventDetail_FreeAgentsPlay
+            : Texts.EventDetail_CardsFit(0);
         Place = Place.Top(height: PanelHeight);
-        Interactable = cards.Count > 0;
+        Interactable = cards.Count > 0 || hasGift;
         Children =
         [
             new Row
@@ -35,9 +43,9 @@ internal sealed class FittingCards : ButtonBase
                 Gap = 24,
                 Children =
                 [
-                    new LocalizedText(cards.Count == 0 && canJoin ? Texts.EventDetail_FreeAgentsPlay : Texts.EventDetail_CardsFit(cards.Count), TextStyle.Lead) { Grow = 1, MaxLines = 2 },
+                    new LocalizedText(words, TextStyle.Lead) { Grow = 1, MaxLines = 2 },
                     counts,
-                    new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = cards.Count > 0 },
+                    new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = Interactable },
                 ],
             },
         ];

@@ -9,13 +9,14 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Panels;
 
-/// <summary>The panel of a past event: the final score, the player's place and medal, the points of each card, and rewards to take.</summary>
+/// <summary>The panel of a past event: the final score, the player's points, place and medal, the points of each card, and rewards to take.</summary>
 internal sealed class PastEventPanel : HubPanel, IReturnedTo
 {
     private const float MedalSize = 84;
 
     private readonly EventScreenServices _services;
     private DeckScore? _score;
+    private ProfileLeaderBoardScore? _ranked;
 
     public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, one =>
     {
@@ -25,7 +26,6 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
     {
         _services = services;
         Band = EventBands.Make(zarnEvent);
-        ShowPlace(null);
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
     }
 
@@ -69,6 +69,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
     {
         _score = score;
         Refresh();
+        ShowResult();
     }
 
     // The answer may come in the same frame in which the panel is destroyed, hence the check of Exists.
@@ -81,22 +82,23 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
     private async Task FetchPlace()
     {
         OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
-        if (Exists && place.IsSuccess)
-            ShowPlace(place.Result);
+        if (!Exists || place.Failed)
+            return;
+        _ranked = place.Result;
+        ShowResult();
     }
 
-    private void ShowPlace(ProfileLeaderBoardScore? ranked)
+    private void ShowResult()
     {
-        TextData total = ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.Format(ranked.ProfileCount);
-        Figure place = new(
-            ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(ranked.Position),
-            ranked is { IsLive: false } ? Texts.Result_OfTotal_Official(total) : Texts.Result_OfTotal_Unofficial(total),
-            TextStyle.Number,
-            Align.End)
-        {
-            Gap = 20,
-        };
-        EventScoreTarget? target = ranked is null ? null : ScoreTargetHelper.GetCurrentScoreTarget(_services.GetScoreTargets(Event), ranked.Score);
-        Right = target?.Rank.GetMetal() is { } metal ? [place, new Medal(metal, MedalSize)] : [place];
+        TextData managers = _ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.Format(_ranked.ProfileCount);
+        // The cards below don't add up to it when others were swapped out.
+        Figure points = MakeFigure(EventTexts.ExactPoints(_score?.TotalScore ?? _ranked?.Score), Texts.Points_Unit);
+        Figure place = MakeFigure(
+            _ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(_ranked.Position),
+            _ranked is { IsLive: false } ? Texts.Result_OfTotal_Official(managers) : Texts.Result_OfTotal_Unofficial(managers));
+        EventScoreTarget? target = _ranked is null ? null : ScoreTargetHelper.GetCurrentScoreTarget(_services.GetScoreTargets(Event), _ranked.Score);
+        Right = target?.Rank.GetMetal() is { } metal ? [points, place, new Medal(metal, MedalSize)] : [points, place];
     }
+
+    private static Figure MakeFigure(TextData number, TextData caption) => new(number, caption, TextStyle.Number, Align.End) { Gap = 20 };
 }

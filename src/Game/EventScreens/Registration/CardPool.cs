@@ -25,7 +25,10 @@ internal static class CardPool
 
     /// <summary>The player's own cards that may play, each once, however many copies they have.</summary>
     public static IReadOnlyList<CardValue> GetFittingCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
-        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(static copy => copy.Copy == 0).Select(static copy => copy.Card).Where(card => !zarnEvent.Rules.Forbid(card.CardType))];
+        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(copy => Counts(zarnEvent, copy)).Select(static copy => copy.Card)];
+
+    /// <summary>Whether a copy is counted among those that may play: the first of its card, unless the card plays elsewhere or the rules forbid it.</summary>
+    public static bool Counts(ZarnEvent zarnEvent, CardDetails copy) => copy is { Copy: 0, IsInOtherLineup: false } && !zarnEvent.Rules.Forbid(copy.Card.CardType);
 
     /// <summary>The cards that decide whether the player can take part.</summary>
     public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)

@@ -131,10 +131,11 @@ internal sealed class CardSelectionUI : Element
         _nothing.Active = _cards.Shown.Count == 0;
         foreach (NavbarButtonWrapper position in _positions.SubMenuButtons)
             position.Interactable = position.IsActive || position.MenuIndex == (int)CardPosition.None || _cards.Has((CardPosition)position.MenuIndex);
-        _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
+        CardDetails[] counted = [.. _cards.Shown.Where(copy => CardPool.Counts(_event, copy))];
+        _count.TextData = Texts.Registration_CardCount(counted.Length);
         _rarityCounts.Children =
         [
-            .. CardChips.CollectedRarities.Select(rarity => (Rarity: rarity, Count: _cards.Shown.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
+            .. CardChips.CollectedRarities.Select(rarity => (Rarity: rarity, Count: counted.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
                 .Select(static one => new Row { Gap = 12, Children = [new RarityBadge(CardRarityTypeMap.Rarities[one.Rarity].Kind, CountBadge), new LocalizedText(TextData.Value(one.Count), TextStyle.Small, Palette.TextDiamond2)] }),
         ];
     }

@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Accounts.Login;
 using Zarn.Online;
 using Zarn.Platform.Consent;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Profile.Settings;
 
@@ -21,8 +22,8 @@ public sealed record PlayerAccount
 
     public required Action SignOut { get; init; }
 
-    /// <summary>Whether an action of the player is still waiting for the league's answer.</summary>
-    public required Func<bool> IsWaitingForLeague { get; init; }
+    /// <summary>What becomes of the player's actions without an answer if they sign out now; empty if there are none.</summary>
+    public required Func<TextData> WarnBeforeLeaving { get; init; }
 
     /// <summary>Deletes the player for good, and logs out. After a refusal nothing has changed.</summary>
     public required Func<Task<OnlineAsyncResult<string>>> Delete { get; init; }
@@ -34,7 +35,7 @@ public sealed record PlayerAccount
         IsGuest = () => accounts.Accounts.LinkingStatus == EAccountLinkStatus.NotLinked,
         Link = owner => AccountLinking.Start(accounts.Accounts, owner),
         SignOut = game.RequestLogout,
-        IsWaitingForLeague = () => errands.AreOnTheirWay,
+        WarnBeforeLeaving = () => OnItsWay.WarnBeforeLeaving(errands),
         Delete = agreement.DeleteAccount,
     };
 }

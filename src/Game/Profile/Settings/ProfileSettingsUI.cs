@@ -119,8 +119,8 @@ public sealed class ProfileSettingsUI : Element
     private async Task Disconnect()
     {
         TextData description = _account.IsGuest() ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description;
-        if (_account.IsWaitingForLeague())
-            description = TextData.Markup("[DESCRIPTION] [WARNING]").With("[DESCRIPTION]", description).With("[WARNING]", Texts.OnItsWay_WhenLeaving);
+        if (_account.WarnBeforeLeaving() is { IsNullOrEmpty: false } warning)
+            description = TextData.Markup("[DESCRIPTION] [WARNING]").With("[DESCRIPTION]", description).With("[WARNING]", warning);
         GenericModalPopup question = new GenericModalPopup(Texts.Disconnect_Popup_Titre, description, Texts.Disconnect_Popup_Action) { IsAlert = true }
             .AddConfirmAction(Texts.Disconnect_Popup_Confirm)
             .AddCancelAction(Texts.Delete_Popup_Cancel);

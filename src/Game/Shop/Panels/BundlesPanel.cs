@@ -39,23 +39,19 @@ internal sealed class BundlesPanel : ShopPanelBase
             only.StayOpen();
     }
 
-    /// <summary>The header, with the cheapest offer for money.</summary>
-    private static Row MakeHeader(ShopStock stock)
+    /// <summary>The header, with the lowest prices.</summary>
+    private Row MakeHeader(ShopStock stock) => new()
     {
-        Row header = new()
-        {
-            Height = HeaderHeight,
-            Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BetweenGames),
-            Gap = 16,
-            Children = [new LocalizedText(Texts.Shop_EverythingForOneGame, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
-        };
-        if (stock.Games.SelectMany(static game => game.Items).Select(static item => item.Product?.PrimaryStorePack).Where(static pack => pack is not null).MinBy(static pack => pack!.PriceDecimal) is { } cheapest)
-        {
-            header.Children.Add(new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3));
-            header.Children.Add(new LocalizedText(cheapest.Price, TextStyle.Head));
-        }
-        return header;
-    }
+        Height = HeaderHeight,
+        Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BetweenGames),
+        Gap = 16,
+        Children =
+        [
+            new LocalizedText(Texts.Shop_EverythingForOneGame, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 },
+            new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3),
+            ShopPrices.MakeLowest([.. Choose(stock)]),
+        ],
+    };
 
     private FoldingPanel MakeGame(GameBundle game, bool canClose)
     {

@@ -26,14 +26,14 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
         stock.Banners.SelectMany(static banner => banner.Items).Concat(stock.FeaturedBundles)
-            .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), PreregistrationGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
+            .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), WaitingGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
 
     protected override void Show(ShopStock stock)
     {
         _once.Clear();
         Column first = AddZone();
-        if (PreregistrationGift.Find(Shop.Store) is { } gift)
-            AddOnce(first, new PreregistrationGift(Shop, gift), () => PreregistrationGift.Find(Shop.Store) is not null);
+        if (WaitingGift.Find(Shop.Store) is { } gift)
+            AddOnce(first, new PreregistrationGift(Shop, gift), () => WaitingGift.Find(Shop.Store) is not null);
         if (MakeAds() is { } ads)
             first.Children.Add(ads);
 

@@ -108,7 +108,7 @@ internal sealed class GameBanner : Element
                 Place = Place.Top(BandHeight, FootHeight),
                 Padding = new Insets(Side, 0),
                 Gap = 24,
-                Children = [new LocalizedText(title, TextStyle.Lead) { Grow = 1 }, new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3), ShopPrices.MakeLowest(items)],
+                Children = [new LocalizedText(title, TextStyle.Lead) { Grow = 1 }, new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3), ShopPrices.MakeLowest([.. items])],
             },
         ],
     };

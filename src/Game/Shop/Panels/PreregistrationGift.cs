@@ -13,8 +13,6 @@ internal sealed class PreregistrationGift : Element
 {
     private const float PanelHeight = 160, PackWidth = 144, PackAt = 32, PackTop = 20, PackTurn = -8, TextsAt = 217;
 
-    private static readonly Guid _token = new("867532f7-4028-4931-8cf3-cdf53ab90ace");
-
     public PreregistrationGift(ShopServices shop, StoreOffer gift)
     {
         StoreOffer? pack = FindPack(shop, gift);
@@ -27,17 +25,12 @@ internal sealed class PreregistrationGift : Element
         Children = [new OfferPanel(picture, Texts.Shop_GiftForYou, pack?.GetPackName() ?? default, claim, PanelHeight, TextsAt) { Place = Place.Top() }];
     }
 
-    /// <summary>The offer for which the player's token is exchanged; null for players without a gift.</summary>
-    public static StoreOffer? Find(ISecondaryStoreManager store) =>
-        store.GetTokenDetails(_token) is { Quantity: > 0 } && store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null;
-
     /// <summary>The request to take the gift.</summary>
     public static StoreOfferBuyRequest Ask(ShopServices shop, StoreOffer gift) => new(gift) { Game = FindGame(shop) };
 
     /// <summary>The pack in the gift; null if it isn't a pack.</summary>
-    public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) =>
-        gift.Items.FirstOrDefault(static item => item.IsGainedClaimableToken) is { } pack ? shop.Store.GetExchange(pack.Id, FindGame(shop)) : null;
+    public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) => WaitingGift.FindPack(shop.Store, gift, FindGame(shop));
 
-    /// <summary>The teams for the gift's pack: those of the next event, so that some of the cards can play in it.</summary>
-    private static IReadOnlyList<TeamId> FindGame(ShopServices shop) => Kickoffs.FindNextGame(shop.Kickoffs.Events.Value) is { } next ? [next.AwayTeam, next.HomeTeam] : [];
+    /// <summary>The teams for the gift's pack, so that some of its cards can play soon.</summary>
+    private static IReadOnlyList<TeamId> FindGame(ShopServices shop) => Kickoffs.FindGameOfGift(shop.Kickoffs.Events.Value) is { } next ? [next.AwayTeam, next.HomeTeam] : [];
 }

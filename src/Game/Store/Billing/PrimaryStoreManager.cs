@@ -158,7 +158,7 @@ internal sealed class PrimaryStoreManager(
     }
 
     private Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game) =>
-        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game), name: payment.OrderId);
+        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game), name: payment.OrderId, outlastsTheGame: true);
 
     private async Task FetchProducts()
     {

@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.UI.Buttons;
 
 namespace Zarn.UI.Overlays;
@@ -9,6 +10,10 @@ namespace Zarn.UI.Overlays;
 /// </code></example>
 public static class OnItsWay
 {
+    /// <summary>Tells a player who is about to leave what becomes of the actions without a result; empty if there are none.</summary>
+    public static TextData WarnBeforeLeaving(Errands errands) =>
+        !errands.AreOnTheirWay ? default : errands.OutlastTheGame ? Texts.OnItsWay_WhenLeaving : Texts.OnItsWay_MayNotHappen;
+
     /// <summary>Disables a button, and changes its text, while an action about the same thing is still running.</summary>
     /// <param name="button">The button.</param>
     /// <param name="onTheirWay">The things with a running action.</param>

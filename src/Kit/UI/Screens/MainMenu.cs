@@ -53,6 +53,9 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         _tabBar.OnSwapToMenu((int)CurrentSubMenu);
     }
 
+    /// <summary>Raised after another tab was chosen.</summary>
+    public event Action? TabChanged;
+
     /// <summary>The header with the player's avatar, the balances and the bell.</summary>
     public BalanceHeader Header { get; }
 
@@ -102,6 +105,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         Tell(tab);
         TellWeakConnection();
         _panels.Show((int)tab);
+        Guard.Raise(TabChanged);
     }
 
     /// <summary>

@@ -45,6 +45,15 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 
     protected override void OnDisabled() => _isSeen = false;
 
+    /// <summary>The player, who hasn't asked for it, gets a moment to see it before it hears any press.</summary>
+    private void Show(Action<Element> show)
+    {
+        Modal[] before = [.. OverlayHost.Current.FindAll<Modal>()];
+        Guard.Call(() => show(Owner));
+        foreach (Modal opened in OverlayHost.Current.FindAll<Modal>().Except(before).ToArray())
+            opened.Children.Add(new FirstLook());
+    }
+
     private void BeginTurns()
     {
         if (_isSeen && _waiting.Count > 0 && _turns is not { IsRunning: true })
@@ -65,7 +74,7 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
             (free, look) = (TimeSpan.Zero, _firstLook);
             // If one shows nothing, the next has its turn at once. One that is added meanwhile waits for the next round.
             for (int due = _waiting.Count; due > 0 && IsFree; due--)
-                Guard.Call(_waiting.Dequeue(), one => one(Owner));
+                Show(_waiting.Dequeue());
         }
     }
 }

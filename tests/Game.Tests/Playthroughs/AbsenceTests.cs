@@ -1,0 +1,46 @@
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
+using Zarn.League;
+using Zarn.Online;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>A player leaves the game open.</summary>
+public sealed class AbsenceTests
+{
+    private static readonly TimeSpan _watching = TimeSpan.FromMinutes(50), _night = TimeSpan.FromHours(10), _longestWait = TimeSpan.FromMinutes(8);
+
+    private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
+
+    private static DateTime Now => OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow;
+
+    /// <summary>For who only watches, the next kick-off stays near. After an hour without a touch the season goes by the clock.</summary>
+    [Fact]
+    public void After_a_night_the_season_is_a_night_older_and_the_first_touch_brings_the_next_kick_off()
+    {
+        using Playthrough play = Playthrough.Start(pace: Pace.Lively);
+        play.ComeIn();
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        ZarnEvent first = play.NextEvent();
+        ZarnEvent last = Events.AvailableEvents.Value.Where(one => one.Type == first.Type && one.Week.Infos.IsSameWeek(first.Week.Infos)).MaxBy(static one => one.GetKickoff())!;
+        (DateTime firstKickoff, DateTime lastKickoff) = (first.GetKickoff(), last.GetKickoff());
+        foreach (ZarnEvent contest in (ZarnEvent[])[first, last])
+            Assert.True(play.Wait(Events.RegisterLineup(contest, Team.OfFreeAgents(OnlineSDK.Instance, contest), [])).IsSuccess);
+        play.Press("My events");
+
+        play.StayAway(_watching);
+        Assert.True(Now - firstKickoff > TimeSpan.FromDays(2), "He has waited for the second kick-off");
+        play.StayAway(TimeSpan.FromHours(1) - _watching + TimeSpan.FromSeconds(10));
+        DateTime left = Now;
+        play.StayAway(_night);
+        Assert.InRange(Now - left, _night, _night + TimeSpan.FromMinutes(1));
+        Assert.Equal(EventStatus.Past, Events.GetEventFromId(first.Id)!.EventStatus);
+        Assert.Equal(EventStatus.Upcoming, Events.GetEventFromId(last.Id)!.EventStatus);
+        Assert.True(lastKickoff - Now > TimeSpan.FromHours(1));
+
+        play.Press("Upcoming");
+        play.Run(TimeSpan.FromSeconds(2));
+        Assert.InRange(lastKickoff - Now, _longestWait - TimeSpan.FromSeconds(5), _longestWait);
+        Assert.True(play.Wait(Events.RegisterLineup(last, Team.OfFreeAgents(OnlineSDK.Instance, last, choice: 1), [])).IsSuccess);
+    }
+}

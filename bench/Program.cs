@@ -11,6 +11,7 @@ return args switch
     ["pack"] => PackOfEight.Measure(),
     ["collection"] => Collection.Measure(),
     ["game"] => WatchedGame.Measure(),
+    ["games"] => SeveralGames.Measure(),
     ["events"] => EventList.Measure(),
     ["chat"] => ClanChat.Measure(),
     ["feed"] => NewsFeed.Measure(),
@@ -31,6 +32,7 @@ static int Help()
           collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
           sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
           game           watches a game in which fifty plays come at once, alone and beside the events
+          games          opens an event of thirteen games
           events         scrolls through the events of a week
           chat           opens a chat of 50,000 messages and scrolls through it
           feed           scrolls through 1,000 posts with pictures and films

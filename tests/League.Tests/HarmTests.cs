@@ -62,11 +62,12 @@ public sealed class HarmTests(ITestOutputHelper output)
                     await newcomer.Send(Next(number), contest);
             };
         },
-        ["long lists of a crowd"] = async (league, player) =>
+        // What no shop has sold is told to each in a notice, which is kept.
+        ["purchases of a crowd"] = async (league, player) =>
         {
             JsonNode contest = await player.Event("Exhibition");
             Player[] crowd = [.. (await Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Newcomer(league)))).OfType<Player>()];
-            return number => crowd[number % crowd.Length].Send(Next(number), contest);
+            return number => crowd[number % crowd.Length].Send("purchases", contest);
         },
         ["chat"] = async (league, player) =>
         {

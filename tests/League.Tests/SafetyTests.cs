@@ -1,5 +1,7 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Zarn.League.Hosting;
 
 namespace Zarn.League.Tests;
 
@@ -155,6 +157,14 @@ public sealed class SafetyTests
         Assert.Contains(replies, reply => reply.Status == 429);
         Assert.Equal(200, (await patient.Get("health")).Status);
     }
+
+    /// <summary>Whoever has one IPv6 address has all that begin with the same 64 bits.</summary>
+    [Theory]
+    [InlineData("192.0.2.7", "192.0.2.7")]
+    [InlineData("::ffff:192.0.2.7", "192.0.2.7")]
+    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
+    public void Limits_count_all_addresses_of_a_caller_as_one(string address, string counted) =>
+        Assert.Equal(counted, CallerAddress.Of(IPAddress.Parse(address)));
 
     [Fact]
     public async Task Malformed_requests_harm_nobody()

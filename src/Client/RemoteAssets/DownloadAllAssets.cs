@@ -97,7 +97,7 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         {
             IsDownloadCompleted = await FetchAll([.. Missing()], total);
             if (!IsDownloadCompleted)
-                Logger.ErrorAll(LogCategory.Core, "Failed to download all assets. Status Failed. Missing: {0}", string.Join(", ", Missing().Select(static asset => asset.Key)));
+                Logger.ErrorAll(LogCategory.Core, "Failed to download all assets. Status Failed. Exception {0}", $"Missing: {string.Join(", ", Missing().Select(static asset => asset.Key))}");
             _end?.Invoke(IsDownloadCompleted ? "completed" : "failed");
         }
         catch (Exception error)

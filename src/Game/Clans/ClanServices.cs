@@ -20,8 +20,8 @@ public sealed record ClanServices
     /// <summary>The player's untaken rewards, among them those from the club's chest.</summary>
     public required IWaitingClaims Claims { get; init; }
 
-    /// <summary>Takes rewards and shows them to the player.</summary>
-    public required Func<IReadOnlyCollection<PlayerClaim>, Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>>> AcceptClaims { get; init; }
+    /// <summary>Takes rewards and shows them to the player, with the club that gives them.</summary>
+    public required Func<IReadOnlyCollection<PlayerClaim>, Func<ChestGiver?>, Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>>> AcceptClaims { get; init; }
 
     /// <summary>Turns the items of a reward into prizes that can be shown.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }

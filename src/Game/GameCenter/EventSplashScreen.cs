@@ -1,5 +1,6 @@
 using Zarn.Engine.Motion;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Games;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
@@ -8,13 +9,13 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter;
 
-/// <summary>Shown until the first play of a live event arrives: both teams or, for an event with several games, its name.</summary>
+/// <summary>Shown until the first play of a live event arrives: both teams or, for an event with several games, its name and all of them.</summary>
 internal sealed class EventSplashScreen : Element
 {
     /// <summary>When the splash closes even without a play, because the game may have none yet.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
 
-    private readonly TeamsSplash? _teams;
+    private readonly Func<Tween> _part;
     private bool _isLeaving;
 
     public EventSplashScreen(WatchedEvent watched)
@@ -22,9 +23,15 @@ internal sealed class EventSplashScreen : Element
         Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0);
         Mask = Mask.Rectangle;
         if (watched.Event.ScheduleList is [var game] && TeamsDatas.GetTeamDataById(game.AwayTeam) is { } road && TeamsDatas.GetTeamDataById(game.HomeTeam) is { } home)
-            Children = [_teams = new TeamsSplash((road.Look, road.TeamCity), (home.Look, home.TeamCity))];
+        {
+            TeamsSplash teams = new((road.Look, road.TeamCity), (home.Look, home.TeamCity));
+            (Children, _part) = ([teams], teams.Part);
+        }
         else
-            Children = [MakeName(watched)];
+        {
+            GamesSplash games = new(EventBands.GetGames(watched.Event), watched.Event.NameText());
+            (Children, _part) = ([games], games.Part);
+        }
         Children.Add(new PressToEnd(Leave));
         Follow(new GamesOfEvent(watched.Event, watched.Services.Plays), _ =>
         {
@@ -43,21 +50,11 @@ internal sealed class EventSplashScreen : Element
         After(_patience, Leave);
     }
 
-    private static Box MakeName(WatchedEvent watched) => new(Palette.BackGround)
-    {
-        Place = Place.Fill(),
-        Children =
-        [
-            new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Centre(Stage.UsualCanvas.X - 2 * ListRow.SideMargin), Align = Align.Centre },
-        ],
-    };
-
     private void Leave()
     {
         if (_isLeaving)
             return;
         _isLeaving = true;
-        Tween leaving = _teams?.Part() ?? Children[0].MoveTo(0, Height, Motions.Screen.Leaving);
-        leaving.Then(Destroy);
+        _part().Then(Destroy);
     }
 }

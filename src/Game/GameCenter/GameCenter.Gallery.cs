@@ -20,6 +20,8 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-wide", () => Page(GameExample.SecondQuarter())) { Size = _wide },
         new("game-centre-opens", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))),
         new("game-centre-opens-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { AlsoLight = true },
+        new("game-centre-opens-many", () => Page(GamesAtOnce(13))),
+        new("game-centre-opens-eight-wide", () => Page(GamesAtOnce(8))) { Size = _wide },
         new("game-centre-before", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-red-zone", () => Page(RedZone())),
         new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { Then = static (stage, page) => Skip(stage, page) },
@@ -51,6 +53,11 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-new-play", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(12, 28, TeamId.NYJ, 1, 10)) { Seconds = 2.4f },
         new("game-centre-penalty", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Foul())) { Seconds = 4.6f },
         new("game-centre-kick-off", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Kickoff())) { Seconds = 4 },
+        .. new Strip("several-games", OverlayPictures.Menu, static (hand, _) => hand.Press(hand.Stage.Root.Find<PressToEnd>()!))
+        {
+            Before = static (_, _) => Pages.Open(Page(GamesAtOnce(3))),
+            Seconds = 0.4f,
+        }.InAllShapes(),
         new("live-touchdown", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true)) { Seconds = 5.2f, Rows = 3, HasLights = true },
         new("live-splash", () => new Element { Place = Place.Fill() }, static (_, stage) => stage.Children = [Result(GameExample.SecondQuarter())]) { Seconds = 4, HasLights = true },
     ];
@@ -58,6 +65,9 @@ internal sealed class GameCenterPictures : IPictures
     private static GameExample? _last;
 
     private static GameCenterPage Page(GameExample example, out GameExample shown) => Page(shown = example);
+
+    /// <summary>An event that has just begun, over so many games.</summary>
+    private static GameExample GamesAtOnce(int count) => new([.. Enumerable.Range(0, count).Select(static game => (TeamId.ARI + 2 * game, TeamId.ARI + 2 * game + 1))]);
 
     private static GameExample With(PlayData play)
     {

@@ -21,7 +21,7 @@ internal sealed class Dispatcher(
 
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
     private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
-    private readonly Turns _writes = new();
+    private readonly Turns _writes = new(), _writesFromAddress = new();
 
     /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
@@ -150,7 +150,8 @@ internal sealed class Dispatcher(
         if (key.Length > LargestKey)
             throw Refusal.Unreadable("The idempotency key is too long");
         (Guid Sender, byte[] Request)? repeatable = key.Length > 0 ? (group.Sender(call), Repetitions.Mark(call)) : null;
-        return _writes.Take(who, () => database.Write(db =>
+        // A crowd at one address waits in its own queue, too.
+        return _writes.Take(who, () => _writesFromAddress.Take(call.From, () => database.Write(db =>
         {
             long begun = Stopwatch.GetTimestamp();
             try
@@ -163,7 +164,7 @@ internal sealed class Dispatcher(
             {
                 _requests.Charge(who, Stopwatch.GetElapsedTime(begun) / _heldUpOthers);
             }
-        }));
+        })));
 
         Answer Once(Db db)
         {

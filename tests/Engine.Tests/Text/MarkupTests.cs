@@ -16,6 +16,7 @@ public sealed class MarkupTests
     [InlineData("<size=NaN>x</size><size=+1e99>y</size>", "xy")]
     [InlineData("<sprite=\"Icons\" name=\"no-such-icon\" color=#>x", "x")]
     [InlineData("<sprite name=\"circle-multiple\">x", "\uFFFCx")]
+    [InlineData("<sprite name=\"circle-multiple\" color=#>x", "\uFFFCx")]
     [InlineData("<", "<")]
     [InlineData("</", "")]
     [InlineData("< >", "< >")]

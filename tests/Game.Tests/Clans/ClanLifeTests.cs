@@ -61,6 +61,30 @@ public sealed class ClanLifeTests
         Assert.Equal([kites], invited);
     }
 
+    /// <summary>Such as from the league's space for tests, where the player may have another club.</summary>
+    [Fact]
+    public void A_notice_from_another_space_is_ignored()
+    {
+        using OnlinePlay play = new();
+        int heard = 0;
+        // From the start, because each client always has a question for notices on its way.
+        play.League.Disturbances.Rewrite("playerNotification/poll", notices =>
+        {
+            if (notices.Contains("MemberAdded", StringComparison.Ordinal))
+                Interlocked.Increment(ref heard);
+            return notices.Replace($"{WireIds.RetailSpace}", $"{Guid.NewGuid()}", StringComparison.Ordinal);
+        });
+        using ClanMate anna = new(play), ben = new(play);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Public))).Clan!.Id;
+        // Her own action leads to another look at the club, which must not come after the next one.
+        anna.Do(static clans => clans.GetClan(CancellationToken.None));
+        ben.Do(clans => clans.SendJoinRequest(kites));
+        play.Until(() => Volatile.Read(ref heard) > 1);
+        play.Step(100);
+        Assert.Single(anna.Clan.Clan!.Members);
+        Assert.Equal(2, anna.Do(static clans => clans.GetClan(CancellationToken.None)).Clan!.Members.Count);
+    }
+
     /// <summary>Random actions in any order, with lost answers: in the end all clients know the same as the league.</summary>
     [Theory]
     [InlineData(1, false)]

@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Events;
+using Zarn.Events.Configuration;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
@@ -70,6 +71,19 @@ public sealed class EventScreenModelTests
         list.Take([.. EventWeekend.Cards.Select(static (card, place) => new CardDetails(card, Copy: 0, Salary: 5000, IsInOtherLineup: place % 2 == 0))]);
         Assert.Equal(EventWeekend.Cards.DistinctBy(static card => card.Team).Count(), Enumerable.Range(0, list.Shown.Count).Count(list.IsFirstOfTeam));
         Assert.All(list.Shown.GroupBy(static copy => copy.Card.Team), static team => Assert.Equal(team.OrderBy(static copy => copy.IsInOtherLineup), team));
+    }
+
+    [Theory]
+    [InlineData(1, 1, "1st")]
+    [InlineData(4, 10, "4-10")]
+    [InlineData(10_000, 999_999, "10K-999K")]
+    [InlineData(250_000, 1_000_000, "250K-1000000")]
+    [InlineData(1_000_000, null, "1000000+")]
+    public void Places_from_ten_thousand_to_a_million_are_shortened(int first, int? last, string expected)
+    {
+        using ClientStage client = new();
+        LocalizationDB.Init(LanguageID.English);
+        Assert.Equal(expected, $"{PrizePool.GetPlacesText(new LeaderboardRewardRankingConfig { RankStart = first, RankEnd = last })}");
     }
 
     [Theory]

@@ -41,6 +41,15 @@ public sealed class ZarnEventTests : IDisposable
         Assert.Null(Event().GetNextGameSchedule());
     }
 
+    [Fact]
+    public void A_newcomers_cards_are_for_the_next_game_that_leaves_a_minute_for_a_line_up()
+    {
+        ZarnEvent[] events = [Event(Game("later", ScheduleStatus.Upcoming, 3)), Event(Game("next", ScheduleStatus.Upcoming, 0.02)), Event(Game("now", ScheduleStatus.Upcoming, 0.01))];
+        foreach (ZarnEvent one in events)
+            one.RefreshEventStatus();
+        Assert.Equal("next", $"{Kickoffs.FindGameOfGift(events)!.GameKey}");
+    }
+
     [Theory]
     [InlineData(CardRarity.Common, 15, 15)]
     [InlineData(CardRarity.Premium, 15, 22)]
@@ -73,6 +82,6 @@ public sealed class ZarnEventTests : IDisposable
 
     private ZarnEvent Event(params ZarnGame[] games) => new() { Games = [.. games], SeasonGames = _season };
 
-    private ZarnGame Game(string key, ScheduleStatus status, int hours) =>
+    private ZarnGame Game(string key, ScheduleStatus status, double hours) =>
         new(_season.Add(new Schedule { GameKey = new GameId(key), DateTimeUTC = _now.AddHours(hours), HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI }, status).GameKey);
 }

@@ -67,6 +67,8 @@ public sealed class PrivacyTests
         play.Until(() => told > 0);
         Assert.False(agreement.HasServiceConsent(ETrackingConsentCategory.Marketing, ServiceType.Admob));
         play.Until(() => !module.IsFlowCompleted);
+        // The module was only slow.
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Message.Contains("not determined", StringComparison.Ordinal));
         agreement = Make(play, module);
         Assert.False(agreement.Initialize().IsCompleted);
     }

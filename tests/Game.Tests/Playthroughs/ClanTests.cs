@@ -71,11 +71,11 @@ public sealed class ClanTests
         play.Press(open!);
         play.Press("Join the club");
         play.Reaches<ClanObjectivesManagement>();
-        play.Sees("To the next reward");
+        play.Sees("This week’s chest");
 
         Fill(play, 400);
         play.Press("Claim");
-        SeeRewards(play);
+        SeeRewards(play, giver: Playthrough.Universe.Clans.Clans.Clan.Value.Clan!.Name);
         play.Until(() => !play.CanRead("Claim"), "there is still something to claim");
 
         Fill(play, 500);
@@ -88,7 +88,7 @@ public sealed class ClanTests
         play.Press(MainMenu.Instance!.Header.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Bell));
         play.Sees("The club chest has rewards");
         play.Press("Claim");
-        SeeRewards(play);
+        SeeRewards(play, giver: null);
 
         static bool HasRoom(ClanListEntry entry) => entry.FindAll<Label>().Count(static label => label.Text == "10") == 1;
     }
@@ -102,10 +102,13 @@ public sealed class ClanTests
         play.Press(play.Reaches<ClanObjectivesManagement>().FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
     }
 
-    private static void SeeRewards(Playthrough play)
+    /// <param name="play">The game.</param>
+    /// <param name="giver">The club whose pennant hangs over the money; null for none.</param>
+    private static void SeeRewards(Playthrough play, string? giver)
     {
         RewardSequencerManager rewards = Playthrough.Universe.Store.Rewards;
         play.Until(() => rewards.CurrentReward is not null, "no reward is shown");
+        Assert.Equal(giver, Assert.IsType<CurrencyReward>(rewards.CurrentReward).Giver?.Name);
         play.LeaveRewards();
     }
 

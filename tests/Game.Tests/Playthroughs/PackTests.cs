@@ -1,3 +1,4 @@
+using Zarn.DevTools.Toolbox.Training;
 using Zarn.Engine.Input;
 using Zarn.EventScreens.Details;
 using Zarn.Online;
@@ -13,6 +14,23 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class PackTests
 {
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    /// <summary>A lesson that no list of lessons holds so far.</summary>
+    [Fact]
+    public void The_lesson_about_the_starter_pack_ends_when_its_cards_were_seen()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Task<bool> lesson = new IntroductionOfferTutorial(Playthrough.Ways.Shop, Playthrough.Universe.Store.Rewards).StartTutorial();
+        play.Sees("Including 1 Premium QB");
+        play.Press(play.Reaches<PriceButton>());
+        play.Reaches<PackOpening>();
+        Assert.False(lesson.IsCompleted);
+        play.LeaveRewards();
+        Assert.True(play.Wait(lesson));
+        // It can be had only once.
+        Assert.False(play.Wait(new IntroductionOfferTutorial(Playthrough.Ways.Shop, Playthrough.Universe.Store.Rewards).StartTutorial()));
+    }
 
     [Fact]
     public void A_new_player_sees_the_money_come_and_opens_the_welcome_pack()

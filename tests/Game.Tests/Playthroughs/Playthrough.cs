@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.IO.Compression;
@@ -76,6 +77,7 @@ internal sealed class Playthrough : IDisposable
             Pace = pace,
             Switches = _switches,
             Studio = studio,
+            Log = LeagueLog.Enqueue,
             // A minute passes in seconds here, but the league counts requests per second in real time.
             RequestsPerSecond = 10_000,
         };
@@ -109,6 +111,9 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>The game's log.</summary>
     public RecordingLogger Log { get; private set; } = null!;
+
+    /// <summary>What the league says about refused requests and about itself.</summary>
+    public ConcurrentQueue<string> LeagueLog { get; } = [];
 
     /// <summary>Makes requests fail by a part of their address. For late answers use <see cref="Delay"/>.</summary>
     public Disturbances League => _league.Disturbances;

@@ -51,6 +51,10 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
 
+    private static readonly int[] _tooMuch = [400, 413, 429];
+
+    private static readonly string[] _notItsFault = ["Refused by a test", "The request is broken"];
+
     /// <summary>Features that are usually off. They are on in every second game.</summary>
     private static readonly FeatureSwitch[] _extras =
         [FeatureSwitch.FenwoldPopup, FeatureSwitch.AdHalfTime, FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack, FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews];
@@ -413,6 +417,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         _fault ??= entries.Skip(_logRead).Where(static entry => entry.Level >= LogLevel.Error && entry.Message.Contains("\n   at ", StringComparison.Ordinal) && !CameAfterTheEnd(entry.Message))
             .Select(static entry => entry.Message).FirstOrDefault();
         _logRead = entries.Count;
+        // The league refuses what it can't read, what is too long and what comes too fast. The game mustn't send it.
+        while (play.LeagueLog.TryDequeue(out string? line))
+        {
+            // Requests also break off, when the player loses the network or ends the game.
+            if (_tooMuch.Any(status => line.Contains($" refused: {status} ", StringComparison.Ordinal)) && !_notItsFault.Any(line.EndsWith))
+                _fault ??= line;
+        }
         Assert.True(_fault is null, _fault);
     }
 

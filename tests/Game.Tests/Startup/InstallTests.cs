@@ -5,9 +5,10 @@ namespace Zarn.Game.Tests.Startup;
 /// <summary>What ./play does first on a machine that has never seen the game. The package manager is a pretended one.</summary>
 public sealed class InstallTests : IDisposable
 {
-    // Knows as installed what it was once told to install.
+    // Knows as installed what it was once told to install. At first another installation is reading the lists.
     private const string AptGet = """
         #!/usr/bin/env bash
+        [ -s "$INSTALLED" ] || { echo >"$INSTALLED"; echo "E: Could not get lock /var/lib/apt/lists/lock." >&2; exit 100; }
         [[ "$*" == "install -y"* ]] && printf '/%s install ok installed\n' "$@" >>"$INSTALLED"
         exit 0
         """;

@@ -94,7 +94,7 @@ public sealed class LeagueContentTests
             Assert.NotEmpty(ModifiersDatas.GetModifierLinkedPosition(modifier.Name));
             Assert.True(Assert.Single(modifier.Abilities).Value > 1);
         });
-        Assert.Equal("25%", $"{Rule<CoachBoosterConfig>("zarn.event.booster.coach").GetValueInt()}%");
+        Assert.Equal("25%", Rule<CoachBoosterConfig>("zarn.event.booster.coach").GetValueString());
         Assert.Equal((20u, 40u), (common.DustValue, common.SoftValue));
         Assert.Equal((200u, 400u), (levels[0].NextLevelValue, levels[0].NextLevelSoftValue));
 

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Zarn.UI.Cards;
 using Zarn.UI.Fields;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
@@ -223,7 +225,7 @@ public sealed class PopupTests : IDisposable
     public void A_press_on_a_toast_without_an_action_reaches_what_lies_below()
     {
         _player.Show(new Button(_yes) { Place = Place.BottomCentre(200, 600), Press = () => _answers.Add("below") });
-        new Toast(Texts.Registration_Saved).Show();
+        new Toast(Texts.Registration_Saved) { Scene = new SavedLineupScene([.. CardExamples.All.Take(5)]) }.Show();
         _player.Wait(0.5);
         _player.Press(_player.Stage.Root.Find<Toast>()!);
         Assert.Equal(["below"], _answers);

@@ -53,6 +53,22 @@ public sealed class ClanTests
     }
 
     [Fact]
+    public async Task Who_loses_two_clubs_within_a_minute_hears_of_both()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player member = await league.SignIn();
+        foreach (string name in (string[])["Sunday Crew", "Monday Crew"])
+        {
+            Player captain = await league.SignIn();
+            Guid clan = await captain.Found(name);
+            Assert.Equal(200, (await member.Ask(clan)).Status);
+            Assert.Empty((await captain.Remove(clan, member)).Json["Errors"]!.AsArray());
+            Assert.Equal(200, (await captain.Call("playerNotification/sendNotification", Message("CLAN_KICKED_OUT", clan, member))).Status);
+            Assert.Equal(clan, (Guid)(await member.Heard("CLAN_KICKED_OUT"))["ClanId"]!);
+        }
+    }
+
+    [Fact]
     public async Task Each_manager_has_one_club_and_each_club_one_captain_whatever_they_do_at_once()
     {
         await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 10_000 });

@@ -23,7 +23,7 @@ public sealed class IntroductionOfferTutorial(ShopServices shop, RewardSequencer
         await closed.Task;
         bool isBought = !shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable;
         if (isBought)
-            await rewards.WaitUntilFinishedDisplayingRewards();
+            await rewards.ShowAllThatWait(CancellationToken.None);
         else
             SetStep("Introduction Offer Panel Closed");
         return isBought;

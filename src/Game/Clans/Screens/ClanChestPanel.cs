@@ -5,6 +5,7 @@ using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Store.Rewards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
@@ -59,9 +60,11 @@ internal sealed class ClanChestPanel : Element
     /// <summary>Takes these rewards, and shows an error when the league refuses.</summary>
     public static async Task Claim(ClanServices services)
     {
+        IReadOnlyList<PlayerClaim> pending = FindPending(services.Claims.PlayerClaims.Value);
+        Func<ChestGiver?> findGiver = ChestGivers.Ask(services, pending);
         OnlineAsyncResult<IReadOnlyList<PlayerClaim>> taken;
         using (Waiting.Show())
-            taken = await services.AcceptClaims(FindPending(services.Claims.PlayerClaims.Value));
+            taken = await services.AcceptClaims(pending, findGiver);
         if (taken.End is { } end)
             taken = await OnItsWay.Show(end);
         if (taken.Failed)

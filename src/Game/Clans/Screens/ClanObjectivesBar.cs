@@ -26,12 +26,13 @@ internal sealed class ClanObjectivesBar : Element
         (_final, _points) = (chest.GetFinalProgression(), points);
         Place = Place.Top(height: BarHeight);
         Overhang = LabelAt;
+        int next = Array.FindIndex(_required, required => required > points);
         foreach ((int index, ClanChestTier tier) in tiers.Index())
         {
             int required = _required[index];
             bool isReached = required <= points;
             Children.Add(new ClanObjectiveThreshold(index + 1, isReached) { Press = () => pressed(tier, required) });
-            Children.Add(new LocalizedText(NumberLocalizationHelper.FormatNumber(required), TextStyle.Small, isReached ? Palette.TextDiamond2 : Palette.TextDiamond4) { Align = Align.Centre });
+            Children.Add(new LocalizedText(NumberLocalizationHelper.FormatNumber(required), TextStyle.Small, index == next ? Palette.TextDiamond1 : isReached ? Palette.TextDiamond2 : Palette.TextDiamond4) { Align = Align.Centre });
         }
     }
 

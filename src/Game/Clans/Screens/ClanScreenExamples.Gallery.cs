@@ -25,7 +25,7 @@ internal static class ClanScreenExamples
         {
             Clans = town,
             Claims = weekend.Claims,
-            AcceptClaims = async wanted =>
+            AcceptClaims = async (wanted, _) =>
             {
                 foreach (PlayerClaim claim in wanted)
                     await weekend.Claims.AcceptClaim(claim.ClaimId);

@@ -1,10 +1,12 @@
 using System.Numerics;
+using Zarn.Clans.Chests;
 using Zarn.Community;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.Store;
 using Zarn.Store.Currencies;
+using Zarn.Store.Rewards;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
@@ -65,6 +67,22 @@ internal sealed class ClanPictures : IPictures
             ],
         }) { Size = new(1080, 1100), AlsoLight = true },
     ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        .. new Strip("chest-gives", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Filled(2400), Claim())), static (_, _) => TakeFromChest()) { Seconds = 3.4f, HasLights = true }.InAllShapes(),
+    ];
+
+    /// <summary>The coins of a claim from the chest, as they are shown once it is granted.</summary>
+    private static void TakeFromChest()
+    {
+        ClanTown town = Filled(2400);
+        PlayerClaim claim = Claim();
+        claim.Obj!.SetMetadata(new ClaimClanChestMetadata { GroupId = ClanTown.Own.Id, SeasonId = town.ClanChest.Value!.Id });
+        Purse purse = new();
+        purse.Give(StoreExamples.Currencies);
+        Pages.Open(new CurrencyObtainedScreen(purse, new CurrencyReward(CurrencyType.MainCurrency, 400) { Giver = ChestGivers.Ask(ClanScreenExamples.Services(town), [claim])() }));
+    }
 
     private static PlayerClaim Claim() => new() { ClaimId = Guid.NewGuid(), Obj = new PlayerClaimObj { Source = ClaimSource.GroupBattlepass } };
 

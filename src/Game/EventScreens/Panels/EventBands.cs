@@ -25,14 +25,14 @@ internal static class EventBands
 
     /// <summary>The band of an event with several games.</summary>
     public static NameBand MakeOfGames(ZarnEvent zarnEvent) =>
-        new(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count), [.. zarnEvent.ScheduleList.Select(GetTeams).OfType<(TeamLook Home, TeamLook Away)>()]);
+        new(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count), GetGames(zarnEvent));
 
-    /// <summary>The band of a page: with the teams' names, or with the badges of all teams.</summary>
+    /// <summary>The band of a page: with the teams' names, or with a stripe for each of several.</summary>
     public static Element MakeLarge(ZarnEvent zarnEvent, float height)
     {
         Element band = zarnEvent.ScheduleList is [var game] && GetTeams(game) is { } teams
             ? new GameBand(teams.Home, teams.Away, height, withNames: true)
-            : new SeveralGamesBand(zarnEvent.ScheduleList);
+            : new SeveralGamesBand(GetGames(zarnEvent));
         return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
     }
 
@@ -48,32 +48,12 @@ internal static class EventBands
         Children = [new Art(new TeamBadge(teams.Home), side), new Art(new TeamBadge(new Kit(teams.Away, OnTheRoad: true)), side)],
     };
 
+    /// <summary>The teams of all games, without those that this version doesn't know.</summary>
+    public static IReadOnlyList<(TeamLook Home, TeamLook Away)> GetGames(ZarnEvent zarnEvent) => [.. zarnEvent.ScheduleList.Select(GetTeams).OfType<(TeamLook Home, TeamLook Away)>()];
+
     /// <summary>The looks of a game's teams; null when this version doesn't know one of them.</summary>
     public static (TeamLook Home, TeamLook Away)? GetTeams(GameplaySchedule game) =>
         TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is { } home && TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is { } away ? (home, away) : null;
-}
-
-/// <summary>The pairings of an event with several games.</summary>
-internal sealed class SeveralGamesBand : Box
-{
-    private const float BadgeSize = 72, PairGap = 40, RowGap = 24;
-    private const int PairsInRow = 5;
-
-    /// <summary>Fills its parent.</summary>
-    public SeveralGamesBand(IEnumerable<GameplaySchedule> games) : base(Palette.Default_3)
-    {
-        Place = Place.Fill();
-        Children =
-        [
-            new Column
-            {
-                Place = Place.Centre(),
-                Gap = RowGap,
-                Across = Align.Centre,
-                Children = [.. games.Select(EventBands.GetTeams).OfType<(TeamLook Home, TeamLook Away)>().Chunk(PairsInRow).Select(static row => new Row { Gap = PairGap, Children = [.. row.Select(static teams => EventBands.MakePair(teams, BadgeSize))] })],
-            },
-        ];
-    }
 }
 
 /// <summary>The league's picture and logos for a special event. Until they are loaded, and if there are none, the usual band is shown.</summary>

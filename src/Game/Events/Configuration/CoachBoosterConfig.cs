@@ -20,7 +20,7 @@ public sealed record CoachBoosterConfig
     // Parsed from the decimal text, because the float nearest to 0.29 lies a little below it and would give 28 %.
     public int GetValueInt() => (int)Math.Floor(decimal.Parse(Value.ToString(CultureInfo.InvariantCulture), NumberStyles.Float, CultureInfo.InvariantCulture) * 100);
 
-    /// <summary>The same with its sign, such as "25%".</summary>
+    /// <summary>The same with its sign, such as "25%". For tools: in the texts of the game each language has its own way to write it.</summary>
     public string GetValueString() => string.Create(CultureInfo.InvariantCulture, $"{GetValueInt()}%");
 
     /// <summary>Two are equal when they are about the same booster. Its values may have changed meanwhile.</summary>

@@ -8,7 +8,7 @@ namespace Zarn.GameCenter.Field;
 internal static class FieldSituations
 {
     // These colours are the same in the light look, because the grass is too.
-    private static readonly Color _points = Color.Rgb(0x3FD68B), _loss = Color.Rgb(0xFF6B7A), _turnover = Color.Rgb(0xFFB066), _foul = Color.Rgb(0xFFE14D);
+    private static readonly Color _points = Color.Rgb(0x3FD68B), _loss = Color.Rgb(0xFF6B7A), _turnover = Color.Rgb(0xFFB066), _foul = Color.Rgb(0xFFE14D), _line = Color.Rgb(0x4FA8FF), _void = Color.Rgb(0xA3B0CA);
 
     public static FieldSituation Of(PlaysOnField plays, TeamId home, TeamId away)
     {
@@ -26,13 +26,14 @@ internal static class FieldSituations
         };
     }
 
-    private static MaterialIconKind ShapeOf(IconType icon) => icon switch
+    private static MaterialIconKind? ShapeOf(IconType icon) => icon switch
     {
         IconType.Fumble => MaterialIconKind.HandBackRightOff,
         IconType.Safety => MaterialIconKind.Shield,
         IconType.Fail => MaterialIconKind.CloseThick,
         IconType.Interception => MaterialIconKind.ArrowULeftTop,
         IconType.Blocked => MaterialIconKind.HandFrontRight,
+        IconType.None => null,
         _ => MaterialIconKind.Football,
     };
 
@@ -53,6 +54,8 @@ internal static class FieldSituations
             CurveColor.Red => _loss,
             CurveColor.Orange => _turnover,
             CurveColor.Yellow => _foul,
+            CurveColor.Blue => _line,
+            CurveColor.Grey => _void,
             _ => Palette.Chalk,
         },
         Icon = ShapeOf(curve.Icon),

@@ -17,14 +17,16 @@ public sealed class RewardTaking(IWaitingClaims claims, ISecondaryStoreManager s
     /// Takes claims, and opens the packs among them. The rewards that the league has granted are shown together when all answers are there. Refused
     /// claims can be taken again; the result holds the first refusal.
     /// </summary>
-    public async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
+    /// <param name="wanted">The claims to take.</param>
+    /// <param name="findGiver">Called once they are granted: finds the club whose chest gives them, so that the scenes of the money show it.</param>
+    public async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted, Func<ChestGiver?>? findGiver = null)
     {
         if (!DebugSettings.ActuallyClaimRewards.Value)
             return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([]);
         rewards.Pause();
         try
         {
-            return await Take(await Task.WhenAll(wanted.Select(claim => claims.AcceptClaim(claim.ClaimId))));
+            return await Take(await Task.WhenAll(wanted.Select(claim => claims.AcceptClaim(claim.ClaimId))), findGiver);
         }
         finally
         {
@@ -32,9 +34,11 @@ public sealed class RewardTaking(IWaitingClaims claims, ISecondaryStoreManager s
         }
     }
 
-    private async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> Take(OnlineAsyncResult<PlayerClaim>[] answers)
+    private async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> Take(OnlineAsyncResult<PlayerClaim>[] answers, Func<ChestGiver?>? findGiver = null)
     {
         PlayerClaim[] granted = [.. answers.Select(static answer => answer.Result).OfType<PlayerClaim>()];
+        if (granted.Length > 0 && findGiver?.Invoke() is { } giver)
+            rewards.Credit(giver);
         // Packs come as tokens, which the store exchanges for cards. If that fails now, it happens after the next start at the latest.
         if (granted.Length > 0 && (await store.OpenTokens()).HasClosedPacks)
             new Toast(Texts.OnItsWay, Texts.Claim_PacksLater).Show();

@@ -27,7 +27,8 @@ public sealed class CurrencyObtainedScreen : RewardPage
 
     /// <param name="store">Has the balance, the reward included.</param>
     /// <param name="reward">The money that was gained.</param>
-    public CurrencyObtainedScreen(ISecondaryStoreManager store, CurrencyReward reward)
+    /// <param name="isSameGiver">Whether the scene before has already shown the club that gave it.</param>
+    public CurrencyObtainedScreen(ISecondaryStoreManager store, CurrencyReward reward, bool isSameGiver = false)
     {
         (_store, _reward) = (store, reward);
         CurrencyUiData currency = CurrencyTypeMap.Currencies[reward.CurrencyType];
@@ -37,6 +38,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
         _stage = new RewardStage(currency.Color);
         Element[] shown =
         [
+            .. reward.Giver is { } giver ? [new GivingClub(giver, comes: !isSameGiver)] : (Element[])[],
             new Row { Place = Place.Top(BalanceTop, TextStyle.Hero.CapitalHeight, margin: 40), Gap = 40, Along = Align.Centre, Children = [_icon, _has] },
             _thing,
             _gains,
@@ -51,6 +53,9 @@ public sealed class CurrencyObtainedScreen : RewardPage
         Follow(store.PlayerCurrencies, _ => ShowBalance());
         Arrived = 0;
     }
+
+    /// <summary>The club whose chest has given it.</summary>
+    internal ChestGiver? Giver => _reward.Giver;
 
     /// <summary>The share of the reward that has reached the balance, from 0 to 1.</summary>
     private float Arrived

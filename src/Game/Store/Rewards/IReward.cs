@@ -14,6 +14,9 @@ public interface IReward
 /// <summary>An amount of one currency.</summary>
 public sealed record CurrencyReward(CurrencyType CurrencyType, int Quantity) : IReward
 {
+    /// <summary>The club whose chest has given it; null if it came from anywhere else.</summary>
+    public ChestGiver? Giver { get; init; }
+
     public int Priority => 0;
 }
 

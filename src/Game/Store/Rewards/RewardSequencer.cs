@@ -36,7 +36,7 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         bool isNextPack = _seen is PackOpening;
         RewardPage page = reward switch
         {
-            CurrencyReward money => new CurrencyObtainedScreen(services.Store, money),
+            CurrencyReward money => new CurrencyObtainedScreen(services.Store, money, isSameGiver: money.Giver is { } giver && _seen is CurrencyObtainedScreen before && before.Giver == giver),
             PackReward { Offers: [var offer, ..] } pack => new PackOpening(services, pack.Cards, offer, Context, isNextPack),
             // Without an offer the cards were won.
             PackReward won => new PackOpening(services, won.Cards, context: PackOpeningContext.Claim, isNext: isNextPack),

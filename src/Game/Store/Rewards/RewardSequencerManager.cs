@@ -78,6 +78,18 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         }
     }
 
+    /// <summary>
+    /// Marks the currencies that wait as given by a club's chest. The mark goes with them, so later gains never have it by mistake.
+    /// </summary>
+    public void Credit(ChestGiver giver)
+    {
+        for (int i = 0; i < _waiting.Count; i++)
+        {
+            if (_waiting[i] is CurrencyReward gained)
+                _waiting[i] = gained with { Giver = giver };
+        }
+    }
+
     /// <summary>Keeps new rewards waiting. If rewards are being shown, the whole queue is still shown.</summary>
     public void Pause() => _pauses++;
 
@@ -162,8 +174,8 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         int same = _waiting.FindIndex(other => other is CurrencyReward waiting && waiting.CurrencyType == gained.CurrencyType);
         if (same < 0)
             _waiting.Add(gained);
-        else
-            _waiting[same] = gained with { Quantity = gained.Quantity + ((CurrencyReward)_waiting[same]).Quantity };
+        else if (_waiting[same] is CurrencyReward waiting)
+            _waiting[same] = waiting with { Quantity = waiting.Quantity + gained.Quantity };
     }
 
     private async Task ShowAll()

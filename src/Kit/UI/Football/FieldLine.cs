@@ -29,8 +29,8 @@ public sealed record FieldLine(float From, float To)
 
     public Color Color { get; init; } = Palette.Chalk;
 
-    /// <summary>The icon at the end of the line.</summary>
-    public MaterialIconKind Icon { get; init; } = MaterialIconKind.Football;
+    /// <summary>The icon at the end of the line; null for none.</summary>
+    public MaterialIconKind? Icon { get; init; } = MaterialIconKind.Football;
 
     /// <summary>The distance along the field.</summary>
     internal float Length => Math.Abs(To - From);

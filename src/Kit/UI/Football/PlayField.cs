@@ -175,10 +175,9 @@ public sealed class PlayField : Art
             if (line.Stroke == FieldStroke.Arrow)
                 DrawArrowHead(canvas, line, PointOn(line, share), line.Color, _zoom * _rows[0].Width, _zoom * BallRadius);
             bool isHead = share < 1 || i == _now.Last.Count - 1 || left <= 0;
-            if (isHead)
-                DrawBall(canvas, PointOn(line, share), share < 1 ? MaterialIconKind.Football : line.Icon);
-            else if (line.Icon != MaterialIconKind.Football)
-                DrawBall(canvas, PointOn(line, 1), line.Icon);
+            MaterialIconKind? icon = share < 1 ? MaterialIconKind.Football : line.Icon;
+            if (icon is { } shape && (isHead || shape != MaterialIconKind.Football))
+                DrawBall(canvas, PointOn(line, share), shape);
         }
     }
 

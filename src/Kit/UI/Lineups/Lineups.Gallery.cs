@@ -10,7 +10,7 @@ namespace Zarn.UI.Lineups;
 /// <summary>Pictures of games, line-ups and athletes, as several screens show them.</summary>
 internal sealed class LineupPictures : IPictures
 {
-    private static readonly int[] _gameCounts = [2, 3, 5, 9];
+    private static readonly int[] _gameCounts = [2, 3, 5, 9], _bandCounts = [2, 3, 8, 13];
 
     private static readonly LineupCard[] _five =
     [
@@ -23,6 +23,7 @@ internal sealed class LineupPictures : IPictures
         new("lineups", Lineups) { Size = new(1080, 1500), AlsoLight = true },
         new("event-panels", EventPanels) { Size = new(1080, 1900), AlsoLight = true },
         new("event-panels-of-games", PanelsOfGames) { Size = new(1080, 1176), AlsoLight = true },
+        new("event-bands-of-games", BandsOfGames) { Size = new(1080, 416 * 4 + 24 * 3) },
         new("athlete-rows", AthleteRows) { Size = new(1080, 1500), AlsoLight = true },
     ];
 
@@ -145,6 +146,13 @@ internal sealed class LineupPictures : IPictures
                 Right = [new LocalizedText(Word("2d 18h"), TextStyle.Head)],
             }),
         ],
+    };
+
+    private static Column BandsOfGames() => new()
+    {
+        Place = Place.Fill(),
+        Gap = 24,
+        Children = [.. _bandCounts.Select(static count => new Element { Height = 416, Children = [new SeveralGamesBand(Games(count))] })],
     };
 
     private static (TeamLook Home, TeamLook Away)[] Games(int count) =>

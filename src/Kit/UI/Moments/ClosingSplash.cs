@@ -131,7 +131,7 @@ public sealed class ClosingSplash : Element
                 Opacity = standing < 0 ? 1 : 0,
                 Children = [new SplashGround(kit.Deep.Mix(Palette.Ink, 0.72f), shade, isLeft, slash), EmblemOf(kit.Jersey)],
             };
-            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey.Mix(kit.Deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, slash), EmblemOf(kit.Text), _dark] };
+            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit, isLeft, slash), EmblemOf(kit.Text), _dark] };
             if (standing >= 0)
             {
                 Floodlight lamp = new(new(960, 150), 22) { Columns = 4, Rows = 4, LampDistance = 38, LampRadius = 14, LampDegrees = 18, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };

@@ -12,9 +12,11 @@ public sealed class TeamsSplash : Element
     private const float EmblemSize = 256, EmblemAt = 430, CityAt = 740, NameAt = 792, LeftMiddle = 276, TextWidth = 440;
 
     private static readonly SKSize _scene = new(1080, 1808);
-    private static readonly Pace _parting = new(0.32f, Eases.Leave);
 
     private readonly Element _road, _home;
+
+    /// <summary>How the halves leave.</summary>
+    internal static Pace Parting { get; } = new(0.32f, Eases.Leave);
 
     /// <param name="road">The guests and their city.</param>
     /// <param name="home">The home team and its city.</param>
@@ -28,7 +30,7 @@ public sealed class TeamsSplash : Element
     }
 
     /// <summary>Moves each half out to its side.</summary>
-    public Tween Part() => new TweenSequence().For(this).Join(_road.MoveTo(-Width, 0, _parting)).Join(_home.MoveTo(Width, 0, _parting));
+    public Tween Part() => new TweenSequence().For(this).Join(_road.MoveTo(-Width, 0, Parting)).Join(_home.MoveTo(Width, 0, Parting));
 
     private static Element MakeHalf(Kit kit, string city, bool isLeft)
     {
@@ -38,7 +40,7 @@ public sealed class TeamsSplash : Element
             Place = Place.Fill(),
             Children =
             [
-                new SplashGround(kit.Jersey.Mix(kit.Deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, default),
+                new SplashGround(kit, isLeft, default),
                 new Element
                 {
                     Place = Place.TopCentre(0, _scene.Width, _scene.Height),

@@ -47,6 +47,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-team-without-event", static () => Choice(hasGame: false)),
         new("ftue-team-confirm", static () => Choice()) { Then = Choose },
         new("wide-ftue-team-confirm", static () => Choice()) { Size = Picture.WideWindow, Then = Choose },
+        new("wide-ftue-team-confirm-4-3", static () => Choice()) { Size = new(2560, 1920), Then = Choose },
         new("ftue-team-waiting", static () => Choice())
         {
             Then = static (stage, panel) =>
@@ -72,7 +73,25 @@ internal sealed class FtuePictures : IPictures
     public IEnumerable<Strip> Strips =>
     [
         new("ftue-team-pressed", static () => Choice(), static (_, panel) => panel.FindAll<TeamField>().ElementAt(19).Click()) { Seconds = 0.8f, HasLights = true },
+        new("ftue-team-comes", Begin, GoOn),
+        new("wide-ftue-team-comes", Begin, GoOn) { Size = Picture.WideWindow },
+        new("wide-ftue-team-pressed", static () => Choice(), static (_, panel) => panel.FindAll<TeamField>().ElementAt(19).Click()) { Size = Picture.WideWindow, Seconds = 0.8f, HasLights = true },
+        new("wide-ftue-camp-comes", InScene, static (_, _) => OpenCamp(done: 0)) { Size = Picture.WideWindow },
     ];
+
+    /// <summary>The scene of the lessons before its first page, in which only the stadium is to be seen.</summary>
+    internal static Element InScene() => HomePictures.InScene(static () => new Element { Place = Place.Fill() }, Scenes.Ftue);
+
+    private static Element Begin() => new() { Place = Place.Fill(), Children = [Intro()] };
+
+    /// <summary>Leads from the introduction to the choice of a team, as the first launch does.</summary>
+    private static void GoOn(Hand hand, Element scene)
+    {
+        FtueSelectTeamPanel choice = Choice();
+        scene.Children.Add(choice);
+        scene.Find<GameOfCards>()!.GiveWay();
+        choice.Come();
+    }
 
     /// <summary>The player turns away from the sign-in, which leads back to the offer.</summary>
     private static Task<bool> GoToSignIn()

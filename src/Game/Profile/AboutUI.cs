@@ -24,7 +24,7 @@ public sealed class AboutUI : Column
             },
             Line(Texts.About_AppVersion, $"{version.AppVersion}{extra}"),
             Line(Texts.About_BuildId, version.BuildId),
-            Line(Texts.About_CodeVersion, TextData.Value(version.CodeVersion)),
+            Line(Texts.About_CodeVersion, TextData.Literal($"{version.CodeVersion}")),
             Line(Texts.About_TextVersion, LocalizationDB.Version),
         ];
     }

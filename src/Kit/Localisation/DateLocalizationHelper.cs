@@ -57,12 +57,12 @@ public static class DateLocalizationHelper
 
     /// <summary>"Oct 16 – Oct 20, 2026", with the year of the end.</summary>
     public static TextData GetDateToDateWithSeasonLocalized(DateTime start, DateTime end) =>
-        Texts.EventView_To_Year(FormatDate(start, DateFormat.Short), FormatDate(end, DateFormat.Short), end.Year);
+        Texts.EventView_To_Year(FormatDate(start, DateFormat.Short), FormatDate(end, DateFormat.Short), $"{end.Year}");
 
     public static TextData FormatDate(DateTime date, DateFormat format) => format switch
     {
         DateFormat.Short => Texts.Generic_DateFormat_Short(month: ShortMonth(date), day: date.Day, dayposition: Ending(date.Day)),
-        DateFormat.Medium => Texts.Generic_DateFormat_Medium(month: ShortMonth(date), day: date.Day, year: date.Year, dayposition: Ending(date.Day)),
+        DateFormat.Medium => Texts.Generic_DateFormat_Medium(month: ShortMonth(date), day: date.Day, year: $"{date.Year}", dayposition: Ending(date.Day)),
         _ => Texts.Generic_DateFormat_Long(
             dayweek: GetDayOfTheWeek(date.DayOfWeek), month: _longMonths[date.Month - 1], day: date.Day, dayposition: Ending(date.Day)),
     };

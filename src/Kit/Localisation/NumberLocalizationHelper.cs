@@ -17,6 +17,9 @@ public static class NumberLocalizationHelper
         [.. Enumerable.Range(0, MostDecimals + 1).Select(decimals => new TextData.Writer(
             (result, scaled, language) => Append(result, scaled, decimals, language)))];
 
+    /// <summary>Writes whole numbers.</summary>
+    internal static TextData.Writer Whole { get; } = _writers[0];
+
     private static readonly decimal[] _scales = [1, 10, 100, 1000, 10000];
 
     /// <summary>"14,500" or "131.94", rounded.</summary>

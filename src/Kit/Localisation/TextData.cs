@@ -38,7 +38,6 @@ public readonly struct TextData : IEquatable<TextData>
     {
         Literal,
         Markup,
-        Number,
         Written,
         Localised,
     }
@@ -85,8 +84,11 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>A text of the game that has no id. It may hold tags and markup, so never pass text from outside.</summary>
     public static TextData Markup(string? text) => new(Kind.Markup, text, 0);
 
-    /// <summary>A whole number in plain digits. For other formats use <see cref="NumberLocalizationHelper"/>.</summary>
-    public static TextData Value(long number) => new(Kind.Number, null, number);
+    /// <summary>
+    /// A whole number, "14,500". For other formats use <see cref="NumberLocalizationHelper"/>. Years, versions and codes are no numbers but words:
+    /// pass them as strings.
+    /// </summary>
+    public static TextData Value(long number) => Written(number, NumberLocalizationHelper.Whole);
 
     internal static TextData Written(long value, Writer writer) => new(Kind.Written, writer, value);
 
@@ -96,7 +98,7 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>The text itself, with its tags, if it isn't one of the game's. For tools that look into a text instead of showing it, like the following.</summary>
     public bool TryGetUnderlyingRawString([NotNullWhen(true)] out string? text)
     {
-        text = IsLocalized ? null : _kind is Kind.Number or Kind.Written ? Localize() : MarkedText.Parse(Content ?? "").Characters;
+        text = IsLocalized ? null : _kind is Kind.Written ? Localize() : MarkedText.Parse(Content ?? "").Characters;
         return text is not null;
     }
 
@@ -128,7 +130,7 @@ public readonly struct TextData : IEquatable<TextData>
     public string Localize(LanguageID? language = null)
     {
         LanguageID spoken = language ?? LocalizationDB.ActiveTextLanguage;
-        if (_kind is not (Kind.Number or Kind.Written) && Lookup(spoken, out _) is var text && !text.Contains('[', StringComparison.Ordinal))
+        if (_kind is not Kind.Written && Lookup(spoken, out _) is var text && !text.Contains('[', StringComparison.Ordinal))
             return text;
         using (StringBuilderLitePool.Take(out StringBuilderLite result))
         {
@@ -180,9 +182,7 @@ public readonly struct TextData : IEquatable<TextData>
     /// <param name="tags">The number of tags filled so far in the whole text. At the limit nothing more is written.</param>
     private void AppendTo(StringBuilderLite result, LanguageID language, ref int tags)
     {
-        if (_kind == Kind.Number)
-            result.Append(_number);
-        else if (_content is Writer write)
+        if (_content is Writer write)
             write(result, _number, language);
         else
             AppendWithTags(result, language, ref tags);
@@ -240,7 +240,6 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>The number that decides the forms of the words around it; null for texts such as "1.2K".</summary>
     private Quantity? Count => _kind switch
     {
-        Kind.Number => new Quantity(_number, HasDecimals: false),
         Kind.Written => NumberLocalizationHelper.GetQuantity(_number, (Writer)_content!),
         _ => null,
     };

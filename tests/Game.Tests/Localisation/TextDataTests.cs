@@ -106,7 +106,7 @@ public sealed class TextDataTests : IDisposable
             plain = Texts.Popup_Ok.ToString();
         }
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Equal("12345 of OK", result.ToString());
+        Assert.Equal("12,345 of OK", result.ToString());
         Assert.Equal("OK", plain);
     }
 }

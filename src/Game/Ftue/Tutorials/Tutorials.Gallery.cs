@@ -16,7 +16,7 @@ namespace Zarn.Ftue.Tutorials;
 /// <summary>Pictures of one moment in each lesson.</summary>
 internal sealed class TutorialPictures : IPictures
 {
-    private const float BetweenPresses = 0.8f, PlaysTake = 3, MatchBegins = 2;
+    private const float BetweenPresses = 0.8f, PlaysTake = 3, MatchBegins = 2, SceneComes = 1;
     private const int LastByte = 15;
 
     private static readonly Dictionary<Guid, CardValue> _cards = ReadCards();
@@ -28,7 +28,7 @@ internal sealed class TutorialPictures : IPictures
         Moment("lesson-cards", static place => new CardCollectionTutorial(place), PlaysTake, 0, 0),
         Moment("lesson-live", static place => new LiveGameplayTutorial(place), PlaysTake, PlaysTake, 0, 0, PlaysTake),
         Moment("lesson-match", static place => new BeatTheTargetTutorial(place), MatchBegins),
-        Moment("wide-lesson-live", static place => new LiveGameplayTutorial(place), PlaysTake, PlaysTake, 0, 0, PlaysTake) with { Size = Picture.WideWindow },
+        Moment("wide-lesson-live", static place => new LiveGameplayTutorial(place), PlaysTake, PlaysTake, 0, 0, PlaysTake) with { Size = Picture.WideWindow, Build = FtuePictures.InScene },
     ];
 
     /// <param name="name">The picture's name.</param>
@@ -39,6 +39,7 @@ internal sealed class TutorialPictures : IPictures
         Then = (stage, _) =>
         {
             Hand hand = new(stage, () => stage.Step(TimeSpan.FromSeconds(0.02)));
+            hand.Wait(SceneComes);
             Guide guide = new(static () => { });
             guide.Open();
             TrainingCampTutorial lesson = make(new LessonPlace(Services, guide, Texts.Button_ToTheEvents, static _ => { }));

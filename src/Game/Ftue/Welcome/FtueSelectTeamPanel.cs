@@ -47,6 +47,13 @@ internal sealed class FtueSelectTeamPanel : Element
         Add(new FitsWindow(columns => Stand(columns.AreTwo ? _wide : _narrow)));
     }
 
+    /// <summary>Comes in from the right, as a page does.</summary>
+    public void Come()
+    {
+        Stage.Current.LayOut();
+        this.MoveTo(0, 0, Motions.Screen).From(new(Width, 0));
+    }
+
     /// <summary>Waits until the player has confirmed a team. The panel then shows that it is waiting.</summary>
     public Task<TeamData> Choose() => _chosen.Task.WaitAsync(Gone);
 

@@ -10,13 +10,16 @@ namespace Zarn.Ftue.Welcome;
 /// <summary>Explains the game in one picture and one sentence. A press anywhere leads on.</summary>
 internal sealed class GameOfCards : NightLook
 {
-    private const float CardWidth = 420, FanTop = 470, FanMiddle = 1700, Spread = 13, TitleAt = 1352, TextAt = 1474, HintAbove = 72, HintIcon = 52, GroundFrom = 1100;
+    private const float CardWidth = 420, FanTop = 470, FanMiddle = 1700, Spread = 13, TitleAt = 1352, TextAt = 1474, HintAbove = 72, HintIcon = 52, GroundFrom = 1100, GivesWayBy = 0.25f;
+
+    private readonly PressToEnd _end;
 
     /// <param name="cards">Up to five cards, from left to right.</param>
     /// <param name="seen">Called when the player leads on.</param>
     public GameOfCards(IReadOnlyList<CardFace> cards, Action seen)
     {
         Place = Place.Fill();
+        _end = new PressToEnd(seen);
         PackStage night = new() { Lamps = 1 };
         night.ShowPack(team: null);
         SceneMiddle middle = new()
@@ -39,7 +42,15 @@ internal sealed class GameOfCards : NightLook
                 },
             ],
         };
-        Children = [night, new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(GroundFrom, TitleAt - GroundFrom - 60) }, new Box(Palette.Ink) { Place = Place.Fill(0, TitleAt - 62, 0, 0) }, middle, new PressToEnd(seen)];
+        Children = [night, new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(GroundFrom, TitleAt - GroundFrom - 60) }, new Box(Palette.Ink) { Place = Place.Fill(0, TitleAt - 62, 0, 0) }, middle, _end];
+    }
+
+    /// <summary>Gives way to the next screen, which comes from the right as a page. It takes no presses any more.</summary>
+    public void GiveWay()
+    {
+        _end.Destroy();
+        BlocksInput = false;
+        this.MoveTo(-GivesWayBy * Width, 0, Motions.Screen).Then(Destroy);
     }
 
     /// <summary>Five cards fanned out as in a hand, the middle one in front.</summary>

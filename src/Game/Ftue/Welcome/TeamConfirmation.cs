@@ -66,6 +66,8 @@ internal sealed class TeamConfirmation : NightLook
         _texts.BlocksInput = false;
         After(TimeSpan.FromSeconds(LightsOn), () =>
         {
+            // The ground too: the picture ends in it, and would otherwise show its edge for a moment.
+            _ground.LightUp();
             _picture.LightUp();
             _texts.BlocksInput = true;
         });

@@ -48,12 +48,15 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     {
         SetStep("A Game Played With Cards");
         TaskCompletionSource seen = new();
-        scene.Children = [new GameOfCards(FindCards(), seen.SetResult)];
+        GameOfCards intro = new(FindCards(), seen.SetResult);
+        scene.Children = [intro];
         await seen.Task.WaitAsync(scene.Gone);
 
         SetStep("Select Team Panel");
         FtueSelectTeamPanel panel = new(FindNextGame);
-        scene.Children = [panel];
+        scene.Children.Add(panel);
+        intro.GiveWay();
+        panel.Come();
         TeamData team = await panel.Choose();
         TrackingEvents.SendFavoriteTeamEvent(team.TeamName);
         while (true)

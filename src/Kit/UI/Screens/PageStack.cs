@@ -173,7 +173,7 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     protected override void OnDestroyed()
     {
-        HomeStadium.Instance?.PageBeside = 0;
+        HomeStadium.Instance?.PagesBeside = 0;
         base.OnDestroyed();
     }
 
@@ -230,7 +230,8 @@ internal sealed class PageStack : UISingleton<PageStack>
         }
         if (_isOutOfDate)
             return;
-        HomeStadium.Instance?.PageBeside = Math.Min(1, pushed + taken);
+        if (HomeStadium.Instance is { } stadium)
+            (stadium.IsLeftFree, stadium.PagesBeside) = (_menu is null, pushed + taken);
         if (_ground is null)
             return;
         _ground.Position = new(-GivesWay * covered * Width, 0);

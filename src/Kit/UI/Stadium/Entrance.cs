@@ -36,19 +36,22 @@ public sealed class Entrance : ScenePicture
         /// <summary>The height at which the athlete has faded into the dark.</summary>
         public const float SunkAt = 1240;
 
-        private const float AthleteAt = 532, AthleteWidth = 720;
+        private const float AthleteAt = 532, AthleteWidth = 720, MastFromEdge = 150;
 
         private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
-        private static readonly Floodlight _left = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
+        private static readonly Floodlight _mast = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
 
         protected override void DrawScene(SKCanvas canvas)
         {
             Color color = Team.Home;
-            DrawNight(canvas, new Night(Size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f)), _left);
+            // In a half that is hardly wider than high, the masts would stand outside.
+            float edge = Halves.AreTwo ? Width / 2 + (MastFromEdge - Halves.PictureMiddle) / Scale : 0;
+            Floodlight left = _mast with { At = new(Math.Max(_mast.At.X, edge), _mast.At.Y) };
+            DrawNight(canvas, new Night(Size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f)), left);
             int saved = BeginThings(canvas);
             Bowl.Entrance.Draw(canvas, Width / 2, lit: 1);
-            _left.DrawLamps(canvas);
-            _left.Mirrored(Width).DrawLamps(canvas);
+            left.DrawLamps(canvas);
+            left.Mirrored(Width).DrawLamps(canvas);
             new AthleteFigure(new Kit(Team), Number, _light).DrawAt(canvas, (Width - AthleteWidth) / 2, AthleteAt, AthleteWidth);
             canvas.RestoreToCount(saved);
             Sink(canvas, 1040, SunkAt);

@@ -102,8 +102,11 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
-    /// <summary>How far the first page beside the screen has come in, from 0 to 1. It takes the athletes' place and dims the stadium.</summary>
-    internal float PageBeside
+    /// <summary>
+    /// How many pages stand beside the first screen, with a fraction while one comes in. The first one takes the athletes' place and dims the
+    /// stadium.
+    /// </summary>
+    internal float PagesBeside
     {
         get;
         set
@@ -114,9 +117,14 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
             ShowAthletes();
             ShowInk();
             // In a very wide window its last letter would show beside the page.
-            _wordmark.Opacity = 1 - value;
+            _wordmark.Opacity = 1 - FirstPage;
         }
     }
+
+    /// <summary>Whether the left column is empty, as in lessons. The athletes then move there for the first page, and sink for the second one.</summary>
+    internal bool IsLeftFree { private get; set; }
+
+    private float FirstPage => Math.Min(1, PagesBeside);
 
     /// <summary>Whether a page celebrates something. All lights are on then.</summary>
     internal bool Celebrates
@@ -189,14 +197,16 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     {
         bool isWide = _view is WideStadium, hasTunnel = isWide && HasTunnel;
         _athletes.Active = isWide && !hasTunnel;
-        _athletes.Risen = ScreenBeside * (1 - PageBeside);
+        (float aside, float sunk) = IsLeftFree ? (FirstPage, Math.Clamp(PagesBeside - 1, 0, 1)) : (0, FirstPage);
+        _athletes.Position = new(-aside * Width / 2, 0);
+        _athletes.Risen = ScreenBeside * (1 - sunk);
         _view.HasAthletes = ScreenBeside >= 1;
         _tunnel.Active = hasTunnel && ScreenBeside > 0;
         _tunnel.Place = Place.Down(1 - ScreenBeside);
         _place.Active = !hasTunnel || ScreenBeside < 1;
     }
 
-    private void ShowInk() => _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * PageBeside);
+    private void ShowInk() => _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * FirstPage);
 
     private IEnumerator<Wait> LightByLight()
     {

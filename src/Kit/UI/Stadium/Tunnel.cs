@@ -23,7 +23,7 @@ public sealed class Tunnel : Element
         Place = Place.Fill();
         Children =
         [
-            new Box(Palette.Ink) { Place = Place.Fill() },
+            new Box(Palette.Ink) { Place = Place.Fill(0, isWide ? WideTop : 0, 0, 0) },
             _picture,
             new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(sinks, isSunk - sinks) },
             new Box(Palette.Ink) { Place = Place.Fill(0, isSunk, 0, 0) },

@@ -354,9 +354,13 @@ public sealed class ClanAskingTests : IDisposable
         town.Become(ClanTown.Own with { Name = "Day Shift" });
         _client.Run(1);
         Assert.True(editing.Exists);
-        town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
+        // The pennant's editor covers the form, and closes with it.
+        editing.FindAll<IconButton>().Last().Click();
         _client.Run(1);
-        Assert.False(editing.Exists);
+        Assert.NotNull(_client.Stage.Root.Find<ClanAvatarEditor>());
+        town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
+        _client.Run(2);
+        Assert.Equal((null, false), (_client.Stage.Root.Find<ClanAvatarEditor>(), editing.Exists));
 
         town.Become(null);
         int called = 0;

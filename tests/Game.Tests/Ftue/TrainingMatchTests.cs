@@ -18,6 +18,8 @@ public sealed class TrainingMatchTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        // What the lessons teach of modifiers holds in the league's games.
+        Assert.Equivalent(Playthrough.Universe.Events.Config.Config.Value.FreeModifiers.Modifiers, FtueGameConfiguration.ReadModifiers().Modifiers, strict: true);
 
         (FakeDataProvider watched, ZarnEvent match) = Begin();
         int plays = 0;

@@ -66,11 +66,7 @@ public sealed class WatchingTests
         play.Until(() => play.Stage.Root.Find<CardMoment>() is null, "the touchdown stays");
         play.Press(play.Stage.Root.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.ClipboardList));
         play.Reaches<ScoringRulesPage>();
-        for (int minute = 0; Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live; minute++)
-        {
-            Assert.True(minute < 10, "The game doesn’t end");
-            play.Run(TimeSpan.FromMinutes(1));
-        }
+        WatchToTheEnd(play, contest);
         Assert.True(play.IsOpen<ScoringRulesPage>());
         play.Press(Key.Escape);
         play.Reaches<ResultPage>();
@@ -88,6 +84,22 @@ public sealed class WatchingTests
         play.Until(() => !Pages.AreOpen, "the result stays");
         play.Reaches<UpcomingEventView>();
         Assert.Equal("Menu_Roaming", ear.Music);
+    }
+
+    [Fact]
+    public void Without_a_live_channel_the_game_ends_with_the_points_that_the_league_has_counted()
+    {
+        using Playthrough play = Playthrough.Start(static play => play.League.Refuse("authjwt"));
+        play.ComeIn();
+        ZarnEvent contest = Register(play);
+        play.Press("My events");
+        Open(play);
+        WatchToTheEnd(play, contest);
+        play.Reaches<ResultPage>();
+        play.Run(TimeSpan.FromSeconds(2));
+        float points = PointsInTheLeague(play, contest);
+        Assert.NotEqual(0, points);
+        play.Sees(WordsOf(NumberLocalizationHelper.FormatNumber(points, 2)));
     }
 
     /// <summary>Such an event has no last play after which the result could open.</summary>
@@ -128,6 +140,15 @@ public sealed class WatchingTests
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(play.Stage.Root.Find<LiveEventPanel>()!);
         play.Reaches<GameCenterPage>();
+    }
+
+    private static void WatchToTheEnd(Playthrough play, ZarnEvent contest)
+    {
+        for (int minute = 0; Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live; minute++)
+        {
+            Assert.True(minute < 10, "The game doesn’t end");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
     }
 
     private static void ShowsTheLastPlay(Playthrough play, ZarnEvent contest)

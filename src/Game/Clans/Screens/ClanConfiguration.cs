@@ -128,10 +128,13 @@ public sealed class ClanConfiguration : Page
         _save.Interactable = !_isSaving && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
     }
 
-    /// <summary>Closes the page when the player was accepted into a club meanwhile, or is no longer the captain of this one.</summary>
+    /// <summary>Whether the player was accepted into a club meanwhile, or is no longer the captain of this one.</summary>
+    private bool IsPointless(OwnClan own) =>
+        own.IsKnown && !_isSaving && (_edited is null ? own.IsMember : own.Clan?.Id != _edited.Id || !_services.Clans.IsCaptain);
+
     private void CloseIfPointless(OwnClan own)
     {
-        if (own.IsKnown && !_isSaving && (_edited is null ? own.IsMember : own.Clan?.Id != _edited.Id || !_services.Clans.IsCaptain))
+        if (IsPointless(own))
             Close();
     }
 
@@ -154,7 +157,14 @@ public sealed class ClanConfiguration : Page
 
     private async Task EditPennant()
     {
-        if (await Pages.Open(new ClanAvatarEditor(_look, _name.Text)) is not { } chosen)
+        ClanAvatarEditor editor = new(_look, _name.Text);
+        // The covered form doesn't hear that it can close. It does so as soon as the editor has gone.
+        editor.Follow(_services.Clans.Clan, own =>
+        {
+            if (IsPointless(own))
+                editor.Close();
+        });
+        if (await Pages.Open(editor) is not { } chosen)
             return;
         _look = chosen;
         ShowPennant();

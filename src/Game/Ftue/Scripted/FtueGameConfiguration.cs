@@ -36,7 +36,7 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     public ZarnEvent ReadMatch(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("match-schedule"), -_sinceKickoff), ScheduleStatus.Live);
-        ZarnEvent read = ReadMatchEvent(games), match = read with { Rules = read.Rules with { Positions = [] } };
+        ZarnEvent read = ReadEvent("match-event", games), match = read with { Rules = read.Rules with { Positions = [] } };
         EventLineup lineup = Read<EventLineup>("match-lineup");
         match.Lineup = lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
         return match;
@@ -46,14 +46,14 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     public static ZarnEvent ReadMatchToCome(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("match-schedule"), _untilKickoff), ScheduleStatus.Upcoming);
-        return ReadMatchEvent(games);
+        return ReadEvent("match-event", games);
     }
 
-    /// <summary>An event in all four difficulties, the easiest first.</summary>
+    /// <summary>An event in all four difficulties, the easiest first. As in a real one, the harder ones need cards that the player doesn't have.</summary>
     public static IReadOnlyList<ZarnEvent> ReadDifficulties(GameplayScheduleManager games)
     {
         games.Add(Move(Read<Schedule>("registration-schedule"), _untilKickoff), ScheduleStatus.Upcoming);
-        return [.. _difficulties.Select(difficulty => ReadEvent($"registration-{difficulty}", games))];
+        return [.. _difficulties.Select(difficulty => ReadEvent($"registration-{difficulty}", games) with { IsOpenToAll = false })];
     }
 
     /// <summary>Moves the kick-offs after the league's clock has jumped, so that they are as far away as before.</summary>
@@ -79,12 +79,10 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
         return game;
     }
 
-    private static ZarnEvent ReadMatchEvent(GameplayScheduleManager games) => ReadEvent("match-event", games) with { OwnName = Texts.Camp_TrainingMatch };
-
     private static ZarnEvent ReadEvent(string file, GameplayScheduleManager games)
     {
         DateTime now = TimeUtils.ServerTime();
-        ZarnEvent read = Read<ZarnEvent>(file) with { IsOpenToAll = true, SeasonGames = games, Dates = new Dates(new Period(now - _registrationOpens, now + _registrationOpens), null) };
+        ZarnEvent read = Read<ZarnEvent>(file) with { OwnName = Texts.Camp_TrainingMatch, IsOpenToAll = true, SeasonGames = games, Dates = new Dates(new Period(now - _registrationOpens, now + _registrationOpens), null) };
         read.RefreshEventStatus();
         return read;
     }

@@ -77,6 +77,12 @@ try
         if (running is null)
             return;
         signal.Cancel = true;
+        // The terminal is gone, and whoever wrote to it would fail.
+        if (signal.Signal == PosixSignal.SIGHUP)
+        {
+            Console.SetOut(TextWriter.Null);
+            Console.SetError(TextWriter.Null);
+        }
         MainThread.Post(running.Quit);
     }
 }

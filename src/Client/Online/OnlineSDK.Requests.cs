@@ -24,6 +24,8 @@ public sealed partial class OnlineSDK
     /// <summary>Sends a request and parses the answer. A failure is reported, and returned with a code of the call's feature and step.</summary>
     public async Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
+        if (!request.HasAddress)
+            return Fail(request, ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.UrlInvalid), call, "no address", cancellationToken);
         RetryPolicy policy = _basics?.Retries.GetRetryConfig(call.Retry) ?? RetryPolicy.Default;
         OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
             request, call.Cache, call.Key, policy with { Timeout = call.Timeout ?? policy.Timeout }, cancellationToken).ConfigureAwait(false);

@@ -22,11 +22,20 @@ public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
         [EPrivilege.SendPlayerReports] = new("99af8e0a-f340-4fe9-91fc-87562c320031"),
     }.ToFrozenDictionary();
 
-    private Dictionary<Guid, PrivilegeInfo> _privileges = [];
+    private static readonly FrozenDictionary<Guid, EPrivilege> _privileges = _ids.ToFrozenDictionary(static known => known.Value, static known => known.Key);
+
+    /// <summary>The league's last answer, with names and reasons, by the ids of the privileges. Empty until there is one.</summary>
+    public IReadOnlyDictionary<Guid, PrivilegeInfo> Privileges { get; private set; } = new Dictionary<Guid, PrivilegeInfo>();
 
     /// <summary>False also while the league hasn't answered yet.</summary>
     public bool HasPrivilege(EPrivilege privilege) =>
-        _ids.TryGetValue(privilege, out Guid id) && _privileges.TryGetValue(id, out PrivilegeInfo? info) && info.IsGranted;
+        Privileges.TryGetValue(ToPrivilegeId(privilege), out PrivilegeInfo? info) && info.IsGranted;
+
+    /// <summary>The league's id of a privilege; empty for an unknown one.</summary>
+    public static Guid ToPrivilegeId(EPrivilege privilege) => _ids.GetValueOrDefault(privilege);
+
+    /// <summary>The privilege of an id, to understand those of <see cref="Privileges"/>.</summary>
+    public static EPrivilege ToPrivilege(Guid privilegeId) => _privileges.GetValueOrDefault(privilegeId, EPrivilege.Unknown);
 
     /// <summary>Asks the league anew. After a failure the earlier answer stays in force.</summary>
     public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
@@ -35,7 +44,7 @@ public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
             await online.Send(online.Services.PlayerPrivileges.RequestPlayerPrivileges([.. _ids.Values]), _fetch, cancellationToken);
         if (answer.Failed)
             return answer.Error;
-        _privileges = answer.Result;
+        Privileges = answer.Result;
         return OnlineAsyncResult.Done;
     }
 }

@@ -52,6 +52,9 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     /// <summary>The profile after each change made here, oldest first, until the league's notice of that change has come.</summary>
     private readonly List<ProfileData> _unheard = [];
+
+    /// <summary>What the league's notices have told since a change was sent; null while none is on its way. The notice can overtake the answer.</summary>
+    private HashSet<ProfileData>? _heard;
     private PeriodicExecuter? _askAgain;
 
     /// <summary>How the player appears to others, also when another device changed it. Null until the league has answered.</summary>
@@ -154,12 +157,15 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         // The change would be merged into an unknown profile, so this one is fetched first.
         if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
             return unknown;
+        HashSet<ProfileData> heard = _heard = [];
         OnlineAsyncResult<PersonaInfo> saved = await errand.Send(online.Services.Persona.UpdatePersona(name, look), _update, () => FindSaved(name, look));
+        _heard = null;
         if (saved.Failed)
             return Explained(saved.Error);
         Background.Observe(ForgetPersona());
         ProfileData changed = Show(saved.Result.Nickname, saved.Result.Object);
-        _unheard.Add(changed);
+        if (!heard.Contains(changed))
+            _unheard.Add(changed);
         return changed;
     }
 
@@ -246,6 +252,7 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
         if (PlayerNotification.Read<PersonaUpdateNotification>(content) is not { Obj: { } look } persona)
             return;
         ProfileData told = Read(persona.Nickname, look);
+        _heard?.Add(told);
         int own = _unheard.IndexOf(told);
         _unheard.RemoveRange(0, own + 1);
         // The notice of an own change that was followed by another one would bring the old name back for a moment.
@@ -263,16 +270,12 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     private sealed record MemberUpdateNotification(Guid ProfileId);
 
-    private sealed record Persona
-    {
-        public string NickName { get; init; } = "";
-
-        public PersonaObject Obj { get; init; } = new();
-    }
-
     private sealed record PersonaUpdateNotification
     {
         public string Nickname { get; init; } = "";
+
+        /// <summary>See <see cref="Persona.PersonaTag"/>.</summary>
+        public string PersonaTag { get; init; } = "";
 
         public PersonaObject? Obj { get; init; }
     }

@@ -18,6 +18,12 @@ public sealed class VelConnectMobile
     /// <summary>Whether <see cref="TryAgain"/> may sign in to an account without its password.</summary>
     public bool RemembersAccount => Failure is not null && _accounts.RemembersAccount;
 
+    /// <summary>Whether an attempt is running. For a screen that is built while one is.</summary>
+    public bool InProgress { get; private set; }
+
+    /// <summary>Whether the last attempt has failed. False again as soon as the player makes another one.</summary>
+    public bool HasErrors { get; private set; }
+
     /// <summary>Ends with the first attempt that succeeds.</summary>
     internal Task<Session> WaitForCredentials => _session.Task;
 
@@ -25,10 +31,25 @@ public sealed class VelConnectMobile
     public async Task<bool> TryAgain() => await _accounts.TryAutoLogin() is { } session && Finish(session) is null;
 
     /// <summary>Signs in as this device's guest. Returns why it failed; the player may try again.</summary>
-    public async Task<Code?> ContinueAsGuest() => Finish(await _accounts.ConnectAsGuest());
+    public Task<Code?> ContinueAsGuest() => Try(() => _accounts.ConnectAsGuest());
 
     /// <summary>Signs in with an account. Returns why it failed; the player may try again.</summary>
-    public async Task<Code?> ContinueWithVelConnect(AccountCredentials account) => Finish(await _accounts.ConnectToAccount(account));
+    public Task<Code?> ContinueWithVelConnect(AccountCredentials account) => Try(() => _accounts.ConnectToAccount(account));
+
+    private async Task<Code?> Try(Func<Task<OnlineAsyncResult<Session>>> connect)
+    {
+        (InProgress, HasErrors) = (true, false);
+        try
+        {
+            Code? failure = Finish(await connect());
+            HasErrors = failure is not null;
+            return failure;
+        }
+        finally
+        {
+            InProgress = false;
+        }
+    }
 
     private Code? Finish(OnlineAsyncResult<Session> session)
     {

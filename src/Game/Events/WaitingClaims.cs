@@ -86,7 +86,7 @@ internal sealed class WaitingClaims(
 
     public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId) => errands.Run([claimId], async errand =>
     {
-        string url = online.Urls.Resource("claimsUpdate", 1)!.Replace("{claimId}", $"{claimId}", StringComparison.Ordinal);
+        string url = online.Urls.Resource("claimsUpdate", 1)?.Replace("{claimId}", $"{claimId}", StringComparison.Ordinal) ?? "";
         ZarnHttpRequest request = ZarnHttpRequest.Put(url, new ClaimStateUpdateRequest(online.Urls.SpaceId, ClaimStateUpdateRequest.Accepted));
         OnlineAsyncResult<UpdatedPlayerClaim> answer = await errand.Send(request, _accept with { Key = $"claimUpdate_{claimId}" }, () => FindAccepted(claimId));
         return answer.IsSuccess ? OnlineAsyncResult.Success(Take(claimId, answer.Result.Transaction)) : answer.Error;

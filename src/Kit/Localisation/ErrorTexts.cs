@@ -57,7 +57,7 @@ public static class ErrorTexts
         [FeatureClanCode.AcceptInvitationClanNotFound] = Texts.Error_ClubCodeClubDeleted,
         [FeatureClanCode.SendJoinRequestClosed] = Texts.Error_ClubByInvitation,
         [FeatureClanCode.ClanCodeClanNotFound] = Texts.Error_ClubCodeClubDeleted,
-        [FeatureClanCode.ClanCodeNotFound] = Texts.Error_ClubCodeNotFound,
+        [FeatureClanCode.ClanCodeNotFound] = Texts.Error_ClubCodeClanNotFound,
         [FeatureClanCode.ClanCodeNotMember] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.ClanCodeExpired] = Texts.Error_ClubCodeExpired,
     }.ToFrozenDictionary();

@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Game.Tests.Online;
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 
@@ -60,7 +61,33 @@ public sealed class ProfileTests
         play.Until(() => Notices() == notices + names.Length);
         Assert.Equal(names, seen);
 
-        int Notices() => play.Log.Entries.Count(static entry => entry.Message == "New notice: PersonaUpdated");
+        int Notices() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("New notif receive PersonaUpdated", StringComparison.Ordinal));
+    }
+
+    /// <summary>The notice of each change overtakes its answer.</summary>
+    [Fact]
+    public void A_former_name_that_the_league_gives_back_is_shown_after_late_answers()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
+        foreach (string name in (string[])["Anna", "Berta"])
+        {
+            using ManualResetEventSlim mayAnswer = new();
+            play.League.Disturbances.Rewrite("updatePersona", answer =>
+            {
+                mayAnswer.Wait();
+                return answer;
+            });
+            Task<OnlineAsyncResult<ProfileData>> change = play.Profiles.UpdateProfile(name);
+            play.Until(() => play.Profiles.Profile.Value!.Name == name);
+            mayAnswer.Set();
+            play.Wait(change);
+            play.League.Disturbances.Calm();
+        }
+
+        play.Wait(play.League.Notify(guest, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Anna","Obj":{"ManagerLevel":1}}}"""));
+        play.Until(() => play.Profiles.Profile.Value!.Name == "Anna");
     }
 
     [Fact]

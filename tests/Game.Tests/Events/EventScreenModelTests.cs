@@ -77,8 +77,8 @@ public sealed class EventScreenModelTests
     [InlineData(1, 1, "1st")]
     [InlineData(4, 10, "4-10")]
     [InlineData(10_000, 999_999, "10K-999K")]
-    [InlineData(250_000, 1_000_000, "250K-1000000")]
-    [InlineData(1_000_000, null, "1000000+")]
+    [InlineData(250_000, 1_000_000, "250K-1,000,000")]
+    [InlineData(1_000_000, null, "1,000,000+")]
     public void Places_from_ten_thousand_to_a_million_are_shortened(int first, int? last, string expected)
     {
         using ClientStage client = new();

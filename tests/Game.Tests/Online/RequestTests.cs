@@ -30,6 +30,18 @@ public sealed class RequestTests
         Assert.Equal(6, server.MostAtOnce);
     }
 
+    /// <summary>Repeating it for half a minute, as after a silence, wouldn't help.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("?spaceId=1")]
+    public void A_change_without_an_address_fails_at_once(string url)
+    {
+        using OnlinePlay play = new();
+        Task<OnlineAsyncResult<Row>> sent = play.Online.Send<Row>(ZarnHttpRequest.Put(url), _call);
+        Assert.True(sent.IsCompleted);
+        Assert.Equal(((int)PlatformZarnCode.UrlInvalid, false), (play.Wait(sent).Error!.PlatformSpecificCode, play.Wait(sent).Error!.IsSilence));
+    }
+
     [Fact]
     public void A_refusal_of_the_gateway_tells_support_where_to_look()
     {

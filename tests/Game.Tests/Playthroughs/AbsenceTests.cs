@@ -1,3 +1,4 @@
+using Zarn.Clans;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
@@ -5,7 +6,7 @@ using Zarn.Online;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>A player leaves the game open.</summary>
+/// <summary>A player leaves the game open, or closes it for weeks.</summary>
 public sealed class AbsenceTests
 {
     private static readonly TimeSpan _watching = TimeSpan.FromMinutes(50), _night = TimeSpan.FromHours(10), _longestWait = TimeSpan.FromMinutes(8);
@@ -42,5 +43,23 @@ public sealed class AbsenceTests
         play.Run(TimeSpan.FromSeconds(2));
         Assert.InRange(lastKickoff - Now, _longestWait - TimeSpan.FromSeconds(5), _longestWait);
         Assert.True(play.Wait(Events.RegisterLineup(last, Team.OfFreeAgents(OnlineSDK.Instance, last, choice: 1), [])).IsSuccess);
+    }
+
+    [Fact]
+    public void After_weeks_away_the_chest_that_the_others_have_filled_can_be_claimed()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        IClanManager clans = Playthrough.Universe.Clans.Clans;
+        Assert.True(play.Wait(clans.CreateClan(new ClanForm("Late Snacks", "", "sofa", "0DA8A3", true, ClanPrivacyType.Public))).IsSuccess);
+        play.Rest(TimeSpan.FromMinutes(3));
+        Assert.True(clans.Clan.Value.Clan!.Members.Count > 1, "Nobody has joined");
+        WatchingTests.Register(play);
+        play.InLeague(league => league.Jump(league.Now.AddDays(21)));
+        play.StartAgain();
+        play.LeaveStarterPack();
+        Playthrough.Ways.GoToClan();
+        play.Press("Claim");
+        play.LeaveRewards();
     }
 }

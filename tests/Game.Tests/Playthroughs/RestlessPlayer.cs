@@ -53,6 +53,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private static readonly int[] _tooMuch = [400, 413, 429];
 
+    private static readonly string[] _notItsFault = ["Refused by a test", "The request is broken"];
+
     /// <summary>Features that are usually off. They are on in every second game.</summary>
     private static readonly FeatureSwitch[] _extras =
         [FeatureSwitch.FenwoldPopup, FeatureSwitch.AdHalfTime, FeatureSwitch.AdDailyAdrenaline, FeatureSwitch.AdDailyPack, FeatureSwitch.AdBannerUpcomingEvents, FeatureSwitch.AdBannerLeagueNews];
@@ -418,7 +420,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         // The league refuses what it can't read, what is too long and what comes too fast. The game mustn't send it.
         while (play.LeagueLog.TryDequeue(out string? line))
         {
-            if (_tooMuch.Any(status => line.Contains($" refused: {status} ", StringComparison.Ordinal)) && !line.EndsWith(" by a test", StringComparison.Ordinal))
+            // Requests also break off, when the player loses the network or ends the game.
+            if (_tooMuch.Any(status => line.Contains($" refused: {status} ", StringComparison.Ordinal)) && !_notItsFault.Any(line.EndsWith))
                 _fault ??= line;
         }
         Assert.True(_fault is null, _fault);

@@ -10,7 +10,8 @@ namespace Zarn.League.Tests.Balance;
 
 /// <summary>
 /// Plays regular seasons with players who look in once a day, each the captain of a club. A player's own league is closed between his
-/// visits. He should end up where he would in a league that never closes.
+/// visits. He should end up where he would in a league that never closes. After an event, time jumps to the next kick-off, which those who
+/// leave then miss, so an event a day makes two in a week of the season.
 /// </summary>
 /// <param name="habit">What the players do, for the reader.</param>
 /// <param name="events">How many events they play in a visit.</param>
@@ -23,10 +24,9 @@ internal sealed class VisitsReport(string habit, int events, int weeks, bool clo
     public static async Task Print()
     {
         const int threeMonths = 13;
-        // After an event, time jumps to the next kick-off, which those who leave then miss.
         (string, int, int)[] habits =
         [
-            ("Two events a week", 1, Calendar.RegularWeeks), ("An event a day", 2, Calendar.RegularWeeks), ("Two events a week, then three months away", 1, Calendar.RegularWeeks - threeMonths),
+            ("An event a day", 1, Calendar.RegularWeeks), ("Four events a day", 4, Calendar.RegularWeeks), ("An event a day, then three months away", 1, Calendar.RegularWeeks - threeMonths),
         ];
         VisitsReport[] reports = [.. from habit in habits from closes in (bool[])[false, true] select new VisitsReport(habit.Item1, habit.Item2, habit.Item3, closes)];
         foreach (Task<string> report in reports.Select(report => Task.Run(report.Play)).ToArray())

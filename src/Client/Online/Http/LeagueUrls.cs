@@ -17,6 +17,7 @@ public sealed class LeagueUrls
     private readonly string _league;
     private readonly Func<ServicesClient?> _services;
     private readonly Func<string, ParametersGroupInfo?> _parameters;
+    private bool _hasToldOfBackend, _hasToldOfWebsocket;
 
     internal LeagueUrls(Uri league, Func<ServicesClient?> services, Func<string, ParametersGroupInfo?> parameters)
     {
@@ -83,6 +84,8 @@ public sealed class LeagueUrls
     {
         if (Text("tessalLiveUrl") is { } root)
             return Spaces(root, version);
+        if (IsLiveWithout(ref _hasToldOfBackend))
+            Logger.ErrorAll(LogCategory.Online, "Could not find tessalLiveUrl in client urls when TessalStage is Live");
         return _services()?.Parameters.GetResourceUrl("spaces", version) is { } template
             ? $"{template.Replace("{0}", $"{SpaceId}", StringComparison.Ordinal)}stage/{Stage}/"
             : Spaces($"{_league}/backend", version);
@@ -92,14 +95,24 @@ public sealed class LeagueUrls
     public string Service(int version, string name) => $"{Backend(version)}service/{name}/player";
 
     /// <summary>The same services for websockets. Ends with "/".</summary>
-    public string BackendWebsocket(int version) =>
-        Spaces(Text("tessalWSLiveUrl") ?? $"{Uri.UriSchemeWs}{_league[Uri.UriSchemeHttp.Length..]}/backend", version);
+    public string BackendWebsocket(int version)
+    {
+        if (Text("tessalWSLiveUrl") is { } root)
+            return Spaces(root, version);
+        if (IsLiveWithout(ref _hasToldOfWebsocket))
+            Logger.ErrorAll(LogCategory.Online, "Could not find tessalWSLiveUrl in client urls when TessalStage is Live, default one used.");
+        return Spaces($"{Uri.UriSchemeWs}{_league[Uri.UriSchemeHttp.Length..]}/backend", version);
+    }
 
     /// <summary>A resource of the gateway by its name, with the player's ids filled in; null without a session.</summary>
     public string? Resource(string name, int version) =>
         _services() is { } services && services.Parameters.GetResourceUrl(name, version) is { } url
             ? url.Replace("{spaceId}", $"{SpaceId}", StringComparison.Ordinal).Replace("{profileId}", $"{services.ProfileId}", StringComparison.Ordinal)
             : null;
+
+    /// <summary>Whether the stage should have an address of its own, and nobody has been told yet that it lacks one.</summary>
+    private bool IsLiveWithout(ref bool hasTold) =>
+        !hasTold && Stage.Equals(nameof(TessalStage.live), StringComparison.OrdinalIgnoreCase) && (hasTold = true);
 
     private string Spaces(string root, int version) =>
         string.Create(CultureInfo.InvariantCulture, $"{root}/v{version}/spaces/{SpaceId}/title/zarn/stage/{Stage}/");

@@ -48,8 +48,7 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
     public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, CancellationToken cancellationToken, Action? heard = null)
     {
-        // Addresses come from the league, and may be missing or wrong.
-        if (!Uri.TryCreate(request.Url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
+        if (!request.HasAddress)
             throw new HttpRequestException("It has no address.");
         using SilenceLimit limit = new(_attemptTimeout, cancellationToken);
         heard += limit.Renew;

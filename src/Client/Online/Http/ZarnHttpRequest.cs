@@ -16,6 +16,9 @@ public record ZarnHttpRequest
 
     public string Url { get; }
 
+    /// <summary>Whether it can be sent. Addresses come from the league, and may be missing or wrong.</summary>
+    internal bool HasAddress => Uri.TryCreate(Url, UriKind.Absolute, out Uri? address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+
     /// <summary>The body. Fixed when the request is made, so that a repetition is identical.</summary>
     public string? Body { get; internal init; }
 

@@ -76,7 +76,7 @@ public sealed class PlayerNotificationService : IOnlineManager
             if (!listener.TryPop(out Notification notification))
                 continue;
             isQuiet = false;
-            Logger.DebugLocal(LogCategory.NotificationService, "New notice: {0}", notification.Type);
+            Logger.DebugLocal(LogCategory.NotificationService, "New notif receive {0} : {1}", notification.Type, notification.Content);
             Action<string, string>? handlers;
             lock (_gate)
                 handlers = _handlers.GetValueOrDefault((listener.Source, notification.Type));

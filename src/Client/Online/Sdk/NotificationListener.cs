@@ -27,15 +27,18 @@ public sealed class NotificationListener
 /// <summary>A notice from the league. Subscribers choose by its type. The content is usually JSON.</summary>
 public readonly record struct Notification(string Type, string Content);
 
-/// <summary>The part of the platform that sends a notice. Different parts may use the same type for different contents.</summary>
+/// <summary>
+/// The part of the platform that sends a notice. Different parts may use the same type for different contents. Waiting notices are passed on in
+/// this order.
+/// </summary>
 public enum NotificationSource
 {
-    Authentication,
-    Parameters,
-    Persona,
     Battlepass,
-    PlayerInventory,
-    Groups,
     GroupsInvitations,
+    Groups,
+    PlayerInventory,
+    Parameters,
+    Authentication,
     Custom,
+    Persona,
 }

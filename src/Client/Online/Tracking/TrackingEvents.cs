@@ -87,7 +87,8 @@ public static partial class TrackingEvents
         EventClient events = OnlineSDK.Instance.Services.Events;
         foreach ((string name, object value) in attributes)
             events.SetAttribute(name, value is Guid or Enum ? $"{value}" : value);
-        events.SendSignal(signal);
+        if (events.SendSignal(signal) is var result and not SignalResult.Success)
+            Logger.WarningAll(LogCategory.TrackingEvents, "Could not send signal: {0} signalResult: {1}", signal, result);
         Guard.Raise(SignalSent, signal);
     }
 

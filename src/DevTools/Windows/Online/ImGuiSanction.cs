@@ -36,6 +36,8 @@ internal sealed class ImGuiSanction : ImGuiBaseDebugWindow
             using (Gui.Indent())
                 Gui.Text($"Is Granted : {privileges.HasPrivilege(privilege)}");
         }
+        foreach (Guid id in privileges.Privileges.Keys.Where(static id => PrivilegeManager.ToPrivilege(id) == EPrivilege.Unknown))
+            Gui.Text($"Unknown to the game : {id}");
     }
 
     private static void DisplaySanction(Sanction sanction)

@@ -11,7 +11,7 @@ internal sealed class PretendedSupport(OnlineSDK online) : ISupportLibrary
     /// <summary>The language in which a question would be answered. The page itself has only one.</summary>
     public string Language { get; private set; } = "";
 
-    public void Install(string platformId, string domain, Action<int> answered) { }
+    public void Install(string platformId, string domain, Action<int> answered, Action<SupportAuthenticationFailureReason> refused) { }
 
     public void SetLanguage(string locale) => Language = locale;
 

@@ -24,7 +24,7 @@ public sealed class NeighboursTests(ITestOutputHelper output)
 
     private static readonly int[] _tooMuch = [400, 413, 429];
 
-    /// <summary>The time between two purchases. Nobody opens a pack in ten times as much.</summary>
+    /// <summary>The time between two purchases. A player needs ten times as long to open a pack.</summary>
     private static readonly TimeSpan _look = TimeSpan.FromMilliseconds(200);
 
     /// <summary>What a game reads before its player has signed in, and after that.</summary>

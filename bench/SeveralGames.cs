@@ -7,8 +7,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.Bench;
 
 /// <summary>
-/// Opens an event of thirteen games, whose stripes fill the screen, and prints the first frame and the slowest while they part. Of each frame the best of
-/// several runs counts, so that other programs on the machine don't matter.
+/// Opens an event of thirteen games, whose stripes fill the screen, and prints the slowest frames as the page comes and as they part. Of each
+/// frame the best of several runs counts, so that other programs on the machine don't matter.
 /// </summary>
 internal static class SeveralGames
 {
@@ -26,8 +26,8 @@ internal static class SeveralGames
             LocalizationDB.Init(LanguageID.English);
             Open(best);
         }
-        Console.WriteLine($"{Games} games: first frame {best[0]:0.0} ms, slowest as they part {best.Skip(OpeningFrames).Max():0.0} ms");
-        return best.Skip(OpeningFrames).Max() < LongestFrame ? 0 : 1;
+        Console.WriteLine($"{Games} games: first frame {best[0]:0.0} ms, slowest as the page comes {best.Skip(1).Take(OpeningFrames - 1).Max():0.0} ms, as they part {best.Skip(OpeningFrames).Max():0.0} ms");
+        return best.Skip(1).Max() < LongestFrame ? 0 : 1;
     }
 
     private static void Open(double[] best)
@@ -35,19 +35,19 @@ internal static class SeveralGames
         using MemoryWindow window = new(1080, 1920);
         using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
         GameExample example = new([.. Enumerable.Range(0, Games).Select(static game => (TeamId.ARI + 2 * game, TeamId.ARI + 2 * game + 1))]);
-        stage.Root.Children = [new GameCenterPage(example.Event, example.Services)];
+        stage.Root.Children = [new Element { Place = Place.Fill() }];
+        Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));
         for (int frame = 0; frame < Frames; frame++)
         {
             if (frame == OpeningFrames)
-            {
-                // Gives the other threads the time that they have while a player looks at the stripes.
-                Thread.Sleep(500);
-                stage.Step(_frame);
                 stage.Root.Find<PressToEnd>()!.Tapped!();
-            }
             long start = Stopwatch.GetTimestamp();
             stage.Step(_frame);
-            best[frame] = Math.Min(best[frame], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            TimeSpan taken = Stopwatch.GetElapsedTime(start);
+            best[frame] = Math.Min(best[frame], taken.TotalMilliseconds);
+            // Other threads draw the stripes between two frames, as they do for players.
+            if (taken < _frame)
+                Thread.Sleep(_frame - taken);
         }
     }
 }

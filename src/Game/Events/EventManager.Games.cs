@@ -27,10 +27,17 @@ internal sealed partial class EventManager
     public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
     {
         float salaryBefore = _lineups.GetValueOrDefault(zarnEvent.Id)?.Salary ?? 0;
-        return Change(
-            zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/swap", new { Swaps = swaps }), _swap, Replace(zarnEvent),
-            done: lineup => TrackingEvents.SendPlayerSwap(Tracked(zarnEvent), $"{zarnEvent.Type}", StartOf(zarnEvent),
-                [.. swaps.Select(static swap => (swap.ActiveAthleteId, swap.BenchedAthleteId))], salaryBefore, lineup.Salary, zarnEvent.Constraint.SalaryCap));
+        ZarnHttpRequest request = ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/swap", new { Swaps = swaps });
+        return InTurn(async errand =>
+        {
+            OnlineAsyncResult<ChangedLineup> swapped = await Change(errand, zarnEvent, request, _swap);
+            if (swapped.Failed)
+                return swapped.Error;
+            Replace(zarnEvent, swapped.Result);
+            TrackingEvents.SendPlayerSwap(Tracked(zarnEvent), $"{zarnEvent.Type}", StartOf(zarnEvent),
+                [.. swaps.Select(static swap => (swap.ActiveAthleteId, swap.BenchedAthleteId))], salaryBefore, swapped.Result.Lineup.Salary, zarnEvent.Constraint.SalaryCap);
+            return swapped.Result.Lineup;
+        });
     }
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyFreeModifier(ZarnEvent zarnEvent, int slotIndex, ModifierConfig modifier) =>
@@ -39,28 +46,39 @@ internal sealed partial class EventManager
     public Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId) =>
         ApplyModifier(zarnEvent, slotIndex, modifierId, isFree: false, _store.ModifiersInInventory.Value.GetValueOrDefault(modifierId)?.Cost ?? 0, () => _store.RemoveModifier(modifierId));
 
-    public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId) => Change(
-        zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster", JsonHelper.Empty), _applyCoachBooster,
-        Replace(zarnEvent), done: static _ => { }, about: [zarnEvent.Id]);
+    public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId)
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster", JsonHelper.Empty);
+        return InTurn(about: [zarnEvent.Id], work: async errand =>
+        {
+            OnlineAsyncResult<ChangedLineup> helped = await Change(errand, zarnEvent, request, _applyCoachBooster);
+            if (helped.Failed)
+                return helped.Error;
+            Replace(zarnEvent, helped.Result);
+            return helped.Result.Lineup;
+        });
+    }
 
     private static DateTime StartOf(ZarnEvent zarnEvent) => zarnEvent.GetLiveSchedule()?.GameTimeUTC ?? TimeUtils.ServerTime();
 
     private Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slot, Guid modifierId, bool isFree, int cost, Action pay)
     {
         CardValue? athlete = _lineups.GetValueOrDefault(zarnEvent.Id)?.ActiveSlots.ElementAtOrDefault(slot)?.CardValue;
-        Task<OnlineAsyncResult<EventLineup>> applied = Change(
-            zarnEvent,
-            ZarnHttpRequest.Post($"{Url(FreeModifiersVersion)}/events/{zarnEvent.Id}/modifiers", new { modifiers = new[] { new { modifierId, slotId = slot, free = isFree } } }),
-            _applyModifier,
-            take: lineup =>
-            {
-                Replace(zarnEvent)(lineup);
+        ZarnHttpRequest request = ZarnHttpRequest.Post(
+            $"{Url(FreeModifiersVersion)}/events/{zarnEvent.Id}/modifiers", new { modifiers = new[] { new { modifierId, slotId = slot, free = isFree } } });
+        // A second press before the answer counts as the same request, so that nobody pays twice.
+        Task<OnlineAsyncResult<EventLineup>> applied = InTurn(about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty], work: async errand =>
+        {
+            OnlineAsyncResult<ChangedLineup> changed = await Change(errand, zarnEvent, request, _applyModifier);
+            if (changed.Failed)
+                return changed.Error;
+            if (!changed.Result.IsReadAnew)
                 pay();
-            },
-            done: lineup => TrackingEvents.SendModifierApplied(
-                Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, lineup.GetAdrenalineLeft(zarnEvent.Constraint)),
-            // A second press before the answer counts as the same request, so that nobody pays twice.
-            about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty]);
+            Replace(zarnEvent, changed.Result);
+            EventLineup lineup = changed.Result.Lineup;
+            TrackingEvents.SendModifierApplied(Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, lineup.GetAdrenalineLeft(zarnEvent.Constraint));
+            return lineup;
+        });
         Background.Observe(CountUntil(applied, modifierId));
         return applied;
     }
@@ -74,5 +92,11 @@ internal sealed partial class EventManager
             _pendingModifiers.Remove(modifierId);
     }
 
-    private Action<EventLineup> Replace(ZarnEvent zarnEvent) => lineup => _lineups[zarnEvent.Id] = lineup;
+    private void Replace(ZarnEvent zarnEvent, ChangedLineup changed)
+    {
+        if (changed.IsReadAnew)
+            return;
+        _lineups[zarnEvent.Id] = changed.Lineup;
+        Publish();
+    }
 }

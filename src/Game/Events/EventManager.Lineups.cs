@@ -39,29 +39,39 @@ internal sealed partial class EventManager
             return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.RegisterLineUp, WrongSlots);
         }
         bool isNew = _lineups.GetValueOrDefault(zarnEvent.Id) is null;
-        return await Register(
-            zarnEvent, activeCards, benchedCards, _register,
-            take: lineup =>
+        return await InTurn(outlastsTheGame: true, work: async errand =>
+        {
+            OnlineAsyncResult<ChangedLineup> saved = await Register(errand, zarnEvent, activeCards, benchedCards, _register);
+            if (saved.Failed)
+                return saved.Error;
+            EventLineup lineup = saved.Result.Lineup;
+            if (!saved.Result.IsReadAnew)
             {
                 _lineups[zarnEvent.Id] = lineup;
                 _store.AddEventLineupToLockedCards(CardsOf(lineup));
-            },
-            done: lineup =>
-            {
-                if (isNew)
-                    TrackingEvents.SendLineupRegistered(Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, lineup.Salary, zarnEvent.Constraint.SalaryCap);
-                Guard.Raise(OnRegisterLineupFinished);
-            });
+                Publish();
+            }
+            if (isNew)
+                TrackingEvents.SendLineupRegistered(Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, lineup.Salary, zarnEvent.Constraint.SalaryCap);
+            Guard.Raise(OnRegisterLineupFinished);
+            return lineup;
+        });
     }
 
-    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => Register(
-        zarnEvent, [], [], _unregister,
-        take: _ =>
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => InTurn(outlastsTheGame: true, work: async errand =>
+    {
+        OnlineAsyncResult<ChangedLineup> withdrawn = await Register(errand, zarnEvent, [], [], _unregister);
+        if (withdrawn.Failed)
+            return withdrawn.Error;
+        if (!withdrawn.Result.IsReadAnew)
         {
             _lineups.Remove(zarnEvent.Id);
             _store.UnlockCardsFromLineup(zarnEvent.Id);
-        },
-        done: _ => TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent)));
+            Publish();
+        }
+        TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent));
+        return withdrawn.Result.Lineup;
+    });
 
     public async Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(
         Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken)
@@ -81,63 +91,52 @@ internal sealed partial class EventManager
 
     private string Url(int version = 1) => _online.Urls.Service(version, Service);
 
-    /// <summary>
-    /// Registers or withdraws a line-up. The device stores the wish until the league has answered, in case the player leaves before that.
-    /// </summary>
-    private Task<OnlineAsyncResult<EventLineup>> Register(
-        ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done)
+    /// <summary>Changes line-ups one after another, because each change relies on the one before it.</summary>
+    /// <param name="work">Makes the change, and applies it here.</param>
+    /// <param name="outlastsTheGame">Whether the next start of the game goes on with it if the player leaves before its end.</param>
+    /// <param name="about">Ids that identify the change: a second call with the same ones before the answer counts as the same change.</param>
+    private Task<OnlineAsyncResult<EventLineup>> InTurn(
+        Func<Errand, Task<OnlineAsyncResult<EventLineup>>> work, bool outlastsTheGame = false, params IReadOnlyCollection<Guid> about) =>
+        _errands.Run(about, errand => _changing.Run(errand, () => work(errand)), outlastsTheGame: outlastsTheGame);
+
+    /// <summary>Registers a line-up, or withdraws it. The device stores the wish until the league has answered, in case the player leaves before that.</summary>
+    private async Task<OnlineAsyncResult<ChangedLineup>> Register(
+        Errand errand, ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards, OnlineCall call)
     {
+        List<Guid> before = _lineups.GetValueOrDefault(zarnEvent.Id)?.GetAllCardsFromLineup() ?? [];
+        new WantedLineup(zarnEvent.Id, zarnEvent.Week, before, [.. activeCards], [.. benchedCards]).Keep();
         ZarnHttpRequest request = ZarnHttpRequest.Post(
             $"{Url()}/events/{zarnEvent.Id}/lineups/register", new { activeSlots = Slots(activeCards), benchedSlots = Slots(benchedCards) });
-        return Change(
-            zarnEvent, request, call, take, done,
-            before => new WantedLineup(zarnEvent.Id, zarnEvent.Week, before?.GetAllCardsFromLineup() ?? [], [.. activeCards], [.. benchedCards]));
+        OnlineAsyncResult<ChangedLineup> changed = await Change(errand, zarnEvent, request, call);
+        WantedLineup.Forget(zarnEvent.Id);
+        return changed;
     }
 
-    /// <summary>Sends a change of a line-up to the league.</summary>
-    /// <param name="zarnEvent">The event that it plays in.</param>
-    /// <param name="request">The change.</param>
-    /// <param name="call">How to send it.</param>
-    /// <param name="take">Applies the changed line-up. Not called if the answer was lost and the line-ups were read anew instead.</param>
-    /// <param name="done">Called after the change has succeeded.</param>
-    /// <param name="remember">Makes what the device stores until the league has answered, from the line-up before the change.</param>
-    /// <param name="about">Ids that identify the change: a second call with the same ones before the answer counts as the same change.</param>
-    private Task<OnlineAsyncResult<EventLineup>> Change(
-        ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done,
-        Func<EventLineup?, WantedLineup>? remember = null, params IReadOnlyCollection<Guid> about) =>
-        _errands.Run(about, errand => _changing.Run(errand, async () =>
+    /// <summary>Sends a change of a line-up to the league. The caller applies it.</summary>
+    private async Task<OnlineAsyncResult<ChangedLineup>> Change(Errand errand, ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call)
+    {
+        EventLineup? before = _lineups.GetValueOrDefault(zarnEvent.Id);
+        bool isReadAnew = false;
+        OnlineAsyncResult<EventLineup> changed = await errand.Send(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" }, FindChange);
+        if (changed.Failed)
         {
-            EventLineup? before = _lineups.GetValueOrDefault(zarnEvent.Id);
-            bool isTaken = false;
-            remember?.Invoke(before).Keep();
-            OnlineAsyncResult<EventLineup> changed = await errand.Send(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" }, FindChange);
-            if (remember is not null)
-                WantedLineup.Forget(zarnEvent.Id);
-            if (changed.Failed)
-            {
-                // The game thought that the change was possible, so its data is out of date: the line-ups or the inventory.
-                Background.Observe(RefreshLineups(zarnEvent.Week));
-                Background.Observe(_store.RequestInventoryAsync(_leaving));
-                return changed;
-            }
-            EventLineup lineup = WithCards(changed.Result);
-            if (!isTaken)
-            {
-                _changes++;
-                take(lineup);
-                Publish();
-            }
-            done(lineup);
-            return lineup;
+            // The game thought that the change was possible, so its data is out of date: the line-ups or the inventory.
+            Background.Observe(RefreshLineups(zarnEvent.Week));
+            Background.Observe(_store.RequestInventoryAsync(_leaving));
+            return changed.Error;
+        }
+        if (!isReadAnew)
+            _changes++;
+        return new ChangedLineup(WithCards(changed.Result), isReadAnew);
 
-            async Task<EventLineup?> FindChange()
-            {
-                await RefreshLineups(zarnEvent.Week);
-                EventLineup? now = _lineups.GetValueOrDefault(zarnEvent.Id);
-                isTaken = !IsSame(before, now);
-                return isTaken ? now ?? new EventLineup() : null;
-            }
-        }), outlastsTheGame: remember is not null);
+        async Task<EventLineup?> FindChange()
+        {
+            await RefreshLineups(zarnEvent.Week);
+            EventLineup? now = _lineups.GetValueOrDefault(zarnEvent.Id);
+            isReadAnew = !IsSame(before, now);
+            return isReadAnew ? now ?? new EventLineup() : null;
+        }
+    }
 
     private static bool IsSame(EventLineup? one, EventLineup? other) => one is null || other is null ? one == other
         : one.Modifiers.Count == other.Modifiers.Count && one.CoachBoosters.Count == other.CoachBoosters.Count
@@ -241,6 +240,10 @@ internal sealed partial class EventManager
         Redeemed = lineup.Redeemed,
         IsOfFreeAgents = GetEvent(lineup.EventId)?.IsOfFreeAgents == true,
     };
+
+    /// <param name="Lineup">The line-up after the change.</param>
+    /// <param name="IsReadAnew">Whether the answer was lost, and all line-ups have been read since. They then hold the change already.</param>
+    private sealed record ChangedLineup(EventLineup Lineup, bool IsReadAnew);
 
     /// <param name="EventIds">The events from whose line-ups the cards came back.</param>
     /// <param name="RedeemedCards">The number of copies by card.</param>

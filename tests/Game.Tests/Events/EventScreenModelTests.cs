@@ -77,8 +77,8 @@ public sealed class EventScreenModelTests
     [InlineData(1, 1, "1st")]
     [InlineData(4, 10, "4-10")]
     [InlineData(10_000, 999_999, "10K-999K")]
-    [InlineData(250_000, 1_000_000, "250K-1000000")]
-    [InlineData(1_000_000, null, "1000000+")]
+    [InlineData(250_000, 1_000_000, "250K-1,000,000")]
+    [InlineData(1_000_000, null, "1,000,000+")]
     public void Places_from_ten_thousand_to_a_million_are_shortened(int first, int? last, string expected)
     {
         using ClientStage client = new();
@@ -300,7 +300,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Cards_that_another_event_gives_back_can_be_lined_up_at_once()
+    public void Cards_that_another_event_gives_back_can_be_lined_up_at_once_and_those_that_are_gone_leave_the_line_up()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -319,6 +319,11 @@ public sealed class EventScreenModelTests
         weekend.Purse.Give(card);
         player.Press(page.Find<CardEntry>()!);
         Assert.True(page.Find<CardEntry>()!.Find<Card>()!.IsInUse);
+
+        weekend.Purse.Give(Array.Empty<CardValue>());
+        Assert.Empty(page.Lineup.GetActiveLineupCards());
+        player.Wait(0.5);
+        Assert.True(player.Sees(Texts.Registration_CardGone(card.ShortNameText())));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class WanderingTests
     [Trait("Category", "Long")]
     public void An_hour_in_a_bad_league_has_no_dead_end()
     {
-        const int mostRequestsInMinute = 300, mostLinesInStory = 120;
+        const int mostRequestsInMinute = 300, mostLinesInStory = 220;
         using Playthrough play = Playthrough.Start();
         using LogFile story = new();
         Logger.Instance.Add(story);

@@ -127,8 +127,12 @@ internal sealed class CommunityItem : Column, IViewedRow
         _screen.SetState(data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : came ? StreamView.StateType.Hidden : StreamView.StateType.Error);
     }
 
-    private static void TellOfMissing(CommunityItemData data, string name) =>
-        Logger.WarningAll(LogCategory.Community, "DownloadImage: Failed to download image for item: {0} with error: {1}", data.ItemId, name.Length > 0 ? $"{name} can't be loaded" : "it has none");
+    /// <summary>Logs that a picture can't be loaded. A post that has none lacks nothing.</summary>
+    private static void TellOfMissing(CommunityItemData data, string name)
+    {
+        if (name.Length > 0)
+            Logger.WarningAll(LogCategory.Community, "DownloadImage: Failed to download image for item: {0} with error: {1} can't be loaded", data.ItemId, name);
+    }
 
     private void OnScreenTap()
     {

@@ -20,6 +20,9 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
 
     private readonly Dictionary<(AdTypeName Type, string Segment), IMobileAd> _ads = [];
 
+    /// <summary>The consent that the log has already. Every advertisement asks for it.</summary>
+    private string? _toldConsent;
+
     /// <summary>What the network passes on to the league with a reward.</summary>
     public string CustomData { private get; set; } = "";
 
@@ -115,9 +118,10 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
     /// <summary>The player's consent in the form that networks read.</summary>
     public string GetTCFString()
     {
-        if (Log.IsDebugEnabled)
+        string consent = Preferences.GetText(TCFString);
+        if (Log.IsDebugEnabled && consent != _toldConsent)
             Log.Info("{0}", string.Join('\n', _consentKeys.Select(static key => $"{key}: {Preferences.GetText(key)}")));
-        return Preferences.GetText(TCFString);
+        return _toldConsent = consent;
     }
 
     /// <summary>Opens the library's inspector, for developers. Some libraries need a loaded advertisement for that.</summary>

@@ -6,6 +6,8 @@ namespace Zarn.Platform.Push;
 /// </summary>
 internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDisposable
 {
+    private readonly HashSet<string> _asked = [];
+
     private Action<ReceivedNotification>? _received;
     private Action<PushRegistrationAnswer>? _registered;
 
@@ -81,7 +83,7 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
 
     public bool CheckNotificationPermission()
     {
-        Log("CheckNotificationPermission() called.");
+        LogOnce("CheckNotificationPermission() called.");
         return IsInitialized && library.CheckNotificationPermission();
     }
 
@@ -101,7 +103,7 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
 
     public string GetToken()
     {
-        Log("GetToken() called.");
+        LogOnce("GetToken() called.");
         return IsInitialized ? library.GetToken() : "";
     }
 
@@ -136,6 +138,13 @@ internal sealed class PushGate(IPushLibrary library) : INotificationEvents, IDis
         Log("[OnTavrishRegistrationFinished] status: {0} message: {1}", answer.Status, answer.Message);
         _registered?.Invoke(answer);
     });
+
+    /// <summary>Logs a question that is asked again and again, the first time only.</summary>
+    private void LogOnce(string question)
+    {
+        if (_asked.Add(question))
+            Log(question);
+    }
 
     private static void Log(string message, params ReadOnlySpan<object?> arguments) => Logger.InfoLocal(LogCategory.NotificationService, message, arguments);
 }

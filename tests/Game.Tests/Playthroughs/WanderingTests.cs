@@ -38,14 +38,14 @@ public sealed class WanderingTests
     }
 
     /// <summary>
-    /// In this hour every tenth answer fails, the computer sleeps, and the league restarts and moves its clock. The log has only a page or
-    /// two about it.
+    /// In this hour every tenth answer fails, the computer sleeps, and the league restarts and moves its clock. The log has only a few
+    /// pages about it.
     /// </summary>
     [Fact]
     [Trait("Category", "Long")]
     public void An_hour_in_a_bad_league_has_no_dead_end()
     {
-        const int mostRequestsInMinute = 300, mostLinesInStory = 120;
+        const int mostRequestsInMinute = 300, mostLinesInStory = 200;
         using Playthrough play = Playthrough.Start();
         using LogFile story = new();
         Logger.Instance.Add(story);

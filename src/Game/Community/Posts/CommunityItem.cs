@@ -127,8 +127,12 @@ internal sealed class CommunityItem : Column, IViewedRow
         _screen.SetState(data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : came ? StreamView.StateType.Hidden : StreamView.StateType.Error);
     }
 
-    private static void TellOfMissing(CommunityItemData data, string name) =>
-        Logger.WarningAll(LogCategory.Community, "DownloadImage: Failed to download image for item: {0} with error: {1}", data.ItemId, name.Length > 0 ? $"{name} can't be loaded" : "it has none");
+    private static void TellOfMissing(CommunityItemData data, string name)
+    {
+        // The league's own posts have no picture of their author. Nothing has failed then.
+        if (name.Length > 0)
+            Logger.WarningAll(LogCategory.Community, "DownloadImage: Failed to download image for item: {0} with error: {1} can't be loaded", data.ItemId, name);
+    }
 
     private void OnScreenTap()
     {

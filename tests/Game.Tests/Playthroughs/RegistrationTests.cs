@@ -185,6 +185,26 @@ public sealed class RegistrationTests
         Assert.Equal(withdraws ? null : 6, Now(contest)?.Lineup?.Slots.Count());
     }
 
+    /// <summary>The answer comes after kick-off to a page on which the player has gone on choosing.</summary>
+    [Fact]
+    public void Kick_off_ends_the_registration_also_while_a_line_up_is_on_its_way()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = PutTogether(play);
+        play.League.CutOff("lineups");
+        play.Press("Save line-up");
+        play.Sees("You will hear how it ends");
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(1)));
+        play.Until(contest.IsEventStarted, "the game doesn’t begin");
+        play.Calm();
+        play.Sees("The line-up you had registered is playing.");
+        Assert.Equal(5, Now(contest)?.Lineup?.Slots.Count());
+        play.Press("To the game");
+        play.Reaches<GameCenterPage>();
+    }
+
     [Fact]
     public void A_refused_line_up_stays_on_the_screen_and_can_be_saved_again()
     {

@@ -85,6 +85,7 @@ public sealed class BesideTheGameTests : IDisposable
     public void Points_of_a_play_under_review_wait_until_it_has_been_drawn()
     {
         _game.Happen(new PlayData { Description = "The ruling on the field is a catch, play under review." });
+        _player.Wait(0.1);
         _game.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f);
         _player.Wait(4);
         Assert.Equal("31.5", Told()[0]);

@@ -289,14 +289,18 @@ internal sealed class EventRegistration : Page
             saved = await OnItsWay.Show(end);
         }
         _isSaving = false;
-        if (Exists)
-            ShowWhetherToSave();
+        if (!Exists)
+        {
+            LateLineupNews.Tell(new LateLineup(_event, IsWithdrawal: false, LateLineup.GetEnd(saved)));
+            return;
+        }
+        ShowWhetherToSave();
         // The page stays open if the player has changed the line-up again during the save.
-        if (saved.IsSuccess && (!Exists || !_lineup.IsIn(saved.Result)))
+        if (saved.IsSuccess && !_lineup.IsIn(saved.Result))
             return;
         if (saved.Failed)
         {
-            if (Exists && _event.IsEventStarted())
+            if (_event.IsEventStarted())
                 OnKickoff();
             else
                 ErrorPopup.Show(saved.Error, Texts.Register_Popup_Failed_Title, LineupRefusals.GetSaveFailure(saved.Error));

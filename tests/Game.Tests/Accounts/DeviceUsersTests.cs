@@ -12,7 +12,7 @@ public sealed class DeviceUsersTests
 {
     private const string Elsewhere = "https://league.example";
 
-    private const string Box = "mobile-users.json";
+    private const string Box = "mobile-users.json", Other = "mobile-users-elsewhere.json";
 
     /// <summary>Whoever runs the other league would otherwise learn the id that opens the player here, and the other way round.</summary>
     [Fact]
@@ -89,7 +89,8 @@ public sealed class DeviceUsersTests
         using OnlinePlay play = new();
         Guid here = play.PlayAsGuest();
         MobileUserInfo user = Assert.Single(Saved());
-        MobileUserInfo elsewhere = new MobileUsersStorage(Elsewhere).CreateUser("ZarnGuestUser")!;
+        MobileUserInfo elsewhere = user with { MobileUserId = Guid.NewGuid(), League = Elsewhere, RoamingProfileId = Guid.NewGuid() };
+        File.WriteAllText(Path.Combine(Folders.Data, Other), JsonHelper.ToJson(new[] { elsewhere }));
 
         // There the same id has opened a new player in the other league.
         Save(Assert.Single(Saved(Box)) with { League = "", RoamingProfileId = Guid.NewGuid(), LastUsedAt = Time.UtcNow.AddHours(1) });
@@ -129,7 +130,7 @@ public sealed class DeviceUsersTests
         Assert.Contains(second, Saved());
     }
 
-    private static List<MobileUserInfo> Saved() => [.. Saved(Box), .. Saved("mobile-users-elsewhere.json")];
+    private static List<MobileUserInfo> Saved() => [.. Saved(Box), .. Saved(Other)];
 
     private static List<MobileUserInfo> Saved(string file) =>
         JsonHelper.ParseJson<List<MobileUserInfo>>(File.ReadAllText(Path.Combine(Folders.Data, file)))!;

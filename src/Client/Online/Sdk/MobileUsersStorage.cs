@@ -91,7 +91,7 @@ public sealed class MobileUsersStorage
             if (users.TrueForAll(static user => user.League.Length > 0))
                 return users;
             // Who already has a player in the last league has only been back to an earlier version, and goes on with that player.
-            string lastLeague = users.Exists(user => user.League == _lastLeague) ? LeagueUrls.Box : _lastLeague;
+            string lastLeague = users.Exists(user => user.League == _lastLeague && !user.IsNew) ? LeagueUrls.Box : _lastLeague;
             users = [.. users.SelectMany(user => GiveLeague(user, lastLeague))];
             Write(users);
             return users;

@@ -10,14 +10,14 @@ internal sealed class CoachLight : Element
 {
     private static readonly Pace _passing = new(0.5f, Eases.Linear);
 
-    private readonly Art _band = new() { Place = Place.Top(height: Band.Height) };
+    private Art _band = new();
     private Tween? _motion;
 
     /// <summary>It lies over the rows and takes no press.</summary>
     public CoachLight()
     {
         Mask = Mask.Rectangle;
-        Children = [_band];
+        PutBand(artwork: null);
     }
 
     /// <summary>Raised in each frame in which it has moved.</summary>
@@ -42,13 +42,14 @@ internal sealed class CoachLight : Element
         _motion = this.Animate(() => Way, way => Way = way, 1, _passing).Then(Stop);
     }
 
-    /// <summary>Ends at once. The band then waits below the foot, where the mask hides it, so that its picture is ready when the coach comes.</summary>
+    /// <summary>Ends at once. The next band waits below the foot, where the mask hides it, so that its picture is ready when the coach comes.</summary>
     public void Stop()
     {
         if (_motion is null)
             return;
         _motion.Kill();
         _motion = null;
+        PutBand(_band.Artwork);
         Way = 0;
     }
 
@@ -62,6 +63,8 @@ internal sealed class CoachLight : Element
         _band.Artwork = new Band(Width);
         Stand();
     }
+
+    private void PutBand(Artwork? artwork) => Children = [_band = new Art { Place = Place.Top(height: Band.Height), Artwork = artwork }];
 
     private void Stand() => _band.Position = new(0, Height - Way * (Height + Band.Height));
 

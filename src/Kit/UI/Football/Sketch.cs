@@ -42,15 +42,16 @@ internal static class Sketch
     public static void Fill(this SKCanvas canvas, SKPath shape, SKShader shader) => canvas.DrawPath(shape, Brush.Fill(shader));
 
     /// <summary>
-    /// Fills a large shape with a gradient that goes straight down. Its colours are read from a column of pixels, which is several times as fast
-    /// without a graphics card.
+    /// Fills a large shape with gradients that go straight down, one over the other. The colours are read from a column of pixels, which is several
+    /// times as fast without a graphics card.
     /// </summary>
-    public static void FillDown(this SKCanvas canvas, SKPath shape, SKShader gradient)
+    public static void FillDown(this SKCanvas canvas, SKPath shape, params ReadOnlySpan<SKShader> gradients)
     {
         SKRect area = shape.Bounds;
         using SKSurface column = SKSurface.Create(new SKImageInfo(1, (int)MathF.Ceiling(area.Height)));
-        column.Canvas.Translate(0, -area.Top);
-        column.Canvas.Fill(area, gradient);
+        column.Canvas.Translate(-area.Left, -area.Top);
+        foreach (SKShader gradient in gradients)
+            column.Canvas.Fill(area, gradient);
         using SKImage pixels = column.Snapshot();
         using SKShader colors = pixels.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(0, area.Top));
         SKPaint paint = Brush.Fill(Color.White);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Zarn.Engine.Devices;
+using Zarn.Engine.Windows;
 
 namespace Zarn.DevTools.Counters;
 
@@ -35,16 +36,21 @@ internal sealed class OnScreenMemoryStats : OnScreenCounter
         GCMemoryInfo heap = GC.GetGCMemoryInfo();
         using Process process = Process.GetCurrentProcess();
         long used = GC.GetTotalMemory(forceFullCollection: false), allocated = process.WorkingSet64, reserved = process.PrivateMemorySize64;
+        GraphicsMemory graphics = Stage.Current.Window.GraphicsMemory;
         Logger.InfoLocal(LogCategory.Core, """
             Managed heap in use: {0:0.0} ({1}%)
             Managed heap size: {2:0.0}
             Total allocated memory: {3:0.0} ({4}%)
             Total reserved memory: {5:0.0}
             Reserved memory not in use: {6:0.0} ({7}%)
-            Device's memory: {8}
+            Graphics memory in use: {8:0.0}
+            Memory of the newest objects: {9:0.0}
+            Device's graphics memory: {10}
+            Device's memory: {11}
             """,
             InMegabytes(used), Percent(used, heap.HeapSizeBytes), InMegabytes(heap.HeapSizeBytes), InMegabytes(allocated), Percent(allocated, reserved),
-            InMegabytes(reserved), InMegabytes(Math.Max(0, reserved - allocated)), Percent(Math.Max(0, reserved - allocated), reserved), heap.TotalAvailableMemoryBytes / Mebibyte);
+            InMegabytes(reserved), InMegabytes(Math.Max(0, reserved - allocated)), Percent(Math.Max(0, reserved - allocated), reserved),
+            InMegabytes(graphics.Used), InMegabytes(heap.GenerationInfo[0].SizeBeforeBytes), graphics.Total / Mebibyte, heap.TotalAvailableMemoryBytes / Mebibyte);
 
         static double InMegabytes(long bytes) => bytes / 1e6;
         static long Percent(long part, long total) => total == 0 ? 0 : part * 100 / total;

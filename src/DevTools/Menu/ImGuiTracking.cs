@@ -22,7 +22,7 @@ internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
     protected override void ShowDebugUI()
     {
         if (Gui.Button("Send OnMigdataMessage"))
-            TrackingEvents.SendOnMigdataMessage("testSubject: 10");
+            TrackingEvents.SendOnMigdataMessage("""{"testSubject":10}""");
         if (Gui.Button("Send game.ad.start"))
             TrackingEvents.SendGameAdStart(isAvailable: true, "testProvider", AdsPurposeTracking.Rewarded, AdsFormatTracking.Static, "testPage", "None", AdsRewardCategoryTracking.HardCurrency, "testRewardName");
         if (Gui.Button("Send game.ad.stop"))

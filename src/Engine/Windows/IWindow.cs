@@ -24,6 +24,9 @@ public interface IWindow : IDisposable
     /// <summary>The clipboard's text, which other programs share; empty when there is none.</summary>
     string Clipboard { get; set; }
 
+    /// <summary>The memory of the graphics card; zeros when it isn't known, or isn't used.</summary>
+    GraphicsMemory GraphicsMemory => default;
+
     /// <summary>Opens a page in the system's browser. False when that fails.</summary>
     bool Open(Uri address);
 
@@ -33,3 +36,8 @@ public interface IWindow : IDisposable
     /// <summary>Shows the picture.</summary>
     void EndDrawing();
 }
+
+/// <summary>Memory of the graphics card, in bytes.</summary>
+/// <param name="Used">What the game's textures take.</param>
+/// <param name="Total">What the card has.</param>
+public readonly record struct GraphicsMemory(long Used, long Total);

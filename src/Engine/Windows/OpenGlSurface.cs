@@ -8,6 +8,10 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
 {
     private const uint Rgba8 = 0x8058;
 
+    /// <summary>The number of the value that holds the card's memory in kilobytes, for drivers with this extension.</summary>
+    private const uint TotalMemory = 0x9047;
+    private const string MemoryExtension = "GL_NVX_gpu_memory_info";
+
     /// <summary>
     /// Milliseconds after which unused textures are freed. A shadow or layer that grows or fades leaves one for each of its sizes, and
     /// these are never used again.
@@ -50,6 +54,18 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
             return new OpenGlSurface(window, gl, context);
         SDL3.SDL_GL_DestroyContext(gl);
         return null;
+    }
+
+    public GraphicsMemory Memory
+    {
+        get
+        {
+            _context.GetResourceCacheUsage(out _, out long used);
+            int kilobytes = 0;
+            if (SDL3.SDL_GL_ExtensionSupported(MemoryExtension))
+                ((delegate* unmanaged<uint, int*, void>)SDL3.SDL_GL_GetProcAddress("glGetIntegerv"))(TotalMemory, &kilobytes);
+            return new(used, kilobytes * 1024L);
+        }
     }
 
     public SKCanvas? Begin(SKSizeI size)

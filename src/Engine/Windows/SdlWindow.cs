@@ -167,6 +167,8 @@ public sealed unsafe class SdlWindow : IWindow
 
     public bool Open(Uri address) => SDL3.SDL_OpenURL(address.AbsoluteUri);
 
+    public GraphicsMemory GraphicsMemory => _surface.Memory;
+
     public SKCanvas? BeginDrawing() => _surface.Begin(Size);
 
     public void EndDrawing() => _surface.Show();

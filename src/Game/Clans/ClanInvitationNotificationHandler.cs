@@ -42,6 +42,7 @@ internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBas
         clan.Id, Texts.Notification_ClubInvitationType, TextData.Literal(clan.Name),
         () => new Pennant(clan.GetPennant(), PennantHeight) { Place = Place.Centre(PennantWidth, PennantHeight) })
     {
+        DebugText = $"You have been invited by {clan.Id} !",
         Actions =
         [
             new NotificationAction(Texts.Button_Decline, () => ClanDeeds.Carry(_clans.DeclineInvitation(clan.Id)), IsWayOut: true),

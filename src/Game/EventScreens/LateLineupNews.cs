@@ -4,7 +4,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens;
 
-/// <summary>Tells a player who comes back what has happened to the line-ups that the league hadn't answered when they left.</summary>
+/// <summary>Tells players what has happened to the line-ups that the league hadn't answered when they left the game or the page.</summary>
 internal sealed class LateLineupNews : Behaviour
 {
     private readonly Live<IReadOnlyList<LateLineup>> _late;
@@ -21,8 +21,10 @@ internal sealed class LateLineupNews : Behaviour
             return;
         _late.Value = [];
         foreach (LateLineup one in news)
-            new Toast(GetTitle(one), GetDetail(one)) { Picture = EventBands.MakeBadges(one.Event), Stays = true }.Show();
+            Tell(one);
     }
+
+    internal static void Tell(LateLineup late) => new Toast(GetTitle(late), GetDetail(late)) { Picture = EventBands.MakeBadges(late.Event), Stays = true }.Show();
 
     private static TextData GetTitle(LateLineup late) => (late.End, late.IsWithdrawal) switch
     {

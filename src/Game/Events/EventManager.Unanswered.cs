@@ -42,10 +42,6 @@ internal sealed partial class EventManager
         if (zarnEvent.IsEventStarted())
             return LateLineupEnd.TooLate;
         OnlineAsyncResult<EventLineup> sent = wanted.IsWithdrawal ? await UnregisterLineup(zarnEvent) : await RegisterLineup(zarnEvent, wanted.Active, wanted.Benched);
-        if (sent.End is { } end)
-            sent = await end;
-        return sent.IsSuccess ? LateLineupEnd.Done
-            : (LineupRefusal)sent.Error.PlatformSpecificCode == LineupRefusal.RegistrationClosed ? LateLineupEnd.TooLate
-            : LateLineupEnd.Refused;
+        return LateLineup.GetEnd(sent.End is { } end ? await end : sent);
     }
 }

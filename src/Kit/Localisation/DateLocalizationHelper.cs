@@ -36,7 +36,7 @@ public static class DateLocalizationHelper
     /// <param name="otherFormat">The text whose tags are filled instead, such as "[MONTH] [DATE]".</param>
     public static TextData GetEventDateLocalized(DateTime date, string? otherFormat = null) =>
         (otherFormat is null ? TextData.Localized(FerrowIds.EventFullDateWithTime) : TextData.Markup(otherFormat))
-            .With("[DAYWEEK]", _shortDays[(int)date.DayOfWeek])
+            .With("[DAYWEEK]", GetDayOfTheWeek(date.DayOfWeek, DateFormat.Short))
             .With("[MONTH]", ShortMonth(date))
             .With("[DATE]", date.Day)
             .With("[DAYPOSITION]", Ending(date.Day))
@@ -85,10 +85,10 @@ public static class DateLocalizationHelper
         timeOfDay.Hours < 12 ? Texts.Generic_TimeFormat_Abbreviation_AM : Texts.Generic_TimeFormat_Abbreviation_PM;
 
     /// <summary>"Mon, Oct 13".</summary>
-    public static TextData FormatWeekdayAndDay(DateTime date) => Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
+    public static TextData FormatWeekdayAndDay(DateTime date) => Texts.Date_WeekdayAndDay(GetDayOfTheWeek(date.DayOfWeek, DateFormat.Short), FormatDate(date, DateFormat.Short));
 
     /// <summary>"Sun 1:00 PM".</summary>
-    public static TextData FormatWeekdayAndTime(DateTime date) => Texts.Date_WeekdayAt(_shortDays[(int)date.DayOfWeek], FormatTime(date));
+    public static TextData FormatWeekdayAndTime(DateTime date) => Texts.Date_WeekdayAt(GetDayOfTheWeek(date.DayOfWeek, DateFormat.Short), FormatTime(date));
 
     /// <summary>When a message was written: "Just now", "6 min", "6:02 PM", "Wed 8:16 PM" or "Oct 12, 8:16 PM".</summary>
     public static TextData FormatMessageTime(DateTime date, DateTime now)
@@ -109,8 +109,8 @@ public static class DateLocalizationHelper
     /// <summary>"1:00 PM", or "13:00" where the day has 24 hours.</summary>
     public static TextData FormatTime(DateTime time) => Texts.Time_OfDay(timevalue: Clock(time), timeabbr: HalfOfDay(time));
 
-    /// <summary>"Sunday".</summary>
-    public static TextData GetDayOfTheWeek(DayOfWeek day) => _longDays[(int)day];
+    /// <summary>"Sunday", or "Sun" in all but long dates.</summary>
+    public static TextData GetDayOfTheWeek(DayOfWeek day, DateFormat format = DateFormat.Long) => (format == DateFormat.Long ? _longDays : _shortDays)[(int)day];
 
     /// <summary>"5 hours".</summary>
     public static TextData GetHoursWithSuffix(int hours) => Texts.Time_Hours(hours);

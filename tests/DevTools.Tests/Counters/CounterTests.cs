@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.DevTools.Counters;
+using Zarn.Game.Tests;
 
 namespace Zarn.DevTools.Tests.Counters;
 
@@ -45,6 +46,17 @@ public sealed class CounterTests
     [InlineData(541, "FF0000")]
     public void Memory_turns_yellow_and_red_before_its_limit(int megabytes, string color) =>
         Assert.Equal(color, new OnScreenMemoryStats { AverageMemoryUsage = megabytes }.Color.ToString());
+
+    [Fact]
+    public void The_memory_report_has_a_line_for_each_figure()
+    {
+        using ClientStage client = new();
+        RecordingLogger log = RecordingLogger.Start();
+        OnScreenMemoryStats.OutputDebugMemory();
+        string[] lines = Assert.Single(log.Entries).Message.Split('\n');
+        Assert.Equal(9, lines.Length);
+        Assert.All(lines, static line => Assert.Matches(@"^[A-Z][a-z' ]+: [\d.]+( \(\d+%\))?\r?$", line));
+    }
 
     /// <summary>Compares the drawing of a number with that of its digits side by side.</summary>
     [Theory]

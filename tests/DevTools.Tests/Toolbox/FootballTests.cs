@@ -1,8 +1,11 @@
 using Material.Icons;
 using Zarn.DevTools.Toolbox.Football;
+using Zarn.Events;
+using Zarn.Game.Tests;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
 
 namespace Zarn.DevTools.Tests.Toolbox;
 
@@ -24,6 +27,25 @@ public sealed class FootballTests
         FieldRatio field = new(_games);
         Assert.Equal((yardLine, half), (field.GetYardFromFieldRatio(play, ratio, out TeamId territory), territory));
         Assert.Equal(ratio, field.GetFieldRatioFromYard(play, yardLine, half));
+    }
+
+    [Fact]
+    public void An_event_tells_when_its_games_begin_and_one_without_games_comes_last()
+    {
+        RecordingLogger log = RecordingLogger.Start(LogCapacity.All);
+        ZarnEvent derby = new() { DebugName = "Derby", SeasonGames = _games, Games = [new ZarnGame(_game)] }, empty = new() { DebugName = "Empty" };
+        Assert.Equal((default, default, DateTime.MaxValue), (derby.GetNextGameStartTime(), derby.GetLastGameStartTime(), derby.GetLiveGameStartTime()));
+        derby.RefreshEventStatus();
+        Assert.Equal((default, DateTime.MaxValue), (derby.GetLiveGameStartTime(), empty.GetNextGameStartTime()));
+        Assert.Equal(["CHI", "GB"], derby.GetCurrentTeamsInEvent().Order());
+        Assert.Equal(["Could not get Live Game Start time for event :Derby", "Could not get Next Game Start time for event :Empty"], log.Entries.Select(static entry => entry.Message));
+    }
+
+    [Fact]
+    public void Every_statistic_has_an_action_that_its_name_finds()
+    {
+        Assert.All(Enum.GetValues<ScoreCalculatorStatType>(), static type => Assert.NotEqual(ScoreAction.None, ScoreActions.GetScoreActionFromName(type.GetStatName().ToUpperInvariant())));
+        Assert.Equal((ScoreAction.Reception, ScoreAction.None), (ScoreActions.GetScoreActionFromName("Receptions"), ScoreActions.GetScoreActionFromName("Receptionist")));
     }
 
     [Fact]

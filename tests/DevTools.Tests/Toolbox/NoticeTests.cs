@@ -28,5 +28,8 @@ public sealed class NoticeTests
         GroupNotifications.GroupMemberUpdated? updated =
             PlayerNotification.Read<GroupNotifications.GroupMemberUpdated>($$"""{"content": {"groupId": "{{clan}}", "revision": -1, "addedAt": "2024-10-19T13:00:00Z", "more": 0} }""");
         Assert.Equal((clan, -1, 2024), (updated!.GroupId, updated.Revision, updated.AddedAt.Year));
+
+        var look = PlayerNotification.Read<GroupNotifications.GroupUpdated<CustomNotification>>($$"""{"Content": {"GroupId": "{{clan}}", "Revision": 4000000000, "Obj": {"Data": "x"} } }""");
+        Assert.Equal((clan, 4_000_000_000, "x", Guid.Empty), (look!.GroupId, look.Revision, look.Obj!.Data, look.OwnerId));
     }
 }

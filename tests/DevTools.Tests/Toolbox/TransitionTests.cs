@@ -42,6 +42,37 @@ public sealed class TransitionTests : IDisposable
         Assert.Equal(["title comes", "a", "b"], _log);
     }
 
+    [Theory]
+    [InlineData(RotateMode.Fast, 5, 20)]
+    [InlineData(RotateMode.FastBeyond360, 185, 20)]
+    [InlineData(RotateMode.WorldAxisAdd, 360, 370)]
+    [InlineData(RotateMode.LocalAxisAdd, 360, 370)]
+    public void An_element_turns_the_way_it_is_told_and_ends_there_when_skipped(RotateMode mode, float halfway, float end)
+    {
+        _title.Rotation = 350;
+        TransitionGroup turn = new(new TransitionStep(_title) { Rotation = 20, RotateMode = mode, Pace = _even });
+        turn.RunTransitions();
+        _test.Run(0.05f);
+        Assert.Equal(halfway, _title.Rotation, 0.01f);
+        _test.Run(0.1f);
+        Assert.Equal(end, _title.Rotation);
+        _title.Rotation = 350;
+        turn.RunImmediate();
+        Assert.Equal(end, _title.Rotation);
+    }
+
+    [Fact]
+    public void A_snapshot_is_the_new_target_of_what_the_step_changes()
+    {
+        TransitionStep step = new(_title) { Position = Vector2.Zero, Rotation = 0, Opacity = 0.5f, Pace = _even };
+        (_title.Position, _title.Rotation, _title.Scale) = (new(3, 4), -90, new(2));
+        step.TakeSnapshot();
+        Assert.Equal((new Vector2(3, 4), 270f, 0.5f, null), (step.Position, step.Rotation, step.Opacity, step.Scale));
+        (_title.Position, _title.Rotation) = (new(9), 0);
+        new TransitionGroup(step).RunImmediate();
+        Assert.Equal((new Vector2(3, 4), 270f), (_title.Position, _title.Rotation));
+    }
+
     [Fact]
     public void Steps_can_follow_each_other_and_switch_in_their_own_time()
     {

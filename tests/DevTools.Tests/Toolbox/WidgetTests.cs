@@ -2,6 +2,7 @@ using System.Numerics;
 using Zarn.DevTools.Toolbox.Widgets;
 using Zarn.Game.Tests;
 using Zarn.SportsData;
+using Zarn.Store.Cards;
 using Zarn.UI.Colors;
 
 namespace Zarn.DevTools.Tests.Toolbox;
@@ -54,7 +55,7 @@ public sealed class WidgetTests : IDisposable
     {
         List<int> told = [];
         Element page = new() { Place = Place.Fill() };
-        page.Add(new SwipeGroup(told.Add));
+        SwipeGroup swipes = page.Add(new SwipeGroup(told.Add));
         _client.Stage.Root.Children.Add(page);
         _client.Run(0.1);
 
@@ -63,6 +64,33 @@ public sealed class WidgetTests : IDisposable
         Swipe(new(150, 450), new(160, 450));
         Swipe(new(150, 200), new(150, 750));
         Assert.Equal([1, -1], told);
+
+        Action<int> late = way => told.Add(10 * way);
+        swipes.RegisterToSwipe(late);
+        Swipe(new(400, 450), new(150, 450));
+        swipes.UnregisterFromSwipe(late);
+        Swipe(new(400, 450), new(150, 450));
+        swipes.UnregisterFromAllListeners();
+        Swipe(new(400, 450), new(150, 450));
+        Assert.Equal([1, -1, 1, 10, 1], told);
+    }
+
+    [Fact]
+    public void A_list_of_positions_closes_with_the_choice_and_tells_only_a_new_one()
+    {
+        List<CardPosition> told = [];
+        PositionForDropDown field = new([CardPosition.QB, CardPosition.K], TextData.Literal("Which?"));
+        field.OnValueChanged += told.Add;
+        _client.Stage.Root.Children.Add(field);
+        PlainButton caption = field.Find<PlainButton>()!;
+        foreach (CardPosition position in (CardPosition[])[CardPosition.K, CardPosition.K, CardPosition.QB])
+        {
+            caption.Click();
+            Assert.Equal((true, "Which?"), (field.IsOpen, caption.Find<Label>()!.Text));
+            field.FindAll<PlainRow>().First(row => row.Find<PositionDropdownItem>()!.CardPosition == position).Click();
+            Assert.Equal((false, position, $"{CardLocalizationHelper.GetPosition(position)}"), (field.IsOpen, field.Value, caption.Find<Label>()!.Text));
+        }
+        Assert.Equal([CardPosition.K, CardPosition.QB], told);
     }
 
     /// <summary>Swipes slowly, so that only the distance counts and not the speed. Points are the window's.</summary>

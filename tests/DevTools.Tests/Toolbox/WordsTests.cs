@@ -23,6 +23,21 @@ public sealed class WordsTests : IDisposable
     public void A_compact_number_is_rounded(double number, int decimals, string text) => Assert.Equal(text, $"{CompactNumber.Format(number, decimals)}");
 
     [Theory]
+    [InlineData(double.NaN, 0)]
+    [InlineData(0, 0)]
+    [InlineData(-999.9, 0)]
+    [InlineData(1000, 1)]
+    [InlineData(-999_999, 1)]
+    [InlineData(1e6, 2)]
+    public void A_magnitude_counts_the_thousands(double number, int magnitude) => Assert.Equal(magnitude, NumberWords.GetNumberMagnitude(number));
+
+    [Theory]
+    [InlineData("1,234.00", "1,234")]
+    [InlineData("10.0", "10.0")]
+    [InlineData("5.50", "5.50")]
+    public void Only_two_zeros_are_left_out(string number, string text) => Assert.Equal(text, NumberWords.RemoveTrailingZeros(number));
+
+    [Theory]
     [InlineData(6.2, 2, "07")]
     [InlineData(0, 0, "0")]
     [InlineData(75, 1, "75")]

@@ -56,7 +56,10 @@ public sealed class ChatHistoryTests
         Assert.Equal([1, 0, 0], _history.Select(static line => line.Reactions.Count));
         Assert.Equal([DataType.Message, DataType.MessageDeleted, DataType.Message], _history.Select(static line => line.Type));
 
-        foreach (ChatDeed errand in (ChatDeed[])[reaction, deletion, message])
+        // A refused message that the player has deleted meanwhile is gone.
+        ChatDeed regretted = _history.Say("Oops", _now);
+        Assert.NotNull(_history.Delete(_history[^1], static _ => false));
+        foreach (ChatDeed errand in (ChatDeed[])[reaction, deletion, message, regretted])
             _history.Refuse(errand.Key);
         _history.Put(Said(3, 1));
 

@@ -300,7 +300,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Cards_that_another_event_gives_back_can_be_lined_up_at_once()
+    public void Cards_that_another_event_gives_back_can_be_lined_up_at_once_and_those_that_are_gone_leave_the_line_up()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -319,6 +319,11 @@ public sealed class EventScreenModelTests
         weekend.Purse.Give(card);
         player.Press(page.Find<CardEntry>()!);
         Assert.True(page.Find<CardEntry>()!.Find<Card>()!.IsInUse);
+
+        weekend.Purse.Give(Array.Empty<CardValue>());
+        Assert.Empty(page.Lineup.GetActiveLineupCards());
+        player.Wait(0.5);
+        Assert.True(player.Sees(Texts.Registration_CardGone(card.ShortNameText())));
     }
 
     [Fact]

@@ -48,7 +48,10 @@ public sealed class TrainingCampPanelTests : IDisposable
             Enum.GetValues<TutorialType>().Where(rewards.IsFtueRewardApplicableForTutorial));
         Assert.Equal((true, false), (LessonRewards.HasRewardForTutorial(TutorialType.LineupBuilder), LessonRewards.HasRewardForTutorial(TutorialType.KnowledgeCenter)));
         Assert.True(rewards.HasTrainingCampRewardApplicable());
+        LessonOffers menu = new(weekend.Services, Drill.All, static _ => { });
+        Assert.Equal(TutorialType.CardCollection, menu.AtUpcomingEvents()?.Subject);
         weekend.OfferLessons(done: 5);
+        Assert.Null(menu.AtUpcomingEvents());
         Assert.Equal((false, true), (rewards.HasTrainingCampRewardApplicable(), rewards.HasFtueRewardApplicable()));
     }
 

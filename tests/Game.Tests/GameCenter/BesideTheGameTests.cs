@@ -2,6 +2,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
+using Zarn.GameCenter.LiveEvents;
 using Zarn.Results.Rankings;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
@@ -109,6 +110,15 @@ public sealed class BesideTheGameTests : IDisposable
         Score(points: 80, place: 80);
         _player.Wait(0.1);
         Assert.False(_stadium.Celebrates);
+    }
+
+    [Fact]
+    public void The_frame_beside_the_game_follows_the_event_that_is_chosen_there()
+    {
+        _player.Press(_page.Find<ScreenBar>()!.Find<Label>()!);
+        _player.Press(_player.Stage.Root.FindAll<LiveEventEntry>().First(static entry => !entry.IsWatched));
+        Assert.NotEqual(_game.Event, _page.WatchedEvent.Event);
+        Assert.Equal(_page.WatchedEvent.Event.Id, Assert.Single(_menu.FindAll<ButtonBase>(), static button => button.IsLit).Subject);
     }
 
     public void Dispose() => _player.Dispose();

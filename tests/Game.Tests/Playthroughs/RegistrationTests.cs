@@ -1,17 +1,20 @@
 using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
-using Zarn.EventScreens;
-using Zarn.Events.Selection;
-using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.UI;
-using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Lineup;
 using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
@@ -182,6 +185,26 @@ public sealed class RegistrationTests
         Assert.Equal(withdraws ? null : 6, Now(contest)?.Lineup?.Slots.Count());
     }
 
+    /// <summary>The answer comes after kick-off to a page on which the player has gone on choosing.</summary>
+    [Fact]
+    public void Kick_off_ends_the_registration_also_while_a_line_up_is_on_its_way()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = PutTogether(play);
+        play.League.CutOff("lineups");
+        play.Press("Save line-up");
+        play.Sees("You will hear how it ends");
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(1)));
+        play.Until(contest.IsEventStarted, "the game doesn’t begin");
+        play.Calm();
+        play.Sees("The line-up you had registered is playing.");
+        Assert.Equal(5, Now(contest)?.Lineup?.Slots.Count());
+        play.Press("To the game");
+        play.Reaches<GameCenterPage>();
+    }
+
     [Fact]
     public void A_refused_line_up_stays_on_the_screen_and_can_be_saved_again()
     {
@@ -222,16 +245,31 @@ public sealed class RegistrationTests
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("You will hear how it ends"));
+
+        // Who has left the page hears of it too.
+        play.League.Refuse("lineups/register");
+        OpenRegistered(play);
+        Withdraw(play);
+        play.Sees("You will hear how it ends");
+        Assert.False(play.CanRead("Unregister"));
+        play.Press(Key.Escape);
+        play.Reaches<EventsMenu>();
+        play.Calm();
+        play.Sees("Line-up withdrawn");
+        Assert.Null(Now(contest));
     }
 
     /// <summary>
-    /// The player leaves before the league has answered. The line-up is still registered if that is possible, and the result is told once.
+    /// The player leaves the page or the game before the league has answered. The line-up is still registered if that is possible, and the
+    /// result is told once.
     /// </summary>
     [Theory]
+    [InlineData("he stays in the game", "Line-up saved")]
     [InlineData("nobody hears of it", "Line-up saved")]
     [InlineData("the league has it", "Line-up saved")]
     [InlineData("he signs out", "Line-up saved")]
     [InlineData("he comes back after kick-off", "The game had begun before the league heard of it")]
+    [InlineData("he changes it on another device", "You have changed it again since, and that holds")]
     public void A_line_up_on_its_way_outlasts_the_player_who_leaves(string story, string told)
     {
         using Playthrough play = Playthrough.Start();
@@ -253,13 +291,16 @@ public sealed class RegistrationTests
         if (story == "he signs out")
             GameManager.Instance!.RequestLogout();
         play.Calm();
+        List<Guid>? newer = story == "he changes it on another device" ? RegisterElsewhere(play, contest) : null;
         if (story == "he signs out")
             play.Press("Play as guest");
-        else
+        else if (story != "he stays in the game")
             play.StartAgain();
         play.Reaches<MainMenu>();
         play.Sees(told);
-        Assert.Equal(told == "Line-up saved" ? 5 : null, Now(contest)?.Lineup?.ActiveSlots.Count);
+        Assert.Equal(told == "Line-up saved" ? 5 : newer?.Count, Now(contest)?.Lineup?.ActiveSlots.Count);
+        if (newer is not null)
+            Assert.Equal(newer, Now(contest)!.Lineup!.GetAllCardsFromLineup());
         play.StartAgain();
         play.Reaches<MainMenu>();
         play.Run(TimeSpan.FromSeconds(5));
@@ -363,6 +404,19 @@ public sealed class RegistrationTests
         play.Reaches<EventRegistration>();
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
+    }
+
+    /// <summary>Registers another line-up for an exhibition, of which the running game doesn't know, and returns its cards.</summary>
+    private static List<Guid> RegisterElsewhere(Playthrough play, ZarnEvent contest)
+    {
+        OnlineSDK online = OnlineSDK.Instance;
+        ZarnEvent exhibition = Events.AvailableEvents.Value.First(one => one.GroupId == contest.GroupId && one.Type == ZarnEventType.Exhibition);
+        List<Guid> cards = Team.OfFreeAgents(online, exhibition, choice: 1);
+        ZarnHttpRequest request = ZarnHttpRequest.Post(
+            $"{online.Urls.Service(1, "events")}/events/{exhibition.Id}/lineups/register",
+            new { ActiveSlots = cards.Select(static (card, place) => new { Id = place, CardId = card }), BenchedSlots = Array.Empty<object>() });
+        Assert.True(play.Wait(online.Send<EventLineup>(request, new OnlineCall(FeatureCode.Event, FeatureEventCode.RegisterLineUp, LogCategory.Lineups))).IsSuccess);
+        return cards;
     }
 
     /// <summary>Withdraws the line-up on the event's page, and confirms the question.</summary>

@@ -1,7 +1,9 @@
 using Zarn.App;
 using Zarn.Engine.Input;
 using Zarn.Events;
+using Zarn.EventScreens.Details;
 using Zarn.Game.Tests.UI;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Shop.Details;
@@ -13,8 +15,8 @@ using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.UI.Marks;
 using Zarn.UI.Sounds;
-using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -255,6 +257,37 @@ public sealed class ShopTests
         play.Reaches<MainMenu>();
         play.Run(2 * _moment);
         Assert.False(play.CanRead("A gift for you"));
+    }
+
+    [Fact]
+    public void A_gift_that_was_put_off_is_found_again_from_the_event_that_its_cards_can_play_in()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        GiftPopupCount.Value = 0;
+        play.StartAgain();
+        play.Press("Later");
+        play.Reaches<PackDetailsPanel>();
+        play.Press(Key.Escape);
+        GameplaySchedule? game = null;
+        play.Until(
+            () => (game = Kickoffs.FindGameOfGift(Contests)) is not null && !Store.CardsInInventory.Value.Values.Any(card => game.IsTeamPlaying(card.Team)),
+            "the player’s own team plays next");
+        TabBarButton tab = play.Stage.Root.Find<TabBar>()!.FindAll<TabBarButton>().First();
+        Assert.Equal(Badge.Dot, tab.News);
+
+        ZarnEvent contest = Contests.First(one => !one.IsMultiGameEvent() && one.GetNextGameSchedule()?.GameKey == game!.GameKey);
+        Background.Observe(Pages.Open(new EventDetails(contest, Playthrough.Ways.Events) { LineupSaved = static (_, _) => { } }));
+        play.Reaches<EventDetails>();
+        play.Run(_moment);
+        play.Press("Your gift has cards for this game");
+        play.Reaches<ShopUI>();
+        play.Press("Claim");
+        play.Until(static () => WaitingGift.Find(Store) is null, "the gift isn’t there");
+        play.LeaveRewards();
+        MainMenu.Instance!.Show(MainMenuSubMenus.Events);
+        play.Run(_moment);
+        Assert.Equal(0, tab.News);
     }
 
     [Fact]

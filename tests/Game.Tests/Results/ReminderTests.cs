@@ -78,6 +78,11 @@ public sealed class ReminderTests
         result.Destroy();
         Assert.Empty(Listen(minutes: 1));
 
+        // Who has just saved a line-up needn't check it.
+        EventIn(minutes: 112 + 10);
+        weekend.Contests.Register();
+        Assert.Equal(["10: Kick-off of GB – NYJ"], Listen(minutes: 12));
+
         Element OpenMenu()
         {
             Element opened = new();

@@ -1,9 +1,11 @@
+using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 
@@ -44,6 +46,26 @@ public sealed class InventoryTests
             player.HasWhatTheLeagueSays();
         }
         Assert.True(mostDust > 0);
+    }
+
+    [Fact]
+    public void A_pretended_purchase_gives_things_of_every_kind_until_the_league_is_asked()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        ExtractedCatalogItem[] items = [.. player.Catalog.SearchItems()];
+        Guid card = items.First(static item => item.HasTag(EZarnItemTag.Player)).Id, modifier = items.First(static item => item.Type == EZarnItemType.Modifier).Id;
+        Guid token = items.First(static item => item.IsClaimableToken).Id, coins = items.First(static item => CurrencyTypeMap.GetCurrencyTypeFromItem(item) == CurrencyType.MainCurrency).Id;
+        int before = player.Store.PlayerCurrencies.Value.SoftQuantity;
+
+        PrimaryStoreMock.MockPrimarySync(player.Store, player.Catalog, [.. new[] { card, modifier, token, coins, card }.Select(static id => new SecondaryStoreItem { ItemId = id, Quantity = 2 })]);
+        PrimaryStoreMock.MockPrimarySync(player.Store, player.Catalog, [.. new[] { card, modifier, token, coins }.Select(static id => new SecondaryStoreItem { ItemId = id, Quantity = 1 })]);
+        Assert.Equal(
+            (5, 3, 3, before + 3),
+            (player.Store.CardsInInventory.Value[card].Quantity, player.Store.ModifiersInInventory.Value[modifier].Quantity, player.Store.Tokens.Value[token].Quantity, player.Store.PlayerCurrencies.Value.SoftQuantity));
+        Assert.True(play.Wait(player.Store.RequestInventoryAsync()).IsSuccess);
+        player.HasWhatTheLeagueSays();
     }
 
     /// <summary>Cards enter and leave line-ups while packs are opened, and the answers arrive in any order.</summary>

@@ -95,6 +95,9 @@ public static class ZTLogger
     /// <summary>Logs a text, with arguments for its placeholders: "Loaded {0}".</summary>
     public static void LOG(string text, params object?[] args) => Queue(Kind.Normal, text, args);
 
+    /// <summary>For the other tools of this folder, when they say what they do. The file shows no difference to <see cref="LOG"/>.</summary>
+    internal static void LOGINFO(string text, params object?[] args) => Queue(Kind.Normal, text, args);
+
     public static void LOGWarning(string text, params object?[] args) => Queue(Kind.Warning, text, args);
 
     public static void LOGError(string text, params object?[] args) => Queue(Kind.Error, text, args);

@@ -39,6 +39,9 @@ public sealed class InspectorHeaderBoxedAttribute(
 
     public Color TextColor { get; } = PropertyAttributeUtils.ColorFromStringHex(textColor, Color.White);
 
+    /// <summary>The subtitle's colour, whatever the header has.</summary>
+    public Color SubtitleColor { get; } = PropertyAttributeUtils.Grey;
+
     public SKImage BackgroundTexture { get; } =
         PropertyAttributeUtils.BuildTextureFromColor(backgroundColor) ?? PropertyAttributeUtils.GetTextureBlack();
 

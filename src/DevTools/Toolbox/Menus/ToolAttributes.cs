@@ -28,6 +28,13 @@ public enum DisplayStyle
     SingleLineWithoutLabel = 2,
 }
 
+/// <summary>Makes tools suggest the class wherever somebody adds the replaced one.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class AskUserToUseThisInsteadOfAttribute(Type replacedType) : Attribute
+{
+    public Type ReplacedType { get; } = replacedType;
+}
+
 /// <summary>The folder in which tools create new files of a type.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class CreationPathAttribute(string path) : Attribute

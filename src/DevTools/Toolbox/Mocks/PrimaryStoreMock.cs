@@ -1,6 +1,10 @@
+using Zarn.Online.Sdk;
 using Zarn.Store;
 using Zarn.Store.Billing;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
 
 namespace Zarn.DevTools.Toolbox.Mocks;
 
@@ -21,7 +25,16 @@ internal static class PrimaryStoreMock
     }
 
     /// <summary>
-    /// Shows the player what a purchase would give. The league isn't told, so the next refresh of the inventory removes it again.
+    /// Gives the player what a purchase would give: money, cards, modifiers and tokens. The league isn't told, so the next refresh of the
+    /// inventory removes it again.
     /// </summary>
-    public static void MockPrimarySync(ISecondaryStoreManager store, IReadOnlyList<SecondaryStoreItem> granted) => store.AddTiersRewards(granted);
+    public static void MockPrimarySync(ISecondaryStoreManager store, CatalogManager catalog, IReadOnlyList<SecondaryStoreItem> granted) => store.AddClaimRewards(
+        [.. PrizeRewards.Sum(granted).Select(item => new InventoryItem { ItemId = item.ItemId, Quantity = CountHeld(store, catalog, item.ItemId) + item.Quantity })], offerId: null);
+
+    private static int CountHeld(ISecondaryStoreManager store, CatalogManager catalog, Guid itemId) =>
+        catalog.GetItemForId(itemId) is { } item && CurrencyTypeMap.GetCurrencyTypeFromItem(item) is { } currency ? store.PlayerCurrencies.Value[currency]
+        : store.CardsInInventory.Value.GetValueOrDefault(itemId)?.Quantity
+            ?? store.ModifiersInInventory.Value.GetValueOrDefault(itemId)?.Quantity
+            ?? store.Tokens.Value.GetValueOrDefault(itemId)?.Quantity
+            ?? 0;
 }

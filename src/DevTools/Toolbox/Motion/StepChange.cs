@@ -6,22 +6,22 @@ namespace Zarn.DevTools.Toolbox.Motion;
 internal abstract class StepChange
 {
     public abstract Tween Start(Element element, TransitionStep step);
-    public abstract void Skip(Element element, TransitionStep step);
+    public abstract void Skip(Element element);
     public abstract Action Remember(Element element);
 }
 
-internal sealed class StepChange<T>(Property<T> property, T? from, T to) : StepChange where T : struct
+internal sealed class StepChange<T>(Property<T> property, T? from, T to, bool isRelative) : StepChange where T : struct
 {
     public override Tween Start(Element element, TransitionStep step)
     {
         ValueTween<T> tween = new(element, property, to, step.Pace);
         if (from is { } start)
             tween.StartFrom(start);
-        return step.Relative ? tween.Relative() : tween;
+        return isRelative ? tween.Relative() : tween;
     }
 
-    public override void Skip(Element element, TransitionStep step) =>
-        property.Write(element, step.Relative ? property.Arithmetic.Add(from ?? property.Read(element), to) : to);
+    public override void Skip(Element element) =>
+        property.Write(element, isRelative ? property.Arithmetic.Add(from ?? property.Read(element), to) : to);
 
     public override Action Remember(Element element)
     {

@@ -9,7 +9,14 @@ namespace Zarn.DevTools.Toolbox.Motion;
 /// </summary>
 public sealed class TransitionStep(Element? element = null)
 {
-    private List<StepChange>? _changes;
+    private const float FullTurn = 360;
+
+    /// <summary>Turns the shorter way round.</summary>
+    private static readonly Property<float> _shorterTurn = Property.Rotation with
+    {
+        Arithmetic = Arithmetic.Floats with { Mix = static (from, to, share) => to - (1 - share) * MathF.IEEERemainder(to - from, FullTurn) },
+    };
+
     private float? _drawnDelay;
 
     /// <summary>Duration and curve of all changes.</summary>
@@ -46,19 +53,22 @@ public sealed class TransitionStep(Element? element = null)
     public CustomTransition? Custom { get; init; }
 
     /// <summary>Distance from the anchors.</summary>
-    public Vector2? Position { get; init; }
+    public Vector2? Position { get; set; }
 
     /// <summary>Start of <see cref="Position"/>.</summary>
     public Vector2? FromPosition { get; init; }
 
     /// <summary>Clockwise, in degrees.</summary>
-    public float? Rotation { get; init; }
+    public float? Rotation { get; set; }
 
     /// <summary>Start of <see cref="Rotation"/>.</summary>
     public float? FromRotation { get; init; }
 
+    /// <summary>The way to <see cref="Rotation"/>.</summary>
+    public RotateMode RotateMode { get; init; }
+
     /// <summary>1 is the size from the layout.</summary>
-    public Vector2? Scale { get; init; }
+    public Vector2? Scale { get; set; }
 
     /// <summary>Start of <see cref="Scale"/>.</summary>
     public Vector2? FromScale { get; init; }
@@ -76,7 +86,7 @@ public sealed class TransitionStep(Element? element = null)
     public float? FromOpacity { get; init; }
 
     /// <summary>Width and height.</summary>
-    public Vector2? Size { get; init; }
+    public Vector2? Size { get; set; }
 
     /// <summary>Start of <see cref="Size"/>.</summary>
     public Vector2? FromSize { get; init; }
@@ -88,26 +98,57 @@ public sealed class TransitionStep(Element? element = null)
     public float? FromFill { get; init; }
 
     /// <summary>The element's pivot.</summary>
-    public Vector2? Pivot { get; init; }
+    public Vector2? Pivot { get; set; }
 
     /// <summary>Start of <see cref="Pivot"/>.</summary>
     public Vector2? FromPivot { get; init; }
 
     /// <summary>The upper left anchor.</summary>
-    public Vector2? AnchorMin { get; init; }
+    public Vector2? AnchorMin { get; set; }
 
     /// <summary>Start of <see cref="AnchorMin"/>.</summary>
     public Vector2? FromAnchorMin { get; init; }
 
     /// <summary>The lower right anchor.</summary>
-    public Vector2? AnchorMax { get; init; }
+    public Vector2? AnchorMax { get; set; }
 
     /// <summary>Start of <see cref="AnchorMax"/>.</summary>
     public Vector2? FromAnchorMax { get; init; }
 
     internal Element? Element => element;
 
-    private List<StepChange> Changes => _changes ??= [.. SetChanges()];
+    private IEnumerable<StepChange> Changes => new StepChange?[]
+    {
+        Change(Property.Position, FromPosition, Position),
+        Change(RotateMode == RotateMode.Fast && !Relative ? _shorterTurn : Property.Rotation, FromRotation, Rotation, RotateMode is RotateMode.WorldAxisAdd or RotateMode.LocalAxisAdd),
+        Change(Property.Scale, FromScale, Scale),
+        Change(Property.Tint, FromTint, Tint),
+        Change(Property.Opacity, FromOpacity, Opacity),
+        Change(Property.Size, FromSize, Size),
+        Change(Property.Fill, FromFill, Fill),
+        Change(Property.Pivot, FromPivot, Pivot),
+        Change(Property.AnchorMin, FromAnchorMin, AnchorMin),
+        Change(Property.AnchorMax, FromAnchorMax, AnchorMax),
+    }.OfType<StepChange>();
+
+    /// <summary>
+    /// Takes the element's present place and shape as the target, for tools in which one arranges the end of a transition by hand. Only
+    /// values that the step changes anyway are taken.
+    /// </summary>
+    public void TakeSnapshot()
+    {
+        if (element is null)
+            return;
+        Position = Now(Property.Position, Position);
+        Rotation = Now(Property.Rotation, Rotation) is { } turned ? turned - FullTurn * MathF.Floor(turned / FullTurn) : null;
+        Scale = Now(Property.Scale, Scale);
+        Size = Now(Property.Size, Size);
+        Pivot = Now(Property.Pivot, Pivot);
+        AnchorMin = Now(Property.AnchorMin, AnchorMin);
+        AnchorMax = Now(Property.AnchorMax, AnchorMax);
+
+        T? Now<T>(Property<T> property, T? target) where T : struct => target is null ? null : property.Read(element);
+    }
 
     /// <summary>Adds the step to a timeline and returns its end. Showing and hiding the element is left to the timeline.</summary>
     internal float AddTo(TweenSequence line, float at)
@@ -138,7 +179,7 @@ public sealed class TransitionStep(Element? element = null)
             Switch(true);
         if (element is { Exists: true })
             foreach (StepChange change in Changes)
-                change.Skip(element, this);
+                change.Skip(element);
         if (ActionWhenSkipped is not null)
             Guard.Call(ActionWhenSkipped);
         if (Custom is not null)
@@ -171,26 +212,28 @@ public sealed class TransitionStep(Element? element = null)
 
     internal float DelayOfEveryRun() => RandomDelay ? _drawnDelay ??= Random.Shared.NextSingle() * Delay : Delay;
 
-    private IEnumerable<StepChange> SetChanges() => new StepChange?[]
-    {
-        Change(Property.Position, FromPosition, Position),
-        Change(Property.Rotation, FromRotation, Rotation),
-        Change(Property.Scale, FromScale, Scale),
-        Change(Property.Tint, FromTint, Tint),
-        Change(Property.Opacity, FromOpacity, Opacity),
-        Change(Property.Size, FromSize, Size),
-        Change(Property.Fill, FromFill, Fill),
-        Change(Property.Pivot, FromPivot, Pivot),
-        Change(Property.AnchorMin, FromAnchorMin, AnchorMin),
-        Change(Property.AnchorMax, FromAnchorMax, AnchorMax),
-    }.OfType<StepChange>();
-
-    private StepChange<T>? Change<T>(Property<T> property, T? from, T? to) where T : struct
+    private StepChange<T>? Change<T>(Property<T> property, T? from, T? to, bool isAdded = false) where T : struct
     {
         if (to is { } target && element is not null)
-            return new(property, from, target);
+            return new(property, from, target, Relative || isAdded);
         if (from is null && to is null)
             return null;
         throw new InvalidOperationException("A step needs an element, and a start value needs a target.");
     }
+}
+
+/// <summary>How an element turns to its new rotation.</summary>
+public enum RotateMode
+{
+    /// <summary>The shorter way round.</summary>
+    Fast = 0,
+
+    /// <summary>Through all angles between the two, also more than a full turn.</summary>
+    FastBeyond360 = 1,
+
+    /// <summary>Further by the new rotation.</summary>
+    WorldAxisAdd = 2,
+
+    /// <summary>The same as <see cref="WorldAxisAdd"/>, because a flat element has only one axis.</summary>
+    LocalAxisAdd = 3,
 }

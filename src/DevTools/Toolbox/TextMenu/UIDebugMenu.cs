@@ -82,11 +82,14 @@ public sealed class UIDebugMenu : Panel
         if (inputs.InputSubmit())
             Submit();
         else if (inputs.InputCancel())
-            _quitCallback.SafeInvoke();
+            Quit();
     }
 
     /// <summary>Sets the action for closing the menu. It is called on cancel, and after commands that close the menu.</summary>
     public void SetQuitCallback(Action? callback) => _quitCallback = callback;
+
+    /// <summary>Asks the owner to close the menu.</summary>
+    public new void Quit() => _quitCallback.SafeInvoke();
 
     /// <summary>Adds the menu to an element, at this distance from its upper left corner.</summary>
     public void Attach(Element parent, Vector2 offset)
@@ -121,7 +124,7 @@ public sealed class UIDebugMenu : Panel
             case ExecuteField command:
                 command.Callback.SafeInvoke();
                 if (command.ShouldQuitAfter)
-                    _quitCallback.SafeInvoke();
+                    Quit();
                 if (command.ShouldRefreshAfter)
                     UpdateCurrentPage();
                 break;

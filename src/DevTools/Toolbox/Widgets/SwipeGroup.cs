@@ -23,6 +23,12 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
     /// <summary>Whether vertical swipes are detected.</summary>
     public bool UpAndDown { get; set; }
 
+    public void RegisterToSwipe(Action<int> action) => Swiped += action;
+
+    public void UnregisterFromSwipe(Action<int> action) => Swiped -= action;
+
+    public void UnregisterFromAllListeners() => Swiped = null;
+
     public bool TakesDrag(Vector2 direction) => IsSideways(direction) ? Sideways : UpAndDown;
 
     public void BeginDrag(PointerEvent pointer) { }

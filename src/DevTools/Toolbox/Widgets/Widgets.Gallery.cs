@@ -1,8 +1,9 @@
-using Zarn.EventScreens;
 using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
+using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
 
@@ -12,8 +13,24 @@ internal sealed class WidgetPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("toolbox-widgets", Widgets) { AlsoLight = true },
+        new("toolbox-fields", Fields) { AlsoLight = true },
         new("toolbox-rewards-only", static () => new RewardsOnlyClaimNotification(static () => { })),
     ];
+
+    private static Column Fields()
+    {
+        RewardFooter rewards = new(new EventWeekend().Services);
+        rewards.SetRewards(new ZarnEvent());
+        StoreScrollviewHeader limited = new(Texts.Generic_Card_Position_ALL);
+        limited.SetupLimitedTime(TimeSpan.FromHours(60));
+        PositionForDropDown open = new([CardPosition.None, CardPosition.QB, CardPosition.WR, CardPosition.K], TextData.Literal("Choose a position")) { IsOpen = true };
+        return new Column
+        {
+            Place = Place.Top(40),
+            Gap = 40,
+            Children = [limited, new Column { Padding = new Insets(ListRow.SideMargin, 0), Gap = 40, Children = [rewards, new PositionForDropDown([CardPosition.QB]), open] }],
+        };
+    }
 
     private static Column Widgets()
     {

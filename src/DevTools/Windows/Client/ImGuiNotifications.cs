@@ -27,7 +27,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
         DisplayNotificationHandlers(notifications);
         Title("Notifications:");
         foreach (Notification one in notifications.Value)
-            Gui.Text(Describe(one));
+            Gui.Text($"{one}");
         Gui.Text("Read Notifications Hashcodes:");
         Gui.Separator();
         foreach (object key in notifications.ReadNotifications)
@@ -75,7 +75,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
             if (!Gui.Header(handler.GetType().Name))
                 continue;
             using Scope indent = Gui.Indent();
-            Gui.Text(string.Join(", ", handler.GetAssociatedNotifications().Select(Describe)));
+            Gui.Text(string.Join(", ", handler.GetAssociatedNotifications()));
         }
     }
 
@@ -85,8 +85,6 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
         Gui.Text(text);
         Gui.Separator();
     }
-
-    private static string Describe(Notification notification) => $"{notification.Type}: {notification.Title}";
 
     private static T? Find<T>(Bell notifications) where T : NotificationHandlerBase => notifications.NotificationHandlers.OfType<T>().FirstOrDefault();
 }

@@ -51,7 +51,9 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         if (_operatables is null || _reader != OnlineSDK.Instance.ProfileId)
             (_reader, _inbox, _operatables) = (OnlineSDK.Instance.ProfileId, new(), new LiveOperatablesManager(OnlineSDK.Instance));
         Gui.Text("----------- Parameters -----------");
-        ShowParameters(_operatables);
+        if (Gui.Button("Load Parameters"))
+            _parameters.Take(Nothing.Of(_operatables.RefreshAllAsync(CancellationToken.None)));
+        _parameters.Show();
         Gui.Text("------------ Message Action -------------");
         if (Gui.Button("Get Messages"))
             _inbox.Take(GetMessages(Messages));
@@ -76,6 +78,7 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         ShowPopups("--- NewsAndOffer ---", _news);
         ShowPopups("--- SurveyAndOffer ---", _surveys);
         ShowPopups("--- HintsAndTips ---", _hints);
+        ShowParameters(_operatables);
     }
 
     private void ReadPopups(PopupManager popups)
@@ -87,11 +90,9 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         _hints = [.. Enum.GetValues<EHintType>().Select(popups.GetHintAndTipsPopup).OfType<ZarnPopup<HintAndTipsPopup>>()];
     }
 
-    private void ShowParameters(LiveOperatablesManager parameters)
+    /// <summary>Shows the parameters below all buttons, which would move when the first answer comes.</summary>
+    private static void ShowParameters(LiveOperatablesManager parameters)
     {
-        if (Gui.Button("Load Parameters"))
-            _parameters.Take(Nothing.Of(parameters.RefreshAllAsync(CancellationToken.None)));
-        _parameters.Show();
         if (parameters.Get<DemoOperatable>() is not { } demo)
             return;
         Gui.Text($"Demo Title: {demo.Title}");

@@ -195,8 +195,8 @@ internal sealed class EventDetails : Page
         {
             return (tooMany,
             [
-                new Button(Texts.EventDetail_Unregister, size: ButtonSize.Main) { Press = () => Forget(Unregister()) },
-                new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Press = Register, Interactable = tooMany.IsNullOrEmpty },
+                new Button(_isUnregistering ? Texts.OnItsWay : Texts.EventDetail_Unregister, size: ButtonSize.Main) { Press = () => Forget(Unregister()), Interactable = !_isUnregistering },
+                new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Press = Register, Interactable = tooMany.IsNullOrEmpty && !_isUnregistering },
             ]);
         }
         if (_group.FirstOrDefault(EventGroups.HasLineup) is { } other)
@@ -230,12 +230,23 @@ internal sealed class EventDetails : Page
         if (!await question.Ask(this))
             return;
         OnlineAsyncResult<EventLineup> left;
+        // Meanwhile the player may look at another difficulty.
+        ZarnEvent registered = _event;
         _isUnregistering = true;
         using (Waiting.Show())
-            left = await _services.Events.UnregisterLineup(_event);
+            left = await _services.Events.UnregisterLineup(registered);
         if (left.End is { } end)
+        {
+            ShowFoot();
             left = await OnItsWay.Show(end);
+        }
         _isUnregistering = false;
+        if (!Exists)
+        {
+            LateLineupNews.Tell(new LateLineup(registered, IsWithdrawal: true, LateLineup.GetEnd(left)));
+            return;
+        }
+        ShowFoot();
         if (left.Failed && _event.IsEventStarted())
             OnKickoff();
         else if (left.Failed)

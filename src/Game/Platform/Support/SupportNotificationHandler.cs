@@ -11,6 +11,7 @@ public sealed class SupportNotificationHandler(SupportManager support) : Notific
         if (support.Answers.Value is { Unread: > 0 and var unread } answers)
             yield return new Notification(answers, Texts.Notification_SupportType, Texts.Notification_SupportTitle(unread), static () => new NotificationIcon(MaterialIconKind.Lifebuoy))
             {
+                DebugText = $"Helpshift {unread} unread messages!",
                 LeadsTo = support.OpenFAQ,
             };
     }

@@ -13,6 +13,7 @@ public sealed class ManagerRankingNotificationHandler(ClaimServices services) : 
         if (services.Levels.Progression.Value is { CurrentLevel: var level } reached && (reached.HaveTiersToBank || ForceNotificationOverride))
             yield return new Notification(("level", level), Texts.Notification_ManagerLevelType, Texts.Notification_ManagerLevelTitle(level), () => NotificationIcon.OfLevel(level))
             {
+                DebugText = $"Manager level {level} reached, rewards are available!",
                 Actions = [new NotificationAction(Texts.Button_Claim, () => ManagerLevelUpClaimNotification.Open(services))],
             };
     }

@@ -15,6 +15,11 @@ public sealed record Notification(object Key, TextData Type, TextData Title, Fun
 
     /// <summary>The name under which the device stores that it was read; null to forget that at the end of the run.</summary>
     public string? RememberedAs { get; init; }
+
+    /// <summary>What it says in the developers' tools; null for the same as in the bell.</summary>
+    public string? DebugText { get; init; }
+
+    public override string ToString() => DebugText ?? $"{Type}: {Title}";
 }
 
 /// <summary>A button of a notice.</summary>

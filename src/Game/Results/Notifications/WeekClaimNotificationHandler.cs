@@ -31,7 +31,10 @@ public sealed class WeekClaimNotificationHandler(ClaimServices services, SportMa
     }
 
     private Notification Of(WeekInfosBase week, int events) =>
-        Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => services.Events.Destinations.GoToWeek(week));
+        Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => services.Events.Destinations.GoToWeek(week)) with
+        {
+            DebugText = $"Week {week.Week} is claimable! Season {week.Season:D}",
+        };
 
     /// <summary>The notice for last season. It opens one event; when that is done, it comes again for the next.</summary>
     private Notification OfLastSeason(Guid[] events) =>

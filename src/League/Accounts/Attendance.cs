@@ -9,13 +9,29 @@ namespace Zarn.League.Accounts;
 /// how long their players haven't touched anything, and the league counts on from there. Players whose client doesn't tell are always
 /// there.
 /// </summary>
-internal sealed class Attendance(Sessions sessions, LeagueClock clock) : IAttendance
+internal sealed class Attendance : IAttendance
 {
     /// <summary>Long enough for a player who only watches a game.</summary>
     private static readonly TimeSpan _away = TimeSpan.FromHours(1);
 
+    /// <summary>For so long the league knows a player whose session has ended, because his game may still be open.</summary>
+    private static readonly TimeSpan _remembered = TimeSpan.FromDays(7);
+
+    private readonly Sessions _sessions;
+    private readonly LeagueClock _clock;
+
     /// <summary>The players' latest touches, in real time.</summary>
     private readonly ConcurrentDictionary<Guid, DateTime> _touches = new();
+
+    public Attendance(Sessions sessions, LeagueClock clock)
+    {
+        (_sessions, _clock) = (sessions, clock);
+        sessions.Opened += (player, wasOpen) =>
+        {
+            if (!wasOpen)
+                _touches.TryRemove(player, out _);
+        };
+    }
 
     /// <summary>Raised when a player who was away has touched his game again.</summary>
     public event Action? CameBack;
@@ -23,9 +39,10 @@ internal sealed class Attendance(Sessions sessions, LeagueClock clock) : IAttend
     /// <summary>All players who are signed in and at their games.</summary>
     public List<Guid> Present(Db db)
     {
-        List<Guid> signedIn = sessions.SignedIn(db);
-        foreach (Guid gone in _touches.Keys.Except(signedIn))
-            _touches.TryRemove(gone, out _);
+        List<Guid> signedIn = _sessions.SignedIn(db);
+        foreach ((Guid player, DateTime touch) in _touches)
+            if (_clock.RealNow - touch > _remembered && !signedIn.Contains(player))
+                _touches.TryRemove(player, out _);
         signedIn.RemoveAll(IsAway);
         return signedIn;
     }
@@ -34,12 +51,12 @@ internal sealed class Attendance(Sessions sessions, LeagueClock clock) : IAttend
     {
         bool wasAway = IsAway(player);
         if (idle is { } seconds)
-            _touches[player] = clock.RealNow - TimeSpan.FromSeconds(Math.Max(0, seconds));
+            _touches[player] = _clock.RealNow - TimeSpan.FromSeconds(Math.Max(0, seconds));
         else
             _touches.TryRemove(player, out _);
         if (wasAway && !IsAway(player))
             CameBack?.Invoke();
     }
 
-    private bool IsAway(Guid player) => _touches.TryGetValue(player, out DateTime touch) && clock.RealNow - touch > _away;
+    private bool IsAway(Guid player) => _touches.TryGetValue(player, out DateTime touch) && _clock.RealNow - touch > _away;
 }

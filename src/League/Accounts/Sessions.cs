@@ -15,8 +15,11 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
         create index if not exists sessions_by_end on sessions (ends);
         """;
 
-    /// <summary>Raised when a player has signed in.</summary>
-    public event Action? Opened;
+    /// <summary>
+    /// Raised when a player has a new session. True when his game was open all the time, as on a machine that has slept: then it has signed in by
+    /// itself.
+    /// </summary>
+    public event Action<Guid, bool>? Opened;
 
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
     private static readonly TimeSpan _lifeAfterReplacement = TimeSpan.FromMinutes(1);
@@ -81,7 +84,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
             insert into sessions (id, profile, device, secret, ends, replaces)
             values ({session.SessionId}, {profile}, {device}, {secret}, {session.Ends}, {replaces})
             """);
-        db.WhenDone(() => Opened?.Invoke());
+        db.WhenDone(() => Opened?.Invoke(profile, replaces is not null));
         return (session, ticket);
     }
 

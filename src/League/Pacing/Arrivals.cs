@@ -28,7 +28,7 @@ internal sealed class Arrivals
     public Arrivals(Sessions sessions, Attendance attendance, Registrations registrations, LeagueClock clock, LeagueOptions options)
     {
         (_clock, _timeForLineup) = (clock, WaitsForLineup * options.Pace.LongestWait());
-        sessions.Opened += Add;
+        sessions.Opened += (_, _) => Add();
         attendance.CameBack += Add;
         registrations.Registered += Add;
     }

@@ -19,10 +19,11 @@ internal sealed class MissedKickoffs(LeagueSeason season, ContestBook contests, 
     {
         DateTime[] kickoffs = season.Read(all => all.Schedule.Where(game => SeasonWeek.Of(game) == week).Select(game => game.DateTimeUTC).Distinct().ToArray());
         HashSet<DateTime> ranked = [.. contests.All.Where(contest => contest.Week == week && contest is { Over: true, Missed: false }).Select(contest => contest.Kickoff)];
-        if (kickoffs.All(ranked.Contains))
+        int missed = kickoffs.Count(kickoff => !ranked.Contains(kickoff));
+        if (missed == 0)
             return;
-        var missed = new YearsEvent(week.Year, $"{week}", NamedId.Of($"missed in {week}"), Difficulty: 0);
-        SeasonRanking.FillUp(db, missed, Rival.All.Select(rival => (rival.ProfileId, RivalCareer.UsualForYear(rival, week, kickoffs.Length))), clock.Now);
+        var standsForThem = new YearsEvent(week.Year, $"{week}", NamedId.Of($"missed in {week}"), Difficulty: 0);
+        SeasonRanking.FillUp(db, standsForThem, Rival.All.Select(rival => (rival.ProfileId, RivalCareer.UsualForYear(rival, week, kickoffs.Length, missed))), clock.Now);
         chests.FillUp(db, week, rival => RivalCareer.UsualForChest(rival, kickoffs.Length));
     }
 }

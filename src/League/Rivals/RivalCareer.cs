@@ -57,13 +57,16 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
     /// </summary>
     public static bool Includes(Rival rival, Guid contest) => new Dice(Dice.Seed(0, $"year of {rival.Number} {contest}")).Chance(rival.Skill);
 
-    /// <summary>The points for the year's ranking that the rival usually earns in a week with so many kick-offs.</summary>
-    public static long UsualForYear(Rival rival, SeasonWeek week, int kickoffs)
+    /// <summary>
+    /// The points for the year's ranking that the rival usually earns in a week with so many kick-offs. A little fewer when only one was
+    /// missed: rivals who did well in the others keep what they have, so together they would have too many.
+    /// </summary>
+    public static long UsualForYear(Rival rival, SeasonWeek week, int kickoffs, int missed)
     {
-        const double ofTheBest = 280, ofTheBestInPreseason = 190, luck = 60, enough = 3;
+        const double ofTheBest = 280, ofTheBestInPreseason = 190, luck = 60, enough = 3, withoutOne = 0.85;
         double rolled = (2 * new Dice(Dice.Seed(0, $"week of {rival.Number} {week}")).Roll()) - 1;
         double points = (rival.Skill * (week.Type == SeasonType.PRE ? ofTheBestInPreseason : ofTheBest)) + (rolled * luck);
-        return (long)Math.Round(Math.Max(0, points) * Math.Min(1, kickoffs / enough));
+        return (long)Math.Round(Math.Max(0, points) * Math.Min(1, kickoffs / enough) * (missed == 1 && kickoffs > 1 ? withoutOne : 1));
     }
 
     /// <summary>The points that the rival usually brings into the club's chest in such a week.</summary>

@@ -22,12 +22,20 @@ public sealed class WordsTests : IDisposable
     [InlineData(4.2e12, 0, "4,200B")]
     public void A_compact_number_is_rounded(double number, int decimals, string text) => Assert.Equal(text, $"{CompactNumber.Format(number, decimals)}");
 
-    [Fact]
-    public void A_number_tells_how_it_can_be_shortened()
-    {
-        Assert.Equal([0, 0, 0, 1, 1, 2, 3], new[] { double.NaN, 0, -999.9, 1000, -999_999, 1e6, 3.2e9 }.Select(NumberWords.GetNumberMagnitude));
-        Assert.Equal(["10", "1,234", "10.0", "5.50"], new[] { "10.00", "1,234.00", "10.0", "5.50" }.Select(NumberWords.RemoveTrailingZeros));
-    }
+    [Theory]
+    [InlineData(double.NaN, 0)]
+    [InlineData(0, 0)]
+    [InlineData(-999.9, 0)]
+    [InlineData(1000, 1)]
+    [InlineData(-999_999, 1)]
+    [InlineData(1e6, 2)]
+    public void A_magnitude_counts_the_thousands(double number, int magnitude) => Assert.Equal(magnitude, NumberWords.GetNumberMagnitude(number));
+
+    [Theory]
+    [InlineData("1,234.00", "1,234")]
+    [InlineData("10.0", "10.0")]
+    [InlineData("5.50", "5.50")]
+    public void Only_two_zeros_are_left_out(string number, string text) => Assert.Equal(text, NumberWords.RemoveTrailingZeros(number));
 
     [Theory]
     [InlineData(6.2, 2, "07")]

@@ -1,20 +1,20 @@
 using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
-using Zarn.EventScreens;
-using Zarn.Events.Selection;
-using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.UI;
-using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Lineup;
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
@@ -183,6 +183,26 @@ public sealed class RegistrationTests
         Assert.True(contest.IsEventStarted());
         play.Reaches<EventsMenu>();
         Assert.Equal(withdraws ? null : 6, Now(contest)?.Lineup?.Slots.Count());
+    }
+
+    /// <summary>The answer comes after kick-off to a page on which the player has gone on choosing.</summary>
+    [Fact]
+    public void Kick_off_ends_the_registration_also_while_a_line_up_is_on_its_way()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = PutTogether(play);
+        play.League.CutOff("lineups");
+        play.Press("Save line-up");
+        play.Sees("You will hear how it ends");
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(1)));
+        play.Until(contest.IsEventStarted, "the game doesn’t begin");
+        play.Calm();
+        play.Sees("The line-up you had registered is playing.");
+        Assert.Equal(5, Now(contest)?.Lineup?.Slots.Count());
+        play.Press("To the game");
+        play.Reaches<GameCenterPage>();
     }
 
     [Fact]

@@ -89,6 +89,28 @@ public sealed class PaceTests
         Assert.InRange((next - league.Server.Now).TotalMinutes, 0, longestWait);
     }
 
+    /// <summary>Its game then signs in by itself. Only one that was closed meanwhile has been started by a player.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_machine_that_wakes_at_night_does_not_bring_the_next_kick_off(bool isOpen)
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        Player player = await league.SignIn();
+        await league.Server.CatchUp();
+        _ = await player.Poll(idle: TimeSpan.FromHours(2));
+        league.Time!.Advance(TimeSpan.FromHours(3));
+        await league.Server.CatchUp();
+        DateTime slept = league.Server.Now;
+        await player.SignIn(replaces: isOpen ? (Guid)player.Session["SessionId"]! : null);
+        await league.Server.CatchUp();
+        Assert.Equal(isOpen ? slept : _sundayEarly.AddMinutes(-8), league.Server.Now);
+
+        _ = await player.Poll(idle: TimeSpan.Zero);
+        await league.Server.CatchUp();
+        Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+    }
+
     [Fact]
     public async Task The_season_goes_on_for_those_who_are_there_and_the_others_are_told_the_time()
     {

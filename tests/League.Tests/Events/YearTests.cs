@@ -84,7 +84,8 @@ public sealed class YearTests
         league.Time!.Advance(TimeSpan.FromDays(7 * weeks));
         await league.Server.CatchUp();
         await player.SignIn();
-        Assert.Equal("1", await player.Tiers());
+        // How far the others have filled the only chest depends on who has joined.
+        Assert.Single((await player.Tiers()).Split(' '), tier => tier == "1");
         Assert.Equal((managers + 1, managers + 1), await Rank());
         long[] others = league.Server.Service<Database>().Read(db => SeasonRanking.Of(db, 2025, [.. Rival.All.Select(rival => rival.ProfileId)])).Select(standing => standing.Points).ToArray();
         Assert.InRange(others.Average() / weeks, 120, 160);

@@ -295,15 +295,13 @@ internal sealed class EventRegistration : Page
             return;
         }
         ShowWhetherToSave();
-        // The page stays open if the player has changed the line-up again during the save.
-        if (saved.IsSuccess && !_lineup.IsIn(saved.Result))
-            return;
-        if (saved.Failed)
+        if (saved.Failed || !_lineup.IsIn(saved.Result))
         {
             if (_event.IsEventStarted())
                 OnKickoff();
-            else
+            else if (saved.Failed)
                 ErrorPopup.Show(saved.Error, Texts.Register_Popup_Failed_Title, LineupRefusals.GetSaveFailure(saved.Error));
+            // Otherwise the player has changed the line-up again during the save, and can save that too.
             return;
         }
         TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
@@ -327,7 +325,7 @@ internal sealed class EventRegistration : Page
         _isLeaving = true;
         GoOnFromHere();
         _question?.OnCancelButtonPressed();
-        GenericModalPopup popup = _isNew
+        GenericModalPopup popup = !_event.HasLineup()
             ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents)
             : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)
                 .AddConfirmAction(Texts.EventStarted_EditLineUp_GoToEvent, () => _services.Destinations.WatchGame(_event))

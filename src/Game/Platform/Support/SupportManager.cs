@@ -25,7 +25,7 @@ public sealed class SupportManager(OnlineSDK online, UserAgreementManager agreem
     public void Init() => desk.Install(settings.SupportPlatformId, settings.SupportDomain, unread => _answers.Value = new SupportAnswers(unread), AuthenticationFailedForUser);
 
     /// <summary>Called when the desk has refused the player's sign-in. His questions then have no answers here, but go on to work.</summary>
-    public void AuthenticationFailedForUser(SupportAuthenticationFailureReason reason) =>
+    public static void AuthenticationFailedForUser(SupportAuthenticationFailureReason reason) =>
         Logger.ErrorAll(LogCategory.HelpshiftNotification, "Support authentication failed: {0}", reason);
 
     /// <summary>Adds an unread answer, for developers.</summary>

@@ -45,7 +45,7 @@ internal sealed class DevelopperLogin : UISingleton<DevelopperLogin>, ISceneRoot
                 Children =
                 [
                     Choice("Space", _stageDropdown), Choice("Environment", _environmentDropdown), Choice("Tessal stage", _tessalStageDropdown),
-                    Choice("Location", MakeLocationDropdown()), Choice("Assets", MakeAddressableDropdown()), _startButton,
+                    Choice("Location", MakeLocationDropdown()), Choice("Assets", MakeAssetsDropdown()), _startButton,
                 ],
             },
         ];
@@ -121,7 +121,7 @@ internal sealed class DevelopperLogin : UISingleton<DevelopperLogin>, ISceneRoot
         PopulateOffered();
     }
 
-    private DropdownCustom MakeAddressableDropdown()
+    private DropdownCustom MakeAssetsDropdown()
     {
         DropdownCustom dropdown = new(TextStyle.Body) { Interactable = _assets.NamedCdnSpace is not null };
         if (_assets.NamedCdnSpace is { } space)

@@ -204,6 +204,8 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
 
     private static bool IsGuest(MobileUserInfo user) => !user.Name.Equals(AccountName, StringComparison.OrdinalIgnoreCase);
 
+    private static bool IsCalled(MobileUserInfo user, string name) => user.IsValid && user.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>The user with the real player: a new one may be left of a sign-in that was cut off, and was used last.</summary>
     private static MobileUserInfo? FindPlayer(IEnumerable<MobileUserInfo> users) => users.MaxBy(user => (!user.IsNew, user.LastUsedAt));
 
@@ -215,7 +217,10 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         return session;
     }
 
-    /// <summary>Deletes all users but one guest and one with an account.</summary>
+    /// <summary>
+    /// Deletes what sign-ins have left behind, and all accounts but the last. A guest who has played stays, though there may be another one: nobody
+    /// could ever open his player again.
+    /// </summary>
     private void TidyUsers()
     {
         if (Users.GetMobileUsers() is not { } users)
@@ -233,7 +238,8 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         HashSet<Guid?> kept =
         [
             .. new[] { GuestName, AccountName }.Select(name =>
-                FindPlayer(users.Where(user => user.IsValid && user.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))?.MobileUserId),
+                FindPlayer(users.Where(user => IsCalled(user, name)))?.MobileUserId),
+            .. users.Where(static user => IsCalled(user, GuestName) && !user.IsNew).Select(static user => user.MobileUserId),
         ];
         DeleteUsers(user => !kept.Contains(user.MobileUserId));
     }

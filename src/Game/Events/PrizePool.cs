@@ -15,7 +15,7 @@ public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnl
     public static PrizePool Of(ZarnEvent zarnEvent, EventConfig config, bool byType) => new(
         ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds), config.GetLeaderboardRewards(zarnEvent.Type, zarnEvent.Rarity, byType)?.Ranking ?? []);
 
-    /// <summary>The text for a range of places: "1st", "4-10", "10K-50K", "101+" or "1000000+".</summary>
+    /// <summary>The text for a range of places: "1st", "4-10", "10K-50K", "101+" or "1,000,000+".</summary>
     public static TextData GetPlacesText(LeaderboardRewardRankingConfig places) => places switch
     {
         { RankStart: <= LastPlaceWithItsOwnName } => NumberLocalizationHelper.FormatPosition(places.RankStart),

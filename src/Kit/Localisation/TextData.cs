@@ -98,7 +98,13 @@ public readonly struct TextData : IEquatable<TextData>
     /// <summary>The text itself, with its tags, if it isn't one of the game's. For tools that look into a text instead of showing it, like the following.</summary>
     public bool TryGetUnderlyingRawString([NotNullWhen(true)] out string? text)
     {
-        text = IsLocalized ? null : _kind is Kind.Written ? Localize() : MarkedText.Parse(Content ?? "").Characters;
+        text = _kind switch
+        {
+            Kind.Localised => null,
+            Kind.Written => Localize(),
+            Kind.Markup => Content ?? "",
+            _ => MarkedText.Parse(Content ?? "").Characters,
+        };
         return text is not null;
     }
 

@@ -12,6 +12,8 @@ public sealed class DeviceUsersTests
 {
     private const string Elsewhere = "https://league.example";
 
+    private const string Box = "mobile-users.json", Other = "mobile-users-elsewhere.json";
+
     /// <summary>Whoever runs the other league would otherwise learn the id that opens the player here, and the other way round.</summary>
     [Fact]
     public void A_player_of_another_league_is_neither_signed_in_nor_touched()
@@ -62,7 +64,7 @@ public sealed class DeviceUsersTests
             Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht"))).IsSuccess);
         MobileUserInfo user = Assert.Single(Saved());
         File.WriteAllText(
-            Path.Combine(Folders.Data, "mobile-users.json"),
+            Path.Combine(Folders.Data, Box),
             $$"""
             [{"MobileUserId":"{{user.MobileUserId}}","Name":"{{user.Name}}","RoamingProfileId":"{{player}}","LastUsedAt":"2026-03-01T12:00:00Z","IsGuest":{{(hasAccount ? "false" : "true")}},"Email":"","IsValid":true}]
             """);
@@ -78,6 +80,25 @@ public sealed class DeviceUsersTests
         // Signing out of an account forgets it here alone.
         play.StartAgain(afterSigningOut: true);
         Assert.Equal(expected, new MobileUsersStorage(Elsewhere).GetMobileUsers()!.Select(static one => one.MobileUserId));
+    }
+
+    /// <summary>An earlier version has one list for all leagues, and saves it without their names.</summary>
+    [Fact]
+    public void Who_returns_to_an_earlier_version_and_comes_back_is_himself_in_every_league()
+    {
+        using OnlinePlay play = new();
+        Guid here = play.PlayAsGuest();
+        MobileUserInfo user = Assert.Single(Saved());
+        MobileUserInfo elsewhere = user with { MobileUserId = Guid.NewGuid(), League = Elsewhere, RoamingProfileId = Guid.NewGuid() };
+        File.WriteAllText(Path.Combine(Folders.Data, Other), JsonHelper.ToJson(new[] { elsewhere }));
+
+        // There the same id has opened a new player in the other league.
+        Save(Assert.Single(Saved(Box)) with { League = "", RoamingProfileId = Guid.NewGuid(), LastUsedAt = Time.UtcNow.AddHours(1) });
+        LiteLocalStorageManager.SaveString("CachedLeague", Elsewhere);
+
+        Assert.Equal(here, play.StartAgain());
+        Assert.Equal(user.MobileUserId, Assert.Single(play.Online.Services.MobileUsers.GetMobileUsers()!).MobileUserId);
+        Assert.Equal(elsewhere, Assert.Single(new MobileUsersStorage(Elsewhere).GetMobileUsers()!));
     }
 
     /// <summary>A sign-in that is cut off leaves a user who never had a session.</summary>
@@ -101,11 +122,18 @@ public sealed class DeviceUsersTests
         Assert.Equal(players.Select(static one => one.MobileUserId), Saved().Select(static one => one.MobileUserId));
         Assert.Null(play.StartAgain(afterSigningOut: true));
         Assert.Equal(guest, play.PlayAsGuest());
+
+        // Nobody could open the player of a second guest again.
+        MobileUserInfo second = Assert.Single(Saved()) with { MobileUserId = Guid.NewGuid(), LastUsedAt = default };
+        Save([second, .. Saved()]);
+        Assert.Equal(guest, play.StartAgain());
+        Assert.Contains(second, Saved());
     }
 
-    private static List<MobileUserInfo> Saved() =>
-        JsonHelper.ParseJson<List<MobileUserInfo>>(File.ReadAllText(Path.Combine(Folders.Data, "mobile-users.json")))!;
+    private static List<MobileUserInfo> Saved() => [.. Saved(Box), .. Saved(Other)];
 
-    private static void Save(params MobileUserInfo[] users) =>
-        File.WriteAllText(Path.Combine(Folders.Data, "mobile-users.json"), JsonHelper.ToJson(users));
+    private static List<MobileUserInfo> Saved(string file) =>
+        JsonHelper.ParseJson<List<MobileUserInfo>>(File.ReadAllText(Path.Combine(Folders.Data, file)))!;
+
+    private static void Save(params MobileUserInfo[] users) => File.WriteAllText(Path.Combine(Folders.Data, Box), JsonHelper.ToJson(users));
 }

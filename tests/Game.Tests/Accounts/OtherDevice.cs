@@ -10,13 +10,23 @@ internal sealed class OtherDevice(Uri league) : IDisposable
 {
     private readonly ServicesClient _services = new($"{league}sdk/v1", new ZarnHttpClient(static () => "en-US"), new MobileUsersStorage($"{league}"));
 
+    private Guid _user;
+
     public bool IsConnected => _services is { HasValidSession: true, IsOpenElsewhere: false };
 
     public async Task<Session> SignIn(AccountCredentials account)
     {
         await Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid())));
         AccountLink link = await Send(_services.VelmoraConnect.LaunchVelmoraConnectAuthentication(account.Name, account.Password, account.Create));
-        return await Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid(), link.RoamingProfileId, link.RememberMeTicket)));
+        _user = Guid.NewGuid();
+        return await Send(_services.Facade.CreateSession(new PlayerCredentials(_user, link.RoamingProfileId, link.RememberMeTicket)));
+    }
+
+    /// <summary>Renews the session by itself, as after a long sleep. False when another device has the account.</summary>
+    public async Task<bool> GoOn()
+    {
+        await _services.Send(_services.Facade.CreateSession(new PlayerCredentials(_user)), CancellationToken.None);
+        return !_services.IsOpenElsewhere;
     }
 
     public Task DeleteAccount() => Send(_services.User.DeleteAccount(isGuest: false));

@@ -155,7 +155,7 @@ public sealed class ClanLifeTests
         Assert.Equal(Texts.Error_ClubCodeNameEmpty, anna.Fail(clans => clans.CreateClan(Form(" "))));
         Assert.Equal(Texts.Club_ClubNameExists, anna.Fail(clans => clans.CreateClan(Form(full.Name))));
         Assert.Equal(Texts.Name_Invalid_Error, anna.Fail(clans => clans.CreateClan(Form("Bullshit Bowl"))));
-        Assert.Equal(Texts.Error_ClubCodeNotFound, anna.Fail(clans => clans.ValidateClanCode("ZZZZZZ")));
+        Assert.Equal(Texts.Error_ClubCodeClanNotFound, anna.Fail(clans => clans.ValidateClanCode("ZZZZZZ")));
 
         Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Closed))).Clan!.Id;
         Assert.Equal(Texts.Club_ClubNameExists, anna.Fail(clans => clans.UpdateClan(Form(full.Name))));
@@ -266,7 +266,7 @@ public sealed class ClanLifeTests
         Assert.Equal(first, Read());
         ClanCode second = play.Wait(anna.Clans.GenerateClanCode()).Result!;
         Assert.Equal(second, Read());
-        Assert.Equal(Texts.Error_ClubCodeNotFound, ben.Fail(clans => clans.ValidateClanCode(first.Code)));
+        Assert.Equal(Texts.Error_ClubCodeClanNotFound, ben.Fail(clans => clans.ValidateClanCode(first.Code)));
 
         play.Wait(play.League.Jump(chest.VisibilityEndsAt!.Value + TimeSpan.FromHours(1)));
         play.Until(() => anna.Clans.ClanChest.Value is { } next && next.Id != chest.Id);

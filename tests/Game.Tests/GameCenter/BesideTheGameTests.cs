@@ -80,6 +80,22 @@ public sealed class BesideTheGameTests : IDisposable
         string Best() => _player.Stage.Root.Find<LeaderboardEntry>()!.FindAll<Label>().Select(static label => label.Text).First(static text => text.Contains('.'));
     }
 
+    /// <summary>The league counts such a play at once, but the field draws it only when the referees have decided.</summary>
+    [Fact]
+    public void Points_of_a_play_under_review_wait_until_it_has_been_drawn()
+    {
+        _game.Happen(new PlayData { Description = "The ruling on the field is a catch, play under review." });
+        _player.Wait(0.1);
+        _game.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f);
+        _player.Wait(4);
+        Assert.Equal("31.5", Told()[0]);
+        Score(points: 60, place: 100);
+        _player.Wait(1);
+        Assert.Equal("31.5", Told()[0]);
+        _player.Wait(2);
+        Assert.Equal("60.0", Told()[0]);
+    }
+
     [Fact]
     public void While_a_page_covers_the_game_points_come_at_once_and_a_touchdown_lights_up_the_stadium()
     {

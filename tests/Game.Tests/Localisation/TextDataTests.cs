@@ -62,7 +62,8 @@ public sealed class TextDataTests : IDisposable
         Assert.True(changed.TryGetUnderlyingFailedLocalizationText(out string? fallback) && changed.TryGetUnderlyingLocalizationId(out long id) && (fallback, id) == ("Go", unknown));
         Assert.False(changed.TryGetUnderlyingRawString(out _));
         Assert.True(TextData.Literal("<b>Ann</b>").TryGetUnderlyingRawString(out string? name));
-        Assert.Equal("<b>Ann</b>", name);
+        Assert.True(TextData.Markup("<b>5</b> [coins]").TryGetUnderlyingRawString(out string? price));
+        Assert.Equal(("<b>Ann</b>", "<b>5</b> [coins]"), (name, price));
         Assert.False(TextData.Literal("Ann").TryGetUnderlyingLocalizationId(out _) || TextData.Literal("Ann").TrySetUnderlyingFailedLocalizationText("Go", out _));
     }
 

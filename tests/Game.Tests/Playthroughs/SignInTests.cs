@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Accounts.Login;
 using Zarn.Engine.Input;
+using Zarn.EventScreens.Registration;
 using Zarn.Game.Tests.Accounts;
 using Zarn.Online;
 using Zarn.Storage;
@@ -27,6 +28,32 @@ public sealed class SignInTests
         FillIn(play, "nachtschicht");
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+    }
+
+    /// <summary>The player has left his account open on a laptop, which has slept until its session was over.</summary>
+    [Fact]
+    public void A_laptop_that_wakes_does_not_disturb_the_line_up_that_its_owner_puts_together_elsewhere()
+    {
+        using Playthrough play = Playthrough.Start();
+        using OtherDevice laptop = new(play.Address);
+        play.InLeague(_ => laptop.SignIn(Device.New("nachtschicht")));
+        play.League.Refuse("playerNotification", status: 503);
+        play.League.Refuse("extendSession", status: 503);
+        play.StayAway(TimeSpan.FromMinutes(65));
+        play.Calm();
+        play.Press("Accept necessary only");
+        play.Press("I already have an account");
+        FillIn(play, "nachtschicht");
+        play.ChooseTeam();
+        play.Reaches<MainMenu>();
+        play.StayAway(TimeSpan.FromMinutes(10));
+
+        RegistrationTests.PutTogether(play);
+        play.InLeague(async _ => Assert.False(await laptop.GoOn()));
+        play.Run(TimeSpan.FromSeconds(10));
+        Assert.True(play.IsOpen<EventRegistration>(), play.Describe());
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Game.Tests.Events;
+using Zarn.Game.Tests.Store;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Offers;
@@ -19,6 +20,7 @@ public sealed class UnansweredTests
         ["saves a line-up"] = "Line-up saved",
         ["withdraws a line-up"] = "Line-up withdrawn",
         ["pays"] = "+80",
+        ["pays with money that is spent elsewhere"] = "Nothing was taken.",
     };
 
     /// <summary>What the player does while the league doesn't answer.</summary>
@@ -40,6 +42,14 @@ public sealed class UnansweredTests
         {
             PlayMoneyTests.AskForDiamonds(play);
             play.League.Refuse("requestStoreSync");
+            play.Press("Buy");
+        },
+        ["pays with money that is spent elsewhere"] = static play =>
+        {
+            PlayMoneyTests.AskForDiamonds(play);
+            OnlineSDK online = OnlineSDK.Instance;
+            Assert.True(play.Wait(online.RegisterAsyncRequest(online.Services.PrimaryStore.RecordPurchase(Shopper.Diamonds, "another device", ""))).IsSuccess);
+            play.League.Refuse("recordPurchase");
             play.Press("Buy");
         },
         ["buys a pack"] = static play =>

@@ -8,12 +8,16 @@ using Zarn.Online.Http;
 namespace Zarn.Online.Sdk;
 
 /// <summary>
-/// Saves the users of this device in a file that only its owner can read. It holds those of all leagues, but gives out only those of one:
+/// Saves the users of this device in files that only its owner can read. They hold those of all leagues, but it gives out only those of one:
 /// whoever runs a league must not learn the id that opens a player in another.
 /// </summary>
 public sealed class MobileUsersStorage
 {
-    private const string FileName = "mobile-users.json", CopyName = "mobile-users.copy.json";
+    /// <summary>
+    /// The players of the league in the box have a file to themselves. Earlier versions, to which a player may return, know no other one, and
+    /// would sign in anybody from it in any league.
+    /// </summary>
+    private const string InBox = "mobile-users", Elsewhere = "mobile-users-elsewhere";
 
     private static readonly Lock _gate = new();
 
@@ -29,10 +33,6 @@ public sealed class MobileUsersStorage
         // Gives users of earlier versions their league now: at the next start the last league is another one.
         GetMobileUsers();
     }
-
-    private static string FilePath => Path.Combine(Folders.Data, FileName);
-
-    private static string CopyPath => Path.Combine(Folders.Data, CopyName);
 
     /// <summary>The league's users; null when the file can't be read.</summary>
     public IReadOnlyList<MobileUserInfo>? GetMobileUsers()
@@ -62,12 +62,24 @@ public sealed class MobileUsersStorage
                 users[index] = users[index] with { RoamingProfileId = session.ProfileId, LastUsedAt = Time.UtcNow, IsGuest = session.UserId is null };
         });
 
+    private static string FileOf(string list) => Path.Combine(Folders.Data, $"{list}.json");
+
+    private static string CopyOf(string list) => Path.Combine(Folders.Data, $"{list}.copy.json");
+
     private static bool Write(List<MobileUserInfo> users)
     {
-        // Without this list the player would lose his profile, so there are two copies, of which one is always complete.
-        byte[] list = JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options);
-        return Folders.Replace(CopyPath, list) && Folders.Replace(FilePath, list);
+        ILookup<bool, MobileUserInfo> inBox = users.ToLookup(static user => user.League == LeagueUrls.Box);
+        return Write(Elsewhere, inBox[false]) && Write(InBox, inBox[true]);
     }
+
+    private static bool Write(string list, IEnumerable<MobileUserInfo> users)
+    {
+        // Without this list the player would lose his profile, so there are two copies, of which one is always complete.
+        byte[] content = JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options);
+        return Folders.Replace(CopyOf(list), content) && Folders.Replace(FileOf(list), content);
+    }
+
+    private static List<MobileUserInfo> Read(string list) => Parse(FileOf(list)) ?? Parse(CopyOf(list)) ?? [];
 
     private bool IsHere(MobileUserInfo user) => user.League == _league;
 
@@ -75,10 +87,12 @@ public sealed class MobileUsersStorage
     {
         try
         {
-            List<MobileUserInfo> users = Parse(FilePath) ?? Parse(CopyPath) ?? [];
+            List<MobileUserInfo> users = [.. Read(InBox), .. Read(Elsewhere)];
             if (users.TrueForAll(static user => user.League.Length > 0))
                 return users;
-            users = [.. users.SelectMany(GiveLeague)];
+            // Who already has a player in the last league has only been back to an earlier version, and goes on with that player.
+            string lastLeague = users.Exists(user => user.League == _lastLeague && !user.IsNew) ? LeagueUrls.Box : _lastLeague;
+            users = [.. users.SelectMany(user => GiveLeague(user, lastLeague))];
             Write(users);
             return users;
         }
@@ -112,9 +126,9 @@ public sealed class MobileUsersStorage
     /// Earlier versions had the same users in all leagues. Each now belongs to the last one, and to the league in the box as well: nobody
     /// else can sign in there, so it doesn't matter who knows the id.
     /// </summary>
-    private IEnumerable<MobileUserInfo> GiveLeague(MobileUserInfo user) => user.League.Length > 0
+    private static IEnumerable<MobileUserInfo> GiveLeague(MobileUserInfo user, string lastLeague) => user.League.Length > 0
         ? [user]
-        : new[] { _lastLeague, LeagueUrls.Box }.Distinct().Select(league => user with { League = league });
+        : new[] { lastLeague, LeagueUrls.Box }.Distinct().Select(league => user with { League = league });
 
     private bool Change(Action<List<MobileUserInfo>> change)
     {

@@ -23,7 +23,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
         Gui.Separator();
         CreateWeekClaim(notifications);
         CreateLevelUpReward(notifications);
-        CreateHelpshiftNotification();
+        CreateSupportNotification();
         DisplayNotificationHandlers(notifications);
         Title("Notifications:");
         foreach (Notification one in notifications.Value)
@@ -59,7 +59,7 @@ internal sealed class ImGuiNotifications : ImGuiBaseDebugWindow
     }
 
     // Not added here: the simulated help desk adds its notification itself.
-    private static void CreateHelpshiftNotification()
+    private static void CreateSupportNotification()
     {
         Gui.Text("Mock customer service reply");
         Gui.Separator();

@@ -56,7 +56,8 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     public void Receive(object? data)
     {
         _login = data as VelConnectMobile;
-        Logger.InfoLocal(LogCategory.Online, "Login Received data");
+        if (data is not null)
+            Logger.InfoLocal(LogCategory.Online, "Login Received data");
         if (_login?.Failure is { } failure)
             ShowFailure(failure);
     }

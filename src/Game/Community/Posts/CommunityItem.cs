@@ -127,9 +127,9 @@ internal sealed class CommunityItem : Column, IViewedRow
         _screen.SetState(data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : came ? StreamView.StateType.Hidden : StreamView.StateType.Error);
     }
 
-    /// <summary>Logs that a picture can't be loaded. A post that has none lacks nothing.</summary>
     private static void TellOfMissing(CommunityItemData data, string name)
     {
+        // The league's own posts have no picture of their author. Nothing has failed then.
         if (name.Length > 0)
             Logger.WarningAll(LogCategory.Community, "DownloadImage: Failed to download image for item: {0} with error: {1} can't be loaded", data.ItemId, name);
     }

@@ -97,12 +97,12 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
     {
         IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
             .ThenBy(static copy => copy.IsInOtherLineup);
-        if (Order == OrderBy.Unordered)
-        {
-            _all = [.. available];
-            Narrow();
-            return;
-        }
+        _all = [.. Order == OrderBy.Unordered ? available : InOrder(available)];
+        Narrow();
+    }
+
+    private IEnumerable<CardDetails> InOrder(IOrderedEnumerable<CardDetails> available)
+    {
         IOrderedEnumerable<CardDetails> ordered = Order switch
         {
             OrderBy.Alphabetically => available.ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase).ThenBy(static copy => copy.Salary),
@@ -112,8 +112,7 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
             _ => available.ThenByDescending(copy => GetProjection(copy)?.ProjectedPoint ?? float.MinValue).ThenByDescending(static copy => copy.Salary),
         };
         // Among cards of the same athlete, the one with the best booster comes first, and the free agent, who has none, last.
-        _all = [.. ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
-        Narrow();
+        return ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy);
     }
 
     private void Narrow() => Shown = [.. _all.Where(copy => IsShown(copy, withRarity: true))];

@@ -79,7 +79,12 @@ internal sealed class GameView : Element
         EventPlayData play = plays.Last.PlayData;
         InfosLastPlay? before = _shown?.Last;
         if (before is not null && ReferenceEquals(before.PlayData, play) && before.IsTvBreak == plays.Last.IsTvBreak)
+        {
+            _shown = plays;
+            if (!IsTelling)
+                InTheAir.Show(this, plays.UnderReview);
             return;
+        }
         bool isNew = before is not null && before.PlayData.Play.PlayId != play.Play.PlayId;
         if (isNew)
             Tell();
@@ -106,7 +111,8 @@ internal sealed class GameView : Element
         if (_untold is not var (play, isNew))
             return;
         _untold = null;
-        InTheAir.Show(this, null);
+        // The league counts a play at once, but the field draws it only after its review.
+        InTheAir.Show(this, _shown?.UnderReview);
         _bug.Show(GameStandings.Of(play.PlayData, _game.HomeTeam));
         _words.Show(play, isNew);
         _athletes.Show(play, _game.AwayTeam, _watched.Now.Lineup);

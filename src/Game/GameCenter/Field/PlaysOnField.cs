@@ -12,9 +12,12 @@ namespace Zarn.GameCenter.Field;
 public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPlay> Earlier)
 {
     private const int MostEarlier = 3;
-    private const string UnderReview = "play under review";
+    private const string ReviewText = "play under review";
 
     private static readonly InfosLastPlay _firstPlay = new() { PlayData = new EventPlayData(), Action = Texts.Game_AwaitingFirstPlay };
+
+    /// <summary>The newest play while the referees still look at it; null if they don't.</summary>
+    public EventPlayData? UnderReview { get; private init; }
 
     /// <param name="plays">All plays of one game, in their order.</param>
     /// <param name="home">The game's home team.</param>
@@ -24,10 +27,11 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
         int last = plays.Count - 1;
         while (last >= 0 && (IsUnderReview(plays[last]) || plays[last].Play.IsTvBreak))
             last--;
+        EventPlayData? underReview = plays is [.., var newest] && IsUnderReview(newest) ? newest : null;
         if (last < 0)
-            return new PlaysOnField(_firstPlay, []);
+            return new PlaysOnField(_firstPlay, []) { UnderReview = underReview };
         InfosLastPlay shown = InfosLastPlay.Of(plays[last], home) with { IsTvBreak = plays[^1].Play.IsTvBreak };
-        return new PlaysOnField(shown, EarlierThan(shown, plays, last, home));
+        return new PlaysOnField(shown, EarlierThan(shown, plays, last, home)) { UnderReview = underReview };
     }
 
     /// <summary>Earlier plays of the same drive.</summary>
@@ -47,5 +51,5 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
         return earlier;
     }
 
-    private static bool IsUnderReview(EventPlayData play) => play.Play.Description?.Contains(UnderReview, StringComparison.Ordinal) == true;
+    private static bool IsUnderReview(EventPlayData play) => play.Play.Description?.Contains(ReviewText, StringComparison.Ordinal) == true;
 }

@@ -14,49 +14,59 @@ internal sealed class CoachLight : Element
     private Tween? _motion;
 
     /// <summary>It lies over the rows and takes no press.</summary>
-    public CoachLight() => Mask = Mask.Rectangle;
+    public CoachLight()
+    {
+        Mask = Mask.Rectangle;
+        PutBand(artwork: null);
+    }
 
     /// <summary>Raised in each frame in which it has moved.</summary>
     public event Action? Moved;
+
+    /// <summary>How far it has come: at 0 it is below the foot, at 1 out at the top.</summary>
+    private float Way
+    {
+        get;
+        set
+        {
+            field = value;
+            Stand();
+            Guard.Raise(Moved);
+        }
+    }
 
     /// <summary>Runs from the foot out at the top.</summary>
     public void Pass()
     {
         Stop();
-        _motion = this.Animate(() => _band.Position.Y, MoveTo, -Band.Height, _passing).Then(Stop);
+        _motion = this.Animate(() => Way, way => Way = way, 1, _passing).Then(Stop);
     }
 
-    /// <summary>Ends at once.</summary>
+    /// <summary>Ends at once. The next band waits below the foot, where the mask hides it, so that its picture is ready when the coach comes.</summary>
     public void Stop()
     {
         if (_motion is null)
             return;
-        Rest();
-        Guard.Raise(Moved);
+        _motion.Kill();
+        _motion = null;
+        PutBand(_band.Artwork);
+        Way = 0;
     }
 
     /// <summary>Whether it has yet to reach an athlete's row.</summary>
     public bool IsBelow(AthleteRow row) => _motion is not null && _band.CanvasArea.Top > row.Card.CanvasArea.Centre.Y;
 
+    /// <summary>Goes on in the window's new shape.</summary>
     protected override void OnResized()
     {
         base.OnResized();
-        Rest();
+        _band.Artwork = new Band(Width);
+        Stand();
     }
 
-    /// <summary>Puts a band below the foot, where the mask hides it, so that its picture is ready when the coach comes.</summary>
-    private void Rest()
-    {
-        _motion?.Kill();
-        _motion = null;
-        Children = [_band = new Art { Place = Place.Top(Height, Band.Height), Artwork = new Band(Width) }];
-    }
+    private void PutBand(Artwork? artwork) => Children = [_band = new Art { Place = Place.Top(height: Band.Height), Artwork = artwork }];
 
-    private void MoveTo(float y)
-    {
-        _band.Position = new(0, y);
-        Guard.Raise(Moved);
-    }
+    private void Stand() => _band.Position = new(0, Height - Way * (Height + Band.Height));
 
     private sealed record Band(float Width) : Artwork
     {

@@ -42,7 +42,7 @@ public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place Plac
 /// <summary>An athlete's season until now.</summary>
 /// <param name="Ranking">His place among those of his position.</param>
 /// <param name="AvrPointsPerGamer">His points in an average game.</param>
-public sealed record PlayerInfoSeason(int Ranking, int AvrPointsPerGamer);
+public sealed record PlayerInfoSeason(int Ranking, float AvrPointsPerGamer);
 
 /// <summary>An athlete's expected points, and the ranking of his position by these.</summary>
 public sealed record PlayerInfoProjection(string Season, int Week, float ProjectedPoint, int ProjectedRanking, IReadOnlyList<PlayerInfoRank> ProjectedRankingList);

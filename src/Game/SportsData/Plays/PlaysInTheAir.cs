@@ -1,8 +1,8 @@
 namespace Zarn.SportsData.Plays;
 
 /// <summary>
-/// The plays that a field on the screen is still drawing. Until it has, nothing beside it may reveal their end: neither points and places of
-/// line-ups for the game nor its clock.
+/// The plays that a field on the screen is still drawing, or will draw after their review. Until it has, nothing beside it may reveal their
+/// end: neither points and places of line-ups for the game nor its clock.
 /// </summary>
 public sealed class PlaysInTheAir
 {
@@ -12,15 +12,17 @@ public sealed class PlaysInTheAir
     /// <summary>Raised with a play when a field begins to draw it, and again when that ends.</summary>
     public event Action<EventPlayData>? Changed;
 
-    /// <summary>Called with the play that a field begins to draw, and with null when it has drawn it or is hidden.</summary>
+    /// <summary>Called with the play that a field begins to draw or that is under review, and with null when it has drawn it or is hidden.</summary>
     public void Show(object field, EventPlayData? play)
     {
-        if (_plays.Remove(field, out EventPlayData? before))
+        _plays.Remove(field, out EventPlayData? before);
+        // Added before anybody hears of the end of the other one, so that nothing is revealed between two plays.
+        if (play is not null)
+            _plays.Add(field, play);
+        if (before is not null)
             Tell(before);
-        if (play is null)
-            return;
-        _plays.Add(field, play);
-        Tell(play);
+        if (play is not null)
+            Tell(play);
     }
 
     /// <summary>Whether one of them belongs to a game of the event.</summary>

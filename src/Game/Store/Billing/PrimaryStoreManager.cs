@@ -36,6 +36,9 @@ internal sealed class PrimaryStoreManager(
     private bool _mayStillBePaid;
     private PrimaryStoreTransactionInfo? _last;
 
+    /// <summary>The orders whose end somebody tells the player.</summary>
+    private readonly HashSet<string> _followed = [];
+
     public bool IsAvailable => _products.Count > 0 && _mappings.Count > 0 && billing.IsStoreAvailable;
 
     /// <summary>The products that can be delivered, each with its offer of this moment. For tools: the shop wants <see cref="GetProducts"/>.</summary>
@@ -154,6 +157,7 @@ internal sealed class PrimaryStoreManager(
         }
         _hasUnfinished = true;
         onPaid?.Invoke();
+        _followed.Add(payment.OrderId);
         return await Deliver(payment, product, choice?.Game ?? []);
     }
 
@@ -208,9 +212,8 @@ internal sealed class PrimaryStoreManager(
                 }
                 OnlineAsyncResult<InventoryChange> delivered = await Deliver(payment, product, store.FindGame(product.TokenId));
                 isAllDone &= delivered.IsSuccess;
-                // The goods can't be exchanged yet, and nothing else would tell the player that they have arrived.
-                if (delivered.Error == PurchaseFailure.Of(PlatformPrimaryStoreCode.ProductNoOfferLinked))
-                    new Toast(Texts.OnItsWay, PurchaseFailure.Explain(delivered.Error)).Show();
+                if (_followed.Add(payment.OrderId))
+                    Background.Observe(TellFailure(product, delivered));
             }
             if (isAllDone && !_mayStillBePaid)
                 await store.ForgetOpenedGames();
@@ -220,6 +223,17 @@ internal sealed class PrimaryStoreManager(
             _hasUnfinished |= !isAllDone;
             HasInProgressTransaction = false;
         }
+    }
+
+    /// <summary>
+    /// Tells a player who comes back why the goods aren't there: they were promised to hear how it ended. Goods that arrive show themselves.
+    /// </summary>
+    private static async Task TellFailure(PrimaryStoreProduct product, OnlineAsyncResult<InventoryChange> delivered)
+    {
+        if (delivered.End is { } end)
+            delivered = await end;
+        if (delivered.Failed)
+            new Toast(TextData.Literal(product.PrimaryStorePack.Title), PurchaseFailure.Explain(delivered.Error)) { Stays = true }.Show();
     }
 
     /// <summary>The payment may belong to a request that was given up, so pending ones are looked for again.</summary>

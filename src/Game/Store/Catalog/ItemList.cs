@@ -11,18 +11,8 @@ public sealed record ItemList
 /// <summary>
 /// The whole catalog, compressed for the network. <see cref="Online.Utils.CompressionHelper"/> turns it into an <see cref="ItemList"/>.
 /// </summary>
-public sealed record CompressedItems
+public sealed record CompressedItems : CompressedList
 {
     [JsonPropertyName("compressedItems")]
     public string Items { get; init; } = "";
-
-    /// <summary>When the list has last changed. Like the sums it is for tools that compare it with a copy of their own.</summary>
-    public DateTime LastModified { get; init; }
-
-    /// <summary>The sums of the list's JSON, as hexadecimal digits.</summary>
-    public string Md5 { get; init; } = "";
-
-    public string Sha1 { get; init; } = "";
-
-    public string Sha256 { get; init; } = "";
 }

@@ -41,6 +41,25 @@ internal static class Sketch
     /// <summary>Fills a shape with a gradient.</summary>
     public static void Fill(this SKCanvas canvas, SKPath shape, SKShader shader) => canvas.DrawPath(shape, Brush.Fill(shader));
 
+    /// <summary>
+    /// Fills a large shape with gradients that go straight down, one over the other. The colours are read from a column of pixels, which is several
+    /// times as fast without a graphics card.
+    /// </summary>
+    public static void FillDown(this SKCanvas canvas, SKPath shape, params ReadOnlySpan<SKShader> gradients)
+    {
+        SKRect area = shape.Bounds;
+        using SKSurface column = SKSurface.Create(new SKImageInfo(1, (int)MathF.Ceiling(area.Height)));
+        column.Canvas.Translate(-area.Left, -area.Top);
+        foreach (SKShader gradient in gradients)
+            column.Canvas.Fill(area, gradient);
+        using SKImage pixels = column.Snapshot();
+        using SKShader colors = pixels.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(0, area.Top));
+        SKPaint paint = Brush.Fill(Color.White);
+        paint.Shader = colors;
+        canvas.DrawPath(shape, paint);
+        paint.Shader = null;
+    }
+
     /// <summary>Fills a rectangle with a gradient.</summary>
     public static void Fill(this SKCanvas canvas, SKRect area, SKShader shader) => canvas.DrawRect(area, Brush.Fill(shader));
 

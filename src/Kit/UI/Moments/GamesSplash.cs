@@ -63,10 +63,8 @@ internal sealed record StripesHalf(GameStripes Stripes, bool IsRight) : Artwork
         Stripes.Draw(canvas, from, to, (stripe, kit) =>
         {
             using SKShader ground = SplashGround.Shine(kit, height);
-            canvas.Fill(stripe, ground);
+            canvas.FillDown(stripe, ground, dusk);
         });
         Stripes.DrawEmblems(canvas, from, to, LargestEmblem);
-        canvas.ClipRect(new SKRect(0, SplashFoot.FadesFrom, width, height));
-        canvas.Fill(half, dusk);
     }
 }

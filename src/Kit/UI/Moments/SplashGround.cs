@@ -42,10 +42,7 @@ internal sealed class SplashGround : Element
 /// <summary>The dark area at the bottom of the window, in front of both sides or of one.</summary>
 internal sealed class SplashFoot : Element
 {
-    /// <summary>Where the dark begins.</summary>
-    public const float FadesFrom = 1390;
-
-    private const float DarkFrom = 1639;
+    private const float FadesFrom = 1390, DarkFrom = 1639;
 
     private readonly bool? _isLeft;
     private readonly Slash _slash;

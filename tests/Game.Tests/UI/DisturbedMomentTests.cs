@@ -24,19 +24,9 @@ public sealed class DisturbedMomentTests
         ["line-up saved"] = (1, static _ => new Toast(Texts.Registration_Saved) { Stays = true, Scene = new SavedLineupScene([.. CardExamples.All.Take(5)]) }.Show()),
         ["kick-off"] = (1, static _ => new Toast(Texts.Notification_GameLiveNowTitle) { Stays = true, Scene = new KickoffScene(Look(TeamId.GB), Look(TeamId.NYJ)) }.Show()),
         ["coach"] = (1.5, static player => Watch(player, GameExample.SecondQuarter()).CallCoach()),
-        ["several games"] = (1, static player =>
-        {
-            Watch(player, new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.SF, TeamId.KC), (TeamId.PHI, TeamId.DAL)));
-            player.Stage.Root.Find<PressToEnd>()!.Tapped!();
-        }),
+        ["several games"] = (1, OpenSeveralGames),
         ["winner"] = (2, static player => player.Show(new ClosingSplash((Look(TeamId.NYJ), 17), (Look(TeamId.GB), 27), Texts.Popup_Ok)).Play()),
-        ["chest"] = (2.8, static player =>
-        {
-            Purse purse = new();
-            purse.Give(StoreExamples.Currencies);
-            ChestGiver giver = new(new PennantLook("ghost", Color.White), "Night Shift", []);
-            player.Show(new CurrencyObtainedScreen(purse, new CurrencyReward(CurrencyType.MainCurrency, 400) { Giver = giver }));
-        }),
+        ["chest"] = (2.8, EmptyChest),
     };
 
     public static TheoryData<string> Moments => [.. _moments.Keys];
@@ -80,4 +70,18 @@ public sealed class DisturbedMomentTests
     }
 
     private static TeamLook Look(TeamId team) => TeamsDatas.GetTeamDataById(team)!.Look;
+
+    private static void OpenSeveralGames(Player player)
+    {
+        Watch(player, new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.SF, TeamId.KC), (TeamId.PHI, TeamId.DAL)));
+        player.Stage.Root.Find<PressToEnd>()!.Tapped!();
+    }
+
+    private static void EmptyChest(Player player)
+    {
+        Purse purse = new();
+        purse.Give(StoreExamples.Currencies);
+        ChestGiver giver = new(new PennantLook("ghost", Color.White), "Night Shift", []);
+        player.Show(new CurrencyObtainedScreen(purse, new CurrencyReward(CurrencyType.MainCurrency, 400) { Giver = giver }));
+    }
 }

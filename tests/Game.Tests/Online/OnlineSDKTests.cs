@@ -169,7 +169,7 @@ public sealed class OnlineSDKTests
         using OnlinePlay play = new();
         play.ComeIn();
         // Wait for the first requests, because one of their answers may also be late.
-        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("New notice", StringComparison.Ordinal)));
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("New notif receive", StringComparison.Ordinal)));
         for (int i = 0; i < 500; i++)
         {
             play.Step();

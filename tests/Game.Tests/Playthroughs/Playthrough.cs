@@ -215,7 +215,14 @@ internal sealed class Playthrough : IDisposable
     }
 
     /// <summary>Lets the player win an event, without opening its game. <paramref name="beforeEnd"/> may do that.</summary>
-    public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step, beforeEnd);
+    public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null) => StarGame.Win(_league, zarnEvent, Wait, Watch, beforeEnd);
+
+    /// <summary>Lets minutes of a game pass at once. The player is there all the time, and presses something now and then.</summary>
+    private void Watch(TimeSpan time)
+    {
+        Stage.Input.KeyDown(Key.Other, KeyModifiers.None);
+        Stage.Step(time);
+    }
 
     /// <summary>Lets frames pass until a task is done.</summary>
     public void Wait(Task work)

@@ -14,7 +14,10 @@ internal sealed class ClanClaimNotificationHandler(ClanServices services) : Noti
     {
         if (ClanChestPanel.FindPending(services.Claims.PlayerClaims.Value).Count == 0)
             return [];
-        Notification chest = new(nameof(ClanClaimNotificationHandler), Texts.Club_ChestExplained_Title, Texts.Notification_ClubChestTitle, static () => new NotificationIcon(MaterialIconKind.TreasureChest));
+        Notification chest = new(nameof(ClanClaimNotificationHandler), Texts.Club_ChestExplained_Title, Texts.Notification_ClubChestTitle, static () => new NotificationIcon(MaterialIconKind.TreasureChest))
+        {
+            DebugText = "ClubClaimNotification",
+        };
         return [services.Clans.Clan.Value.IsMember && ClanChestPanel.IsThere(services) ? chest with { LeadsTo = services.Ways.GoToClan } : chest with { Actions = [new NotificationAction(Texts.Button_Claim, () => ClanChestPanel.Claim(services))] }];
     }
 }

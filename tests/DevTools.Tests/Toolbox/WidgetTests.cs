@@ -64,6 +64,9 @@ public sealed class WidgetTests : IDisposable
         Swipe(new(150, 450), new(160, 450));
         Swipe(new(150, 200), new(150, 750));
         Assert.Equal([1, -1], told);
+        swipes.UpAndDown = true;
+        Swipe(new(150, 200), new(150, 750));
+        Assert.Equal([1, -1, 1], told);
 
         Action<int> late = way => told.Add(10 * way);
         swipes.RegisterToSwipe(late);
@@ -72,7 +75,7 @@ public sealed class WidgetTests : IDisposable
         Swipe(new(400, 450), new(150, 450));
         swipes.UnregisterFromAllListeners();
         Swipe(new(400, 450), new(150, 450));
-        Assert.Equal([1, -1, 1, 10, 1], told);
+        Assert.Equal([1, -1, 1, 1, 10, 1], told);
     }
 
     [Fact]

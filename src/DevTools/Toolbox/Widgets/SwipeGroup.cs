@@ -14,7 +14,7 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
     /// <summary>Listeners can be added later.</summary>
     public SwipeGroup() { }
 
-    /// <summary>The listener gets 1 for a swipe to the left or up, which leads forwards, and -1 for the other direction.</summary>
+    /// <summary>The listener gets 1 for a swipe to the left or down, and -1 for one to the right or up.</summary>
     public SwipeGroup(Action<int> swiped) => Swiped += swiped;
 
     /// <summary>Whether horizontal swipes are detected.</summary>
@@ -38,7 +38,7 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
     public void EndDrag(PointerEvent pointer)
     {
         Vector2 way = pointer.PressPosition - pointer.Position, share = way / new Vector2(ScreenColumn.WidthAround(Owner), Stage.Current.Canvas.Y);
-        (float covered, float speed) = IsSideways(way) ? (share.X, -pointer.Velocity.X) : (share.Y, -pointer.Velocity.Y);
+        (float covered, float speed) = IsSideways(way) ? (share.X, -pointer.Velocity.X) : (-share.Y, pointer.Velocity.Y);
         bool isEnough = Math.Abs(covered) >= Draggable.EnoughOfTheWay || speed * Math.Sign(covered) > Draggable.EnoughSpeed;
         if (TakesDrag(way) && isEnough)
             Guard.Raise(Swiped, Math.Sign(covered));

@@ -19,6 +19,7 @@ public sealed class VelConnectNotificationHandler(AccountService accounts, FTUER
             "connected", isOnItsWay ? Texts.OnItsWay : Texts.Notification_VelConnectRewardType, Texts.Notification_VelConnectRewardTitle,
             static () => new NotificationIcon(MaterialIconKind.LinkVariant))
         {
+            DebugText = "VelConnectRewardNotification",
             Actions = isOnItsWay ? [] : [new NotificationAction(Texts.Button_Claim, () => purchases.ApplyOffers(store, new StoreOfferBuyRequest(thanks)))],
         };
     }

@@ -13,6 +13,7 @@ public sealed class WebSurveyNotificationHandler(IFeatureSwitchesManager switche
         if (switches.GetFeatureSwitch(FeatureSwitch.WebSurveyNotification))
             yield return new Notification("survey", Texts.Notification_SurveyType, Texts.Fenwold_SurveyNotification, static () => new NotificationIcon(MaterialIconKind.ChatQuestion))
             {
+                DebugText = "WebSurveyNotification",
                 LeadsTo = () => Browser.Open(address()),
                 RememberedAs = "HasWebSurveyBeenRead",
             };

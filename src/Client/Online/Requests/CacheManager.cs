@@ -19,6 +19,7 @@ public sealed class CacheManager : IOnlineManager
     private const string Folder = "cache";
     private const string GlobalFolder = "global";
     private const string LeagueKey = "CachedLeague";
+    private const int MostTries = 10;
 
     private static readonly TimeSpan _defaultTtl = TimeSpan.FromMinutes(5);
 
@@ -81,15 +82,15 @@ public sealed class CacheManager : IOnlineManager
         try
         {
             File.SetLastWriteTimeUtc(PersistentStorageManager.GetPersistentPath(file), Time.UtcNow);
+            if (generation != GetGeneration(cache.Name))
+                PersistentStorageManager.DeleteFile(file);
+            if (cache.Version > 0)
+                Delete(folder, other => other with { Version = name.Version } == name && other.Version < name.Version);
         }
-        catch (FileNotFoundException)
+        catch (Exception gone) when (gone is FileNotFoundException or DirectoryNotFoundException)
         {
-            // It has been revoked and deleted in the meantime.
+            // It has been revoked and deleted in the meantime, or the whole folder, because it was another league's.
         }
-        if (generation != GetGeneration(cache.Name))
-            PersistentStorageManager.DeleteFile(file);
-        if (cache.Version > 0)
-            Delete(folder, other => other with { Version = name.Version } == name && other.Version < name.Version);
     }
 
     /// <summary>Deletes the saved answers of a kind, or only those with the same extra id, because the player has changed the data.</summary>
@@ -122,7 +123,18 @@ public sealed class CacheManager : IOnlineManager
         string league = _online.Urls.League;
         if (LastLeague == league)
             return;
-        PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
+                break;
+            }
+            catch (IOException) when (tries < MostTries)
+            {
+                // The answer to one of the first requests was just being saved there.
+            }
+        }
         LiteLocalStorageManager.SaveString(LeagueKey, league);
     }
 

@@ -178,10 +178,17 @@ public sealed class CacheManager : IOnlineManager
         string path = PersistentStorageManager.GetPersistentPath(folder);
         if (!Directory.Exists(path))
             return;
-        foreach (string file in Directory.EnumerateFiles(path))
+        try
         {
-            if (FileName.Parse(Path.GetFileName(file)) is { } name && which(name))
-                PersistentStorageManager.DeleteFile(Path.Combine(folder, Path.GetFileName(file)));
+            foreach (string file in Directory.EnumerateFiles(path))
+            {
+                if (FileName.Parse(Path.GetFileName(file)) is { } name && which(name))
+                    PersistentStorageManager.DeleteFile(Path.Combine(folder, Path.GetFileName(file)));
+            }
+        }
+        catch (DirectoryNotFoundException)
+        {
+            // It has just been deleted as a whole, because it was another league's.
         }
     }
 

@@ -39,7 +39,7 @@ internal static class WeekOfPlay
 
     private static void Claim(Playthrough play)
     {
-        IWaitingClaims claims = Playthrough.Universe.Events.Claims;
+        WaitingClaims claims = Playthrough.Universe.Events.Claims;
         foreach (PlayerClaim claim in play.Wait(claims.GetClaims(CancellationToken.None)).Result ?? [])
             play.Wait(claims.AcceptClaim(claim.ClaimId));
     }

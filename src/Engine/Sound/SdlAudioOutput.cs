@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 
 namespace Zarn.Engine.Sound;
@@ -8,8 +9,12 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <summary>How many frames a device is asked to take at once: about a two-hundredth of a second. Not every device does.</summary>
     private const string WantedFrames = "256";
 
-    // The newest device when opening one last failed. Until another one appears, trying again would only fail again.
-    private static SDL_AudioDeviceID? _silent;
+    /// <summary>How long no device is looked for after there was none, as every sound asks for one.</summary>
+    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(2);
+
+    // Films open an output of their own, on another thread than sounds do.
+    private static readonly Lock _gate = new();
+    private static long? _failedAt;
 
     private readonly SDL_AudioStream* _stream;
 
@@ -28,23 +33,28 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
     }
 
+    public bool IsLost
+    {
+        get
+        {
+            using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();
+            return devices is null or { Count: 0 };
+        }
+    }
+
     /// <summary>Opens the default device. Null when the machine has none, or nothing is plugged in.</summary>
     public static SdlAudioOutput? TryOpen()
     {
-        if (_silent == FindNewest())
-            return null;
-        SDL_AudioStream* stream = null;
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
-        if (!PulseServer.IsWithoutOutput && SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        lock (_gate)
         {
-            SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
-            stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+            if (_failedAt is { } failed && Stopwatch.GetElapsedTime(failed) < _pause)
+                return null;
+            SDL_AudioStream* stream = PulseServer.IsWithoutOutput ? null : OpenStream();
+            if (stream is null && _failedAt is null)
+                EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
+            _failedAt = stream is null ? Stopwatch.GetTimestamp() : null;
+            return stream is null ? null : new SdlAudioOutput(stream);
         }
-        if (stream is not null)
-            return new SdlAudioOutput(stream);
-        EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
-        _silent = FindNewest();
-        return null;
     }
 
     public void Play(ReadOnlySpan<float> samples)
@@ -60,16 +70,27 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
             SDL3.SDL_ResumeAudioStreamDevice(_stream);
     }
 
-    public void Dispose() => SDL3.SDL_DestroyAudioStream(_stream);
-
-    /// <summary>The newest device. Devices are numbered in the order in which they appear.</summary>
-    private static SDL_AudioDeviceID FindNewest()
+    public void Dispose()
     {
-        using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();
-        SDL_AudioDeviceID newest = default;
-        for (int i = 0; i < devices?.Count; i++)
-            if (devices[i] > newest)
-                newest = devices[i];
-        return newest;
+        lock (_gate)
+        {
+            SDL3.SDL_DestroyAudioStream(_stream);
+            SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+    }
+
+    /// <summary>
+    /// Begins SDL's sound and opens a stream. Each output ends what it began, because SDL looks for the sound server only when it begins.
+    /// </summary>
+    private static SDL_AudioStream* OpenStream()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
+        if (!SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return null;
+        SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
+        SDL_AudioStream* stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream is null)
+            SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return stream;
     }
 }

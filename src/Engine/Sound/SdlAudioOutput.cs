@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SDL;
 
 namespace Zarn.Engine.Sound;
@@ -9,12 +8,14 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <summary>How many frames a device is asked to take at once: about a two-hundredth of a second. Not every device does.</summary>
     private const string WantedFrames = "256";
 
-    /// <summary>How long no device is looked for after there was none, as every sound asks for one.</summary>
-    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(2);
-
     // Films open an output of their own, on another thread than sounds do.
     private static readonly Lock _gate = new();
-    private static long? _failedAt;
+
+    // The newest device when opening one last failed. Until another one or a sound server appears, trying again would only fail again.
+    private static SDL_AudioDeviceID? _silent;
+
+    // After a failure, SDL's sound goes on, so that it notices what is plugged in.
+    private static bool _listens;
 
     private readonly SDL_AudioStream* _stream;
 
@@ -33,27 +34,32 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
     }
 
-    public bool IsLost
-    {
-        get
-        {
-            using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();
-            return devices is null or { Count: 0 };
-        }
-    }
+    public bool IsLost => FindNewest() == default;
 
     /// <summary>Opens the default device. Null when the machine has none, or nothing is plugged in.</summary>
     public static SdlAudioOutput? TryOpen()
     {
         lock (_gate)
         {
-            if (_failedAt is { } failed && Stopwatch.GetElapsedTime(failed) < _pause)
+            bool? server = PulseServer.HasOutput;
+            if (_silent == FindNewest() && server != true)
                 return null;
-            SDL_AudioStream* stream = PulseServer.IsWithoutOutput ? null : OpenStream();
-            if (stream is null && _failedAt is null)
-                EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
-            _failedAt = stream is null ? Stopwatch.GetTimestamp() : null;
-            return stream is null ? null : new SdlAudioOutput(stream);
+            // SDL looks for a sound server only when it begins. So each output begins SDL's sound, and ends it.
+            if (_listens)
+                SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
+            // It would crash the program when the server has no output.
+            _listens = server != false && SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
+            SDL_AudioStream* stream = _listens ? SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0) : null;
+            if (stream is not null)
+            {
+                (_silent, _listens) = (null, false);
+                return new SdlAudioOutput(stream);
+            }
+            EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
+            _silent = FindNewest();
+            return null;
         }
     }
 
@@ -79,18 +85,14 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
     }
 
-    /// <summary>
-    /// Begins SDL's sound and opens a stream. Each output ends what it began, because SDL looks for the sound server only when it begins.
-    /// </summary>
-    private static SDL_AudioStream* OpenStream()
+    /// <summary>The newest device; none has the number 0. Devices are numbered in the order in which they appear.</summary>
+    private static SDL_AudioDeviceID FindNewest()
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
-        if (!SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return null;
-        SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
-        SDL_AudioStream* stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
-        if (stream is null)
-            SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return stream;
+        using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();
+        SDL_AudioDeviceID newest = default;
+        for (int i = 0; i < devices?.Count; i++)
+            if (devices[i] > newest)
+                newest = devices[i];
+        return newest;
     }
 }

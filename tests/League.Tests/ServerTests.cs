@@ -1,8 +1,10 @@
 using System.IO.Compression;
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text.Json.Nodes;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Tests;
 
@@ -68,6 +70,64 @@ public sealed class ServerTests
         await using Stream content = await answer.Content.ReadAsStreamAsync();
         using var text = new StreamReader(isPacked ? new GZipStream(content, CompressionMode.Decompress) : content);
         Assert.Equal(plain, await text.ReadToEndAsync());
+    }
+
+    /// <summary>Who reads while the league catches up hears a blank every five seconds, and after that whether it went well.</summary>
+    [Theory]
+    [InlineData("gateway/v2/spaces/{0}/entities?type=zarn.schedule", 3, true)]
+    [InlineData("gateway/v2/spaces/{0}/entities?limit=1000", 3, false)]
+    [InlineData("cdn/{0}/EventV2/2025REG_Week1.json", 0, true)]
+    public async Task A_league_that_catches_up_gives_signs_of_life(string path, int blanks, bool goesWell)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        await league.Restart();
+        using var http = new HttpClient();
+        http.DefaultRequestHeaders.Add("Authorization", $"vel_v1 t={player.Ticket}");
+        using var caughtUp = new ManualResetEventSlim();
+        Task missed = Task.Run(() => league.Server.Service<Database>().Write(_ => caughtUp.Wait()));
+
+        DateTimeOffset asked = league.Time!.GetUtcNow();
+        Task<HttpResponseMessage> answering = http.GetAsync(new Uri(league.Server.Address, string.Format(null, path, Player.Space)), HttpCompletionOption.ResponseHeadersRead);
+        await Pass(() => answering.IsCompleted, most: blanks == 0 ? 10 : int.MaxValue);
+        Assert.Equal(blanks > 0, answering.IsCompleted);
+        if (blanks == 0)
+            caughtUp.Set();
+        using HttpResponseMessage answer = await answering;
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        Assert.InRange(answer.Headers.Date!.Value, asked.AddSeconds(5), league.Time.GetUtcNow());
+        using var coming = new StreamReader(await answer.Content.ReadAsStreamAsync());
+        char[] heard = new char[blanks];
+        Task hearing = coming.ReadBlockAsync(heard, 0, blanks);
+        await Pass(() => hearing.IsCompleted);
+        Assert.All(heard, letter => Assert.Equal(' ', letter));
+        caughtUp.Set();
+        await missed;
+        if (goesWell)
+            Assert.NotNull(JsonNode.Parse(await coming.ReadToEndAsync()));
+        else
+            await Assert.ThrowsAnyAsync<IOException>(coming.ReadToEndAsync);
+
+        async Task Pass(Func<bool> isOver, int most = int.MaxValue)
+        {
+            for (int times = 0; times < most && !isOver(); times++)
+            {
+                league.Time.Advance(TimeSpan.FromSeconds(5));
+                await Task.Delay(20);
+            }
+        }
+    }
+
+    /// <summary>Its client sends it again then, and must not be told that it is wrong.</summary>
+    [Fact]
+    [Trait("Category", "Measures")]
+    public async Task A_request_that_comes_too_slowly_is_refused_for_now()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        using var client = new TcpClient(league.Server.Address.Host, league.Server.Address.Port);
+        await client.GetStream().WriteAsync("POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nContent-Length: 100000\r\n\r\n{"u8.ToArray());
+        using var answer = new StreamReader(client.GetStream());
+        Assert.Equal("HTTP/1.1 408 Request Timeout", await answer.ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30)));
     }
 
     [Fact]

@@ -39,6 +39,7 @@ internal static class MainMenuBuilder
             DescribeLeaving = () => OnItsWay.WarnBeforeLeaving(player.Basics.Errands) is { IsNullOrEmpty: false } warning ? warning : Texts.Exit_Popup_Description,
         };
         menu.Add(ways.Prompts);
+        menu.Add(new BestAthletes(player.Events.Events, player.Store.Inventory));
         // Only while the answer is missing: a player who has put the welcome off gets it at the next start.
         if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
             menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));

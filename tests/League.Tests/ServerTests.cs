@@ -3,6 +3,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text.Json.Nodes;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Tests;
 
@@ -68,6 +69,52 @@ public sealed class ServerTests
         await using Stream content = await answer.Content.ReadAsStreamAsync();
         using var text = new StreamReader(isPacked ? new GZipStream(content, CompressionMode.Decompress) : content);
         Assert.Equal(plain, await text.ReadToEndAsync());
+    }
+
+    /// <summary>Who reads while the league catches up hears a blank every five seconds, and after that whether it went well.</summary>
+    [Theory]
+    [InlineData("gateway/v2/spaces/{0}/entities?type=zarn.schedule", 3, true)]
+    [InlineData("gateway/v2/spaces/{0}/entities?limit=1000", 3, false)]
+    [InlineData("cdn/{0}/EventV2/2025REG_Week1.json", 0, true)]
+    public async Task A_league_that_catches_up_gives_signs_of_life(string path, int blanks, bool goesWell)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        await league.Restart();
+        using var http = new HttpClient();
+        http.DefaultRequestHeaders.Add("Authorization", $"vel_v1 t={player.Ticket}");
+        using var caughtUp = new ManualResetEventSlim();
+        Task missed = Task.Run(() => league.Server.Service<Database>().Write(_ => caughtUp.Wait()));
+
+        DateTimeOffset asked = league.Time!.GetUtcNow();
+        Task<HttpResponseMessage> answering = http.GetAsync(new Uri(league.Server.Address, string.Format(null, path, Player.Space)), HttpCompletionOption.ResponseHeadersRead);
+        await Pass(() => answering.IsCompleted, most: blanks == 0 ? 10 : int.MaxValue);
+        Assert.Equal(blanks > 0, answering.IsCompleted);
+        if (blanks == 0)
+            caughtUp.Set();
+        using HttpResponseMessage answer = await answering;
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        Assert.InRange(answer.Headers.Date!.Value, asked.AddSeconds(5), league.Time.GetUtcNow());
+        using var coming = new StreamReader(await answer.Content.ReadAsStreamAsync());
+        char[] heard = new char[blanks];
+        Task hearing = coming.ReadBlockAsync(heard, 0, blanks);
+        await Pass(() => hearing.IsCompleted);
+        Assert.All(heard, letter => Assert.Equal(' ', letter));
+        caughtUp.Set();
+        await missed;
+        if (goesWell)
+            Assert.NotNull(JsonNode.Parse(await coming.ReadToEndAsync()));
+        else
+            await Assert.ThrowsAnyAsync<IOException>(coming.ReadToEndAsync);
+
+        async Task Pass(Func<bool> isOver, int most = int.MaxValue)
+        {
+            for (int times = 0; times < most && !isOver(); times++)
+            {
+                league.Time.Advance(TimeSpan.FromSeconds(5));
+                await Task.Delay(20);
+            }
+        }
     }
 
     [Fact]

@@ -8,7 +8,9 @@ namespace Zarn.League.Hosting;
 /// <summary>A finished answer. Handlers return plain objects; only files, and answers that hold a ticket, need this.</summary>
 internal sealed record Answer(int Status, byte[] Body, string ContentType = Answer.Json)
 {
-    private const string Json = "application/json; charset=utf-8", Gzip = "gzip";
+    public const string Json = "application/json; charset=utf-8";
+
+    private const string Gzip = "gzip";
 
     /// <summary>
     /// In bytes. Short answers aren't compressed: it saves no time, and the length of a compressed answer could help to guess a ticket
@@ -35,6 +37,11 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
 
     public async Task Send(HttpResponse response)
     {
+        if (response.HasStarted)
+        {
+            await Finish(response);
+            return;
+        }
         if (Tag is { } tag)
         {
             response.Headers.ETag = $"\"{tag}\"";
@@ -58,6 +65,15 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
         }
         response.ContentLength = Body.Length;
         await response.Body.WriteAsync(Body, CancellationToken.None);
+    }
+
+    /// <summary>Follows <see cref="SignsOfLife"/>, which have promised success. Anything else breaks the connection off.</summary>
+    private async Task Finish(HttpResponse response)
+    {
+        if (Status == StatusCodes.Status200OK)
+            await response.Body.WriteAsync(Body, CancellationToken.None);
+        else
+            response.HttpContext.Abort();
     }
 
     /// <summary>The answer when there is nothing to say.</summary>

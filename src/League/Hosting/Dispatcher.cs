@@ -55,10 +55,7 @@ internal sealed class Dispatcher(
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
             answer = Told(http, group.Plane, new Refusal(500, "The league has a problem"));
         }
-        // A request that has become a websocket has no other answer.
-        if (answer is null || http.Response.HasStarted)
-            return;
-        if (disturbance is not null)
+        if (disturbance is not null && answer is not null)
             answer = await disturbance.After(http, answer, clock.Time);
         if (answer is not null)
             await answer.Send(http.Response);
@@ -104,12 +101,14 @@ internal sealed class Dispatcher(
         if (group.SignedInOnly && session is null)
             throw database.Read(db => sessions.WhyEnded(db, ticket));
         group.Admit(call);
-        if (group.TellsOfSeason)
-            await season.UpToDate().WaitAsync(http.RequestAborted);
+        if (work is Work.Reading reading)
+            // Files have headers of their own, which nobody knows before they are read.
+            return group is { TellsOfSeason: true, Plane: not Plane.Files }
+                ? await SignsOfLife.Until(() => Read(call, group, reading), http.Response, clock.Time)
+                : await Read(call, group, reading);
+        await BeUpToDate(group, http);
         switch (work)
         {
-            case Work.Reading reading:
-                return database.Read(db => Answer.Of(reading.Do(call, db)));
             case Work.Writing writing:
                 return await Write(call, who, ticket, group, writing.Do);
             case Work.Prepared prepared:
@@ -123,6 +122,15 @@ internal sealed class Dispatcher(
             default:
                 throw new NotSupportedException(work.GetType().Name);
         }
+    }
+
+    private Task BeUpToDate(RouteGroup group, HttpContext http) =>
+        group.TellsOfSeason ? season.UpToDate().WaitAsync(http.RequestAborted) : Task.CompletedTask;
+
+    private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
+    {
+        await BeUpToDate(group, call.Http);
+        return database.Read(db => Answer.Of(reading.Do(call, db)));
     }
 
     private async Task Talk(Call call, Work.Talking talking)

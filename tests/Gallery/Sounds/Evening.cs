@@ -1,4 +1,5 @@
 using Zarn.Engine.Devices;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Sound;
 using Zarn.Engine.Windows;
 using Zarn.UI.Cards;
@@ -133,6 +134,8 @@ internal sealed class Evening : IDisposable
         Hear("points climb", 3, Sfx.Count);
         _screen!.StopSfx(Sfx.Count);
         Hear("medal lands", 5, Sfx.Stamp(ScoreTargetRank.Gold));
+        Open(MusicState.EventResult(), SceneMusic.Reward());
+        Hear("", Motions.Screen.Seconds);
         Hear("claim", 1, Sfx.Claim);
         for (int i = 0; i < 4; i++)
             Hear(i == 0 ? "rewards" : "", 0.2, Sfx.Tile);

@@ -8,7 +8,7 @@ namespace Zarn.Gallery.Sounds;
 /// <summary>Renders every sound and the music, and says what an ear would complain about.</summary>
 internal static class SoundCheck
 {
-    private const double HighestPeak = -6, AlmostNothing = -60, Tolerance = 3, SoftestMusic = -30, LoudestMusic = -23;
+    private const double HighestPeak = -6, AlmostNothing = -60, Tolerance = 3, SoftestMusic = -30, LoudestMusic = -23, StepBack = 7;
     private const int MusicSeconds = 180;
 
     /// <summary>What each sound weighs in its loudest fifth of a second, in LUFS.</summary>
@@ -32,8 +32,6 @@ internal static class SoundCheck
         -21 game_opens card_unique big_play_1 big_play_2 winner
         -18 touchdown_1 touchdown_2
         """;
-
-    private static readonly string _outOfRange = string.Create(CultureInfo.InvariantCulture, $", should be between {SoftestMusic} and {LoudestMusic}");
 
     /// <summary>Returns 0 when all is well.</summary>
     /// <param name="folder">Where every take is left as a WAV file, to be listened to and looked at. Without it only the first ones are checked, and only faults are told.</param>
@@ -74,9 +72,9 @@ internal static class SoundCheck
                 ? string.Create(CultureInfo.InvariantCulture, $"{name,-16} {recipe.Takes[take],4} {weight,6:0.0} LUFS, peak {peak,5:0.0} dB, {(double)recording.Frames / Synthesizer.Rate,5:0.00} s  {string.Join(", ", faults)}")
                 : "";
         });
-        string[] mixes = [.. WeighMixes(book, layers, thorough)];
-        spoiled += mixes.Count(static line => line.EndsWith(_outOfRange, StringComparison.Ordinal));
-        foreach (string line in lines.Concat(mixes).Where(static line => line.Length > 0))
+        (string Line, bool IsWrong)[] mixes = [.. WeighMixes(book, layers)];
+        spoiled += mixes.Count(static mix => mix.IsWrong);
+        foreach (string line in lines.Where(static line => line.Length > 0).Concat(mixes.Where(mix => thorough || mix.IsWrong).Select(static mix => mix.Line)))
             Console.WriteLine(line);
         if (thorough)
             Console.WriteLine($"{bytes / 1e6:0.00} MB");
@@ -85,7 +83,7 @@ internal static class SoundCheck
     }
 
     /// <summary>What one hears of the music is all layers of a mix together, which come and go.</summary>
-    private static IEnumerable<string> WeighMixes(SoundBook book, ConcurrentDictionary<string, float[]> layers, bool thorough)
+    private static IEnumerable<(string Line, bool IsWrong)> WeighMixes(SoundBook book, ConcurrentDictionary<string, float[]> layers)
     {
         float[] heard = new float[MusicSeconds * Synthesizer.Rate * Synthesizer.Channels];
         foreach ((string state, IReadOnlyDictionary<string, MixPart> mix) in book.Music.Mixes.Values.SelectMany(static states => states).Where(static mix => mix.Value.Count > 0))
@@ -101,9 +99,11 @@ internal static class SoundCheck
                         heard[at + i] += volume * samples[i];
                 }
             }
-            double weight = Loudness.Weight(heard);
-            bool isWrong = weight is < SoftestMusic or > LoudestMusic;
-            yield return thorough || isWrong ? string.Create(CultureInfo.InvariantCulture, $"{state,-16}      {weight,6:0.0} LUFS{(isWrong ? _outOfRange : "")}") : "";
+            // The music steps back under what a player is given.
+            double weight = Loudness.Weight(heard), stepBack = state is "Pack" or "Reward" ? StepBack : 0;
+            bool isWrong = weight < SoftestMusic - stepBack || weight > LoudestMusic - stepBack;
+            string fault = isWrong ? $", should be between {SoftestMusic - stepBack} and {LoudestMusic - stepBack}" : "";
+            yield return (string.Create(CultureInfo.InvariantCulture, $"{state,-16}      {weight,6:0.0} LUFS{fault}"), isWrong);
         }
     }
 

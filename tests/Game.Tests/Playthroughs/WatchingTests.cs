@@ -78,12 +78,13 @@ public sealed class WatchingTests
         // The rewards can be claimed on the result page.
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
+        Assert.Equal("Reward", ear.Music);
         play.Press("Claim");
         play.LeaveRewards();
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
         play.Reaches<UpcomingEventView>();
-        Assert.Equal("Menu_Roaming", ear.Music);
+        play.Until(() => ear.Music == "Menu_Roaming", "the rewards are still heard");
     }
 
     [Fact]

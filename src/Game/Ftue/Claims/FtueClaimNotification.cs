@@ -50,6 +50,7 @@ internal sealed class FtueClaimNotification : NightLook
         Place = Place.Fill();
         Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, stage, texts];
         Add(MusicState.EventResult());
+        Add(SceneMusic.Reward());
     }
 
     /// <summary>Ends when the player goes on, with the reward or without.</summary>

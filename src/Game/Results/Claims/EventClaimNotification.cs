@@ -56,6 +56,7 @@ internal sealed class EventClaimNotification : Page
         _motion = new ClaimMotion(_stage, texts, _foot);
         Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, _stage, texts] }];
         Add(MusicState.EventResult());
+        Add(SceneMusic.Reward());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
         Follow(services.Events.Store.Offers, _ => Refresh());

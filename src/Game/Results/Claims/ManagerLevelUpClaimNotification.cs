@@ -44,6 +44,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
                 ],
             },
         ];
+        Add(SceneMusic.Reward());
     }
 
     public override bool IsScene => true;

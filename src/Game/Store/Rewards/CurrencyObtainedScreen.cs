@@ -49,6 +49,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
         foreach (Element one in shown)
             _stage.Children.Add(one);
         Children = [_stage];
+        Add(SceneMusic.Reward());
         // If several rewards were taken at once, the answers may arrive in any order, so the balance can still change.
         Follow(store.PlayerCurrencies, _ => ShowBalance());
         Arrived = 0;

@@ -26,6 +26,9 @@ public class SceneMusic : Behaviour
     /// <summary>While packs are opened.</summary>
     public static SceneMusic Pack() => new("Pack");
 
+    /// <summary>From a claim to the last coin. The music is far away, so that it doesn't drown what the player is given.</summary>
+    public static SceneMusic Reward() => new("Reward");
+
     protected override void OnCreated()
     {
         _places.Add(this);

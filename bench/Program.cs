@@ -3,7 +3,9 @@ using Zarn.Bench;
 return args switch
 {
     ["bare"] => BareWindow.Open(),
-    ["start", var game, .. var options] => StartUp.Measure(game, options),
+    ["start", var game, ['-', ..], ..] => StartUp.Measure(game, week: null, args[2..]),
+    ["start", var game, var week, .. var options] => StartUp.Measure(game, week, options),
+    ["start", var game] => StartUp.Measure(game, week: null),
     ["still", var game, .. var options] => StillScreen.Measure(game, options),
     ["list"] => LongList.Measure(),
     ["cards"] => Registration.Measure(),
@@ -36,12 +38,15 @@ static int Help()
           events         scrolls through the events of a week
           chat           opens a chat of 50,000 messages and scrolls through it
           feed           scrolls through 1,000 posts with pictures and films
-          start GAME     first picture and first interactive screen of the program GAME, against a bare window with the same libraries
+          start GAME [WEEK]
+                         first picture and first interactive screen of the program GAME, against a bare window with the same libraries;
+                         with WEEK also the main menu of the player whose data that folder holds, ten minutes after he left
           still GAME     processor use of the program GAME on a screen where nothing moves
 
         The memory of an hour of play needs the league: dotnet run -c Release --project tests/Game.Tests -- hour
+        So does a player's week, which is played into the empty folder WEEK: dotnet run -c Release --project tests/Game.Tests -- week WEEK
 
-        What follows GAME is handed to it, such as --league URL, so that the league's share isn't measured.
+        What else follows GAME is handed to it, such as --league URL, so that the league's share isn't measured.
         """);
     return 1;
 }

@@ -103,13 +103,15 @@ static async Task FollowFirstPicture(RunningGame game, SdlWindow window, Cancell
 
 static async Task TellFirstScreen(Stage stage, DateTime begun, DateTime firstPicture, string? path)
 {
-    TaskCompletionSource seen = new();
+    TaskCompletionSource<Scenes> seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
-    SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
-    await seen.Task;
+    SceneViewerManager.Instance.OnSceneOpened += scene => seen.TrySetResult(scene);
+    Scenes first = await seen.Task;
     // Not counted from the start of the process: the script `play` may have built the game in it first.
     DateTime now = DateTime.UtcNow;
-    Logger.InfoLocal(LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms", (firstPicture - begun).TotalMilliseconds, (now - begun).TotalMilliseconds);
+    Logger.InfoLocal(
+        LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms: {2}",
+        (firstPicture - begun).TotalMilliseconds, (now - begun).TotalMilliseconds, first);
     if (path is null)
         return;
     // The screen can be used already, but the logo is still fading out over it.

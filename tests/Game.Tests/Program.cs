@@ -30,6 +30,11 @@ internal static class Program
             HourOfPlay.Measure();
             return;
         }
+        if (arguments[0] == "week")
+        {
+            WeekOfPlay.Keep(arguments[1]);
+            return;
+        }
         Folders.Data = arguments[1];
         Logger.Create();
         if (arguments[0] == nameof(Buy))

@@ -53,7 +53,8 @@ internal sealed class Playthrough : IDisposable
     /// <summary>How long the test waits in real time, in case the game hangs.</summary>
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
+    private readonly string _folder;
+    private readonly bool _staysOnDisk;
     /// <summary>Only texts are read, so most frames needn't be drawn.</summary>
     private readonly MemoryWindow _window = new(108, 192) { DrawsOneIn = 10 };
     private readonly LeagueTraffic _traffic = new();
@@ -63,10 +64,11 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null, Pace pace = Pace.Test)
+    private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null, Pace pace = Pace.Test, string? folder = null)
     {
         Platform = platform;
-        Folders.Data = Path.Combine(_folder, "client");
+        _staysOnDisk = folder is not null;
+        Folders.Data = _folder = folder ?? Directory.CreateTempSubdirectory("zarn-play-").FullName;
         // The weekly popup and the gift would cover the main menu in all tests.
         _switches = switches ?? [];
         _switches.TryAdd(nameof(FeatureSwitch.FenwoldPopup), false);
@@ -127,6 +129,9 @@ internal sealed class Playthrough : IDisposable
     public static Playthrough Start(
         Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, PlatformSettings? platform = null, Pace pace = Pace.Test) =>
         new(trouble, switches, studio, platform: platform, pace: pace);
+
+    /// <summary>Starts the game at a player's pace, and leaves what is kept in this folder, which must be empty, for the real program.</summary>
+    public static Playthrough StartIn(string folder) => new(pace: Pace.Lively, folder: folder);
 
     /// <summary>
     /// Starts with the data of an earlier version of the league: a Sunday in week 1, with a player called "Veteran" who has a line-up in a
@@ -218,7 +223,7 @@ internal sealed class Playthrough : IDisposable
     public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null) => StarGame.Win(_league, zarnEvent, Wait, Watch, beforeEnd);
 
     /// <summary>Lets minutes of a game pass at once. The player is there all the time, and presses something now and then.</summary>
-    private void Watch(TimeSpan time)
+    public void Watch(TimeSpan time)
     {
         Stage.Input.KeyDown(Key.Other, KeyModifiers.None);
         Stage.Step(time);
@@ -433,7 +438,8 @@ internal sealed class Playthrough : IDisposable
         _traffic.Dispose();
         Preferences.Reset();
         Statics.Reset();
-        TestFolder.Delete(_folder);
+        if (!_staysOnDisk)
+            TestFolder.Delete(_folder);
     }
 
     /// <summary>What has opened by itself hears nothing for a moment, in which a player would read.</summary>

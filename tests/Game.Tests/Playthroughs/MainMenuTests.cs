@@ -36,6 +36,11 @@ public sealed class MainMenuTests
         Assert.Equal(MainMenuSubMenus.Events, MainMenu.Instance!.CurrentSubMenu);
         Escape(play);
         play.Sees("Leave ZARN?");
+        play.Sees("Leave a line-up behind");
+        play.Press("Stay");
+        RegisterLineup(play);
+        Escape(play);
+        play.Sees("Your line-ups stay registered");
         play.Press("Leave");
         Assert.True(play.Stage.Quitting.IsCancellationRequested);
     }

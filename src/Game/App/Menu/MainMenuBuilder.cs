@@ -40,6 +40,7 @@ internal static class MainMenuBuilder
             DescribeLeaving = () => DescribeLeaving(player),
         };
         menu.Add(ways.Prompts);
+        menu.Add(new BestAthletes(player.Events.Events, player.Store.Inventory));
         // Only while the answer is missing: a player who has put the welcome off gets it at the next start.
         if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
             menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));

@@ -39,6 +39,11 @@ public sealed partial class LeagueServer : IAsyncDisposable
     /// </summary>
     private static readonly MinDataRate _slowestReader = new(bytesPerSecond: 10_000, gracePeriod: TimeSpan.FromSeconds(10));
 
+    /// <summary>
+    /// Who sends a request more slowly may send it again. Not a time for the whole: a phone on a thin line sends several things at once.
+    /// </summary>
+    private static readonly MinDataRate _slowestSender = new(bytesPerSecond: 2_000, gracePeriod: TimeSpan.FromSeconds(10));
+
     private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
 
     /// <summary>League time in a league that starts for the first time: just before the first games of a year.</summary>
@@ -109,6 +114,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
+            kestrel.Limits.MinRequestBodyDataRate = _slowestSender;
             kestrel.Limits.MinResponseDataRate = _slowestReader;
             kestrel.Limits.MaxRequestBufferSize = UnreadBytes;
         }).UseSockets(sockets =>
@@ -158,6 +164,8 @@ public sealed partial class LeagueServer : IAsyncDisposable
         services.AddSingleton<Repetitions>();
         services.AddSingleton<FileGrowth>();
         services.AddSingleton<CallersLog>();
+        services.AddSingleton<Refusals>();
+        services.AddSingleton<Writes>();
         services.AddSingleton<Dispatcher>();
         Areas.Add(services);
     }

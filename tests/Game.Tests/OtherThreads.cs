@@ -5,11 +5,11 @@ namespace Zarn.Game.Tests;
 /// <summary>The work of game and league on the thread pool.</summary>
 internal sealed class OtherThreads
 {
-    /// <summary>A thread that is busy for longer than this is only waiting, like the one of the test runner.</summary>
-    private static readonly TimeSpan _work = TimeSpan.FromSeconds(3);
+    /// <summary>When this long no thread has begun or ended its work, those that are busy are only waiting, like the one of the test runner.</summary>
+    private static readonly TimeSpan _work = TimeSpan.FromSeconds(10);
 
-    private int _taken = Busy();
-    private long _lastIdle = Stopwatch.GetTimestamp();
+    private int _waiting = Busy(), _busy;
+    private long _lastChange;
 
     /// <summary>Whether any work is running, or waits for a thread.</summary>
     public bool Work
@@ -17,12 +17,11 @@ internal sealed class OtherThreads
         get
         {
             int busy = Busy();
-            if (busy < _taken || Stopwatch.GetElapsedTime(_lastIdle) > _work)
-                _taken = busy;
-            if (busy > _taken || ThreadPool.PendingWorkItemCount > 0)
-                return true;
-            _lastIdle = Stopwatch.GetTimestamp();
-            return false;
+            if (busy != _busy)
+                (_busy, _lastChange) = (busy, Stopwatch.GetTimestamp());
+            if (busy < _waiting || Stopwatch.GetElapsedTime(_lastChange) > _work)
+                _waiting = busy;
+            return busy > _waiting || ThreadPool.PendingWorkItemCount > 0;
         }
     }
 

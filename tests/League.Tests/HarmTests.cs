@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Net.WebSockets;
+using System.Text;
 using System.Text.Json.Nodes;
 using Xunit.Abstractions;
 using Zarn.League.Tests.Clans;
@@ -43,19 +45,19 @@ public sealed class HarmTests(ITestOutputHelper output)
         },
         ["line-ups"] = async (_, player) =>
         {
-            JsonNode contest = await player.Event("Exhibition");
+            JsonNode contest = await player.Event("Exhibition", week: 2);
             Guid[] cards = contest.Choose(ItemType.FreeAgent, Fan.Five);
             return number => player.Register(contest, cards, key: $"{number}");
         },
         ["long lists"] = async (_, player) =>
         {
-            JsonNode contest = await player.Event("Exhibition");
+            JsonNode contest = await player.Event("Exhibition", week: 2);
             return number => player.Send(Next(number), contest);
         },
         // Who has used up his limits becomes somebody else.
         ["long lists of newcomers"] = async (league, player) =>
         {
-            JsonNode contest = await player.Event("Exhibition");
+            JsonNode contest = await player.Event("Exhibition", week: 2);
             return async number =>
             {
                 if (await Newcomer(league) is { } newcomer)
@@ -65,7 +67,7 @@ public sealed class HarmTests(ITestOutputHelper output)
         // What no shop has sold is told to each in a notice, which is kept.
         ["purchases of a crowd"] = async (league, player) =>
         {
-            JsonNode contest = await player.Event("Exhibition");
+            JsonNode contest = await player.Event("Exhibition", week: 2);
             Player[] crowd = [.. (await Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Newcomer(league)))).OfType<Player>()];
             return number => crowd[number % crowd.Length].Send("purchases", contest);
         },
@@ -77,10 +79,23 @@ public sealed class HarmTests(ITestOutputHelper output)
         },
         ["live channel"] = async (league, player) =>
         {
-            string token = await Ear.TokenOf(player), old = Ear.Plays(await player.Event("Exhibition"));
+            string token = await Ear.TokenOf(player), old = Ear.Plays(await player.Event("Exhibition", week: 2));
             return await Talk(() => Ear.Open(league, player, token), number =>
                 new { op = "subscribe", subjects = Enumerable.Range(0, 500).Select(_ => $"{old[..^36]}{Guid.NewGuid()}") });
         },
+        ["history on the live channel"] = async (league, player) =>
+        {
+            string token = await Ear.TokenOf(player), old = Ear.Deck((await player.Backend("events", "events/lineups")).Json["PlayerLineups"]![0]!);
+            return await Talk(() => Ear.Open(league, player, token), _ => new { op = "subscribe", subjects = new[] { old }, after = new Dictionary<string, int> { [old] = 0 } });
+        },
+        ["long answers that nobody reads"] = async (league, _) =>
+        {
+            Player[] guests = [.. (await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Newcomer(league)))).OfType<Player>()];
+            return Abandon(league, most: 500, [.. guests.Select(guest =>
+                $"GET /gateway/v2/spaces/{Player.Space}/entities?limit=100 HTTP/1.1\r\nHost: localhost\r\nAuthorization: vel_v1 t={guest.Ticket}\r\n\r\n")]);
+        },
+        ["requests without an end"] = (league, _) => Task.FromResult(Abandon(league, most: 900,
+            $"POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nContent-Length: {1 << 20}\r\n\r\n{new string(' ', (1 << 20) - 1)}")),
     };
 
     private static readonly string[] _lists = [.. LongLists.Names];
@@ -94,6 +109,7 @@ public sealed class HarmTests(ITestOutputHelper output)
         await using TestLeague league = await TestLeague.Start(options => options with { Store = EventStore.Content }, realTime: true);
         Player harmful = league.StrangerElsewhere(), other = await league.SignIn();
         await harmful.SignIn();
+        await PlayWeek(league, harmful);
         await other.Call("persona/updatePersona", new { Nickname = "Harmless" });
         Func<int, Task> harm = await _attacks[attack](league, harmful);
         long size = Size(league);
@@ -116,6 +132,7 @@ public sealed class HarmTests(ITestOutputHelper output)
                 memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
             await Task.Delay(50);
         }
+        memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
         await attacking;
         waits.Sort();
         output.WriteLine($"{attack}: {done} tries; writes of others took {waits[waits.Count / 2].TotalMilliseconds:0} ms, {waits[^1].TotalMilliseconds:0} ms at most; "
@@ -123,6 +140,15 @@ public sealed class HarmTests(ITestOutputHelper output)
         Assert.InRange(waits[^1], TimeSpan.Zero, _patience);
         Assert.InRange(memory.Max(), 0, MostMemory);
         Assert.InRange((Size(league) - size) >> 20, 0, MostGrowth);
+    }
+
+    /// <summary>What a league has to tell, and so what an answer costs, comes with the games that have been played.</summary>
+    private static async Task PlayWeek(TestLeague league, Player player)
+    {
+        JsonNode longest = (await player.Events()).Where(one => (string)one["Type"]! == "Exhibition").MaxBy(one => one["Games"]!.AsArray().Count)!;
+        Assert.Equal(200, (await player.Register(longest, longest.Choose(ItemType.FreeAgent, Fan.Five))).Status);
+        await league.Server.Jump(league.Server.Now.AddDays(8));
+        await league.Server.CatchUp();
     }
 
     private static string Next(int number) => _lists[number % _lists.Length];
@@ -146,6 +172,28 @@ public sealed class HarmTests(ITestOutputHelper output)
 
     private static Task<Reply> SignIn(Player stranger, Guid device, int number) => stranger.Call(
         "facade/createSession", new { Credentials = new { MobileUserId = device }, PreviousEventSessions = _reports }, key: $"{number}");
+
+    /// <summary>An attack that opens so many connections, sends one request on each, and neither reads nor ends anything.</summary>
+    private static Func<int, Task> Abandon(TestLeague league, int most, params string[] requests)
+    {
+        byte[][] sent = [.. requests.Select(Encoding.ASCII.GetBytes)];
+        return async number =>
+        {
+            if (number > most)
+            {
+                await Task.Delay(100);
+                return;
+            }
+            try
+            {
+                await league.SendAndLeave(sent[number % sent.Length]).WaitAsync(TimeSpan.FromSeconds(1));
+            }
+            catch (Exception end) when (end is IOException or SocketException or TimeoutException)
+            {
+                // The league has hung up, or doesn't read any more.
+            }
+        };
+    }
 
     /// <summary>An attack that keeps sending on all its connections, and never reads an answer.</summary>
     private static async Task<Func<int, Task>> Talk(Func<Task<Ear>> open, Func<int, object> words)

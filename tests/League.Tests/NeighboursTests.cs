@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Xunit.Abstractions;
 using Zarn.League.Events;
+using Zarn.League.Live;
 using Zarn.League.Rivals;
 using Zarn.League.Storage;
 using Zarn.League.Store;
@@ -93,6 +94,38 @@ public sealed class NeighboursTests(ITestOutputHelper output)
             await Task.WhenAll(players.Select((player, number) => Task.Run(() => act(player, number))));
             output.WriteLine($"  {what}: {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
         }
+    }
+
+    /// <summary>All of them come back after a cut at the same moment, and have missed everything of three events of nine games.</summary>
+    [Fact]
+    public async Task Whoever_was_cut_off_hears_all_that_was_said()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Real);
+        Player[] players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => league.SignIn()));
+        JsonNode[] contests = [.. (await players[0].Events()).Where(one => (string)one["Mode"]! == Contest.FreeAgents && one["Games"]!.AsArray().Count >= 9).Take(3)];
+        string[][] subjects = await Task.WhenAll(players.Select(async player =>
+        {
+            JsonNode[] lineups = await Task.WhenAll(contests.Select(async contest => (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Json));
+            return (string[])[.. contests.Select(Ear.Plays), .. lineups.Select(Ear.Deck)];
+        }));
+        await league.Server.Jump(league.Server.Now.AddDays(8));
+        await league.Server.CatchUp();
+
+        long begun = Stopwatch.GetTimestamp();
+        (int Frames, long Characters, TimeSpan Took)[] heard = await Task.WhenAll(players.Zip(subjects, (player, missed) => Task.Run(async () =>
+        {
+            await using Ear ear = await Ear.Open(league, player);
+            await ear.Say(new { op = "subscribe", subjects = missed, after = missed.ToDictionary(subject => subject, _ => 0) });
+            List<JsonNode> frames = await ear.Hear();
+            foreach (string subject in missed)
+            {
+                long[] numbers = [.. frames.Where(frame => frame.IsAbout(subject)).Select(frame => (long)frame["seq"]!)];
+                Assert.Equal(Enumerable.Range(1, numbers.Length).Select(number => (long)number), numbers);
+                Assert.Equal(league.Server.Service<Database>().Read(db => league.Server.Service<LiveArchive>().Count(db, LiveSubject.Read(subject)!, league.Server.Now)), numbers.Length);
+            }
+            return (frames.Count, frames.Sum(frame => (long)(frame["content"]?.ToString().Length ?? 0)), Stopwatch.GetElapsedTime(begun));
+        })));
+        output.WriteLine($"{heard[0].Frames} frames with {heard[0].Characters >> 10} KB each: {heard.Min(one => one.Took).TotalSeconds:0.0} to {heard.Max(one => one.Took).TotalSeconds:0.0} s");
     }
 
     private static bool Fits(int status) => !_tooMuch.Contains(status);

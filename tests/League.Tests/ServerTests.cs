@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text.Json.Nodes;
@@ -115,6 +116,18 @@ public sealed class ServerTests
                 await Task.Delay(20);
             }
         }
+    }
+
+    /// <summary>Its client sends it again then, and must not be told that it is wrong.</summary>
+    [Fact]
+    [Trait("Category", "Measures")]
+    public async Task A_request_that_comes_too_slowly_is_refused_for_now()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        using var client = new TcpClient(league.Server.Address.Host, league.Server.Address.Port);
+        await client.GetStream().WriteAsync("POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nContent-Length: 100000\r\n\r\n{"u8.ToArray());
+        using var answer = new StreamReader(client.GetStream());
+        Assert.Equal("HTTP/1.1 408 Request Timeout", await answer.ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30)));
     }
 
     [Fact]

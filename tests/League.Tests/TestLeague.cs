@@ -11,25 +11,9 @@ internal sealed class TestLeague : IAsyncDisposable
     private readonly HttpClient _http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
 
     /// <summary>Connects from another address of this machine: the players at one address share some limits.</summary>
-    private readonly HttpClient _elsewhere = new(new SocketsHttpHandler
-    {
-        UseProxy = false,
-        ConnectCallback = static async (to, cancel) =>
-        {
-            Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            try
-            {
-                socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
-                await socket.ConnectAsync(to.DnsEndPoint, cancel);
-                return new NetworkStream(socket, ownsSocket: true);
-            }
-            catch
-            {
-                socket.Dispose();
-                throw;
-            }
-        },
-    });
+    private readonly HttpClient _elsewhere = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (to, cancel) => ConnectElsewhere(to.DnsEndPoint, cancel) });
+
+    private readonly ConcurrentBag<Stream> _left = [];
 
     private readonly bool _keepsData;
 
@@ -96,13 +80,40 @@ internal sealed class TestLeague : IAsyncDisposable
     /// <summary>The same at another address.</summary>
     public Player StrangerElsewhere() => new(_elsewhere, () => Server.Address, Guid.NewGuid()) { Sockets = _elsewhere };
 
+    /// <summary>Sends this from the other address and leaves it at that: nobody reads an answer, and the connection stays until the end.</summary>
+    public async Task<Stream> SendAndLeave(ReadOnlyMemory<byte> request)
+    {
+        Stream connection = await ConnectElsewhere(new DnsEndPoint(Server.Address.Host, Server.Address.Port), default);
+        _left.Add(connection);
+        await connection.WriteAsync(request);
+        return connection;
+    }
+
     public async ValueTask DisposeAsync()
     {
+        foreach (Stream connection in _left)
+            await connection.DisposeAsync();
         _http.Dispose();
         _elsewhere.Dispose();
         await Server.DisposeAsync();
         if (!_keepsData)
             Directory.Delete(Options.Data, recursive: true);
+    }
+
+    private static async ValueTask<Stream> ConnectElsewhere(DnsEndPoint to, CancellationToken cancel)
+    {
+        Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+            await socket.ConnectAsync(to, cancel);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
     }
 
     private async Task Open() => Server = await LeagueServer.Start(Options with { Log = Log.Enqueue });

@@ -103,8 +103,12 @@ public sealed class InputState
     });
 
     /// <summary>The pointer went down.</summary>
-    public void PointerPressed(float x, float y) => Report(() =>
+    public void PointerPressed(float x, float y) => PointerPressed(x, y, KeyModifiers.None);
+
+    /// <summary>The pointer went down. With Shift it extends a selection.</summary>
+    public void PointerPressed(float x, float y, KeyModifiers modifiers) => Report(() =>
     {
+        _event.WithShift = modifiers.HasFlag(KeyModifiers.Shift);
         if (_stage.Overlay?.ButtonChanged(PointerButton.Left, isDown: true, new(x, y)) != true)
             Press(_stage.ToCanvas(new(x, y)));
     });

@@ -20,6 +20,9 @@ public sealed class PointerEvent
     /// <summary>The uppermost element under the pointer when it was pressed.</summary>
     public Element? Pressed { get; internal set; }
 
+    /// <summary>Whether Shift was held when it was pressed.</summary>
+    public bool WithShift { get; internal set; }
+
     /// <summary>Whether the button was held long enough to count as a long press.</summary>
     public bool Held { get; internal set; }
 

@@ -5,6 +5,8 @@ namespace Zarn.Engine.Text;
 /// <summary>A text with a caret and a selection, and the changes that keys make to them.</summary>
 internal sealed class EditableText
 {
+    // Null for a text of which nothing is kept.
+    private TextHistory? _history = new();
     private int _anchor;
 
     public string Text { get; private set; } = "";
@@ -24,12 +26,24 @@ internal sealed class EditableText
 
     public string Selection => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Sets another text, with the caret at its end.</summary>
+    private TextState State => new(Text, Caret);
+
+    /// <summary>Sets another text, with the caret at its end. The player can't undo that, nor what was typed before.</summary>
     public void Set(string text)
     {
-        Text = text;
-        MoveTo(text.Length);
+        _history?.Clear();
+        if (text != Text)
+            GoTo(new TextState(text, text.Length));
     }
+
+    /// <summary>Keeps no earlier text from now on, so that nothing can be undone.</summary>
+    public void EndHistory() => _history = null;
+
+    /// <returns>Whether there was a change to undo.</returns>
+    public bool Undo() => GoTo(_history?.Undo(State));
+
+    /// <returns>Whether there was a change to redo.</returns>
+    public bool Redo() => GoTo(_history?.Redo(State));
 
     /// <summary>Moves the caret before a character. With <paramref name="select"/>, the selection is extended to there.</summary>
     public void MoveTo(int index, bool select = false)
@@ -47,25 +61,12 @@ internal sealed class EditableText
 
     /// <summary>Replaces the selection by a text, or as much of it as fits.</summary>
     /// <returns>Whether the text has changed.</returns>
-    public bool Insert(string text)
-    {
-        string fitting = Fit(Clean(text));
-        if (fitting.Length == 0 && !HasSelection)
-            return false;
-        int start = SelectionStart;
-        Text = string.Concat(Text.AsSpan(0, start), fitting, Text.AsSpan(SelectionEnd));
-        MoveTo(start + fitting.Length);
-        return true;
-    }
+    public bool Insert(string text) => Replace(SelectionStart, SelectionEnd, Fit(Clean(text)));
 
     /// <summary>Deletes the selection or, without one, the text between the caret and a place.</summary>
     /// <returns>Whether the text has changed.</returns>
-    public bool DeleteTo(int index)
-    {
-        if (!HasSelection)
-            MoveTo(index, select: true);
-        return HasSelection && Insert("");
-    }
+    public bool DeleteTo(int index) =>
+        HasSelection ? Replace(SelectionStart, SelectionEnd, "") : Replace(Math.Min(index, Caret), Math.Max(index, Caret), "");
 
     public int PreviousCharacter(int index)
     {
@@ -107,14 +108,36 @@ internal sealed class EditableText
         return index;
     }
 
+    private bool Replace(int start, int end, string text)
+    {
+        if (start == end && text.Length == 0)
+            return false;
+        TextState before = State;
+        string removed = Text[start..end];
+        Text = string.Concat(Text.AsSpan(0, start), text, Text.AsSpan(end));
+        MoveTo(start + text.Length);
+        _history?.Add(before, removed, text, State);
+        return true;
+    }
+
+    private bool GoTo(TextState? state)
+    {
+        if (state is not { } other)
+            return false;
+        Text = other.Text;
+        MoveTo(other.Caret);
+        return true;
+    }
+
     // Removes characters that can't be typed, because pasted text may hold them.
     private string Clean(string text)
     {
         if (!text.AsSpan().ContainsAnyInRange('\0', '\u001F') && !text.Contains('\u007F', StringComparison.Ordinal))
             return text;
         text = text.Replace("\r\n", "\n", StringComparison.Ordinal).Replace('\r', '\n').Replace('\t', ' ');
+        // A copied line often ends with its break, which would become a space that nobody sees in a password.
         if (!HasLines)
-            text = text.Replace('\n', ' ');
+            text = text.Trim('\n').Replace('\n', ' ');
         return string.Concat(text.Where(c => c == '\n' || !char.IsControl(c)));
     }
 

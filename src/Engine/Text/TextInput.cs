@@ -26,10 +26,10 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         get => _edited.Text;
         set
         {
-            if (_edited.Text == value)
-                return;
+            bool changes = value != _edited.Text;
             SetTextSilently(value);
-            Guard.Raise(Changed, value);
+            if (changes)
+                Guard.Raise(Changed, value);
         }
     }
 
@@ -45,7 +45,10 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Whether the field keeps the focus when the player presses elsewhere or submits the text, as in a chat.</summary>
     public bool KeepsFocus { get; init; }
 
-    /// <summary>Whether dots are shown instead of the text, which then can't be copied.</summary>
+    /// <summary>
+    /// Whether dots are shown instead of the text, which then can't be copied. What is typed there can't be undone either, even while it is
+    /// shown, because somebody else might bring it back.
+    /// </summary>
     public bool IsPassword
     {
         get;
@@ -54,6 +57,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             if (field == value)
                 return;
             field = value;
+            _edited.EndHistory();
             Forget();
         }
     }
@@ -125,7 +129,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     {
         if (!Focused || !WantsText)
             return false;
-        bool control = modifiers.HasFlag(KeyModifiers.Control), shift = modifiers.HasFlag(KeyModifiers.Shift);
+        // Some systems report AltGr, which types letters, as Control and Alt.
+        bool control = modifiers.HasFlag(KeyModifiers.Control) && !modifiers.HasFlag(KeyModifiers.Alt), shift = modifiers.HasFlag(KeyModifiers.Shift);
         switch (key)
         {
             // These keys always belong to the screen. All others belong to an input method while it is composing.
@@ -136,13 +141,17 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             case Key.Escape: LeaveFocus(); return true;
             case Key.Enter when EnterSubmits && !(shift && HasLines): Submit(); return true;
             case Key.Enter: Apply(_edited.Insert("\n")); return true;
+            case Key.C or Key.Insert when control: Copy(); return true;
+            case Key.X when control:
+            case Key.Delete when shift: if (Copy()) Apply(_edited.Insert("")); return true;
+            case Key.V when control:
+            case Key.Insert when shift: Apply(_edited.Insert(Stage.Current.Window.Clipboard)); return true;
+            case Key.Z when control && !shift: Apply(_edited.Undo()); return true;
+            case Key.Z or Key.Y when control: Apply(_edited.Redo()); return true;
             case Key.Backspace: Apply(_edited.DeleteTo(control ? _edited.PreviousWord(_edited.Caret) : _edited.PreviousCharacter(_edited.Caret))); return true;
             case Key.Delete: Apply(_edited.DeleteTo(control ? _edited.NextWord(_edited.Caret) : _edited.NextCharacter(_edited.Caret))); return true;
             case Key.Left or Key.Right or Key.Up or Key.Down or Key.Home or Key.End: MoveCaret(key, control, shift); return true;
             case Key.A when control: SelectAll(); return true;
-            case Key.C when control: Copy(); return true;
-            case Key.X when control: if (Copy()) Apply(_edited.Insert("")); return true;
-            case Key.V when control: Apply(_edited.Insert(Stage.Current.Window.Clipboard)); return true;
             // A key that types a character must not also be a shortcut.
             default: return !control && key is not (>= Key.F1 and <= Key.F12);
         }
@@ -158,14 +167,14 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         if (twice)
             _edited.Select(_edited.WordStart(index), _edited.WordEnd(index));
         else
-            _edited.MoveTo(index);
+            _edited.MoveTo(index, select: pointer.WithShift);
         ShowCaret();
     }
 
     /// <summary>A drag along the line selects text. Others are left to the list around the field.</summary>
     public bool TakesDrag(Vector2 direction) => Focused && (HasLines || Math.Abs(direction.X) > Math.Abs(direction.Y));
 
-    public void BeginDrag(PointerEvent pointer) => _edited.MoveTo(_pressedIndex);
+    public void BeginDrag(PointerEvent pointer) => _edited.MoveTo(_pressedIndex, select: pointer.WithShift);
 
     public void Drag(PointerEvent pointer)
     {

@@ -48,6 +48,11 @@ public sealed unsafe class SdlWindow : IWindow
             SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
         // A click that brings the window to the front also presses the button under the pointer, as in other programs.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        // The number pad's keys count as what is written on them: Enter, and arrows without Num Lock. The other two options are SDL's
+        // own choice, which this replaces.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
+        // Only while the window has the focus does the screen stay on.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             string trouble = SDL3.SDL_GetError() ?? "";
@@ -56,8 +61,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
         X11Errors.Hear();
         OpenGlSurface.Prepare();
-        (SDL_Rect place, bool isMaximised) = WindowPlace.Find();
-        _place = place;
+        (SDL_Rect place, Filling filling) = WindowPlace.Find();
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         bool isAnnounced = announce is null || AnnounceInMemory(announce);
@@ -75,10 +79,12 @@ public sealed unsafe class SdlWindow : IWindow
             isAnnounced = announce is null;
         }
         _surface = surface;
-        SDL3.SDL_SetWindowPosition(_window, place.x, place.y);
-        SDL3.SDL_SetWindowMinimumSize(_window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
-        if (isMaximised)
+        _place = WindowPlace.Put(_window, place);
+        SDL3.SDL_SetWindowMinimumSize(_window, Math.Min(_place.w, WindowPlace.SmallestWidth), Math.Min(_place.h, WindowPlace.SmallestHeight));
+        if (filling == Filling.Maximised)
             SDL3.SDL_MaximizeWindow(_window);
+        else if (filling == Filling.FullScreen)
+            SDL3.SDL_SetWindowFullscreen(_window, true);
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
         if (!isAnnounced && BeginDrawing() is { } canvas)
         {
@@ -173,6 +179,8 @@ public sealed unsafe class SdlWindow : IWindow
 
     public void EndDrawing() => _surface.Show();
 
+    private bool IsFullScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
     /// <summary>Brings the window to the front.</summary>
     public void ComeForward()
     {
@@ -199,7 +207,7 @@ public sealed unsafe class SdlWindow : IWindow
         }
         MainThread.WorkArrived -= WakeUp;
         NotePlace();
-        WindowPlace.Keep(_place, Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
+        WindowPlace.Keep(_place, IsFullScreen ? Filling.FullScreen : Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? Filling.Maximised : Filling.None);
     }
 
     public void Dispose()
@@ -297,6 +305,12 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 NotePlace();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL3.SDL_DisableScreenSaver();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                SDL3.SDL_EnableScreenSaver();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 _missesPress = IsLeftDown(SDL3.SDL_GetMouseState(null, null)) && !IsLeftDown(SDL3.SDL_GetGlobalMouseState(null, null));
                 break;
@@ -309,7 +323,7 @@ public sealed unsafe class SdlWindow : IWindow
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT && report.button.timestamp < _releasedAt + Bounce: break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT:
-                stage.Input.PointerPressed(report.button.x * density, report.button.y * density);
+                stage.Input.PointerPressed(report.button.x * density, report.button.y * density, SdlKeys.ToModifiers(SDL3.SDL_GetModState()));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_X1:
                 stage.Input.KeyDown(Key.Back, KeyModifiers.None);
@@ -330,7 +344,7 @@ public sealed unsafe class SdlWindow : IWindow
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when FillsScreen(report.key):
                 if (!report.key.repeat)
-                    SDL3.SDL_SetWindowFullscreen(_window, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+                    SDL3.SDL_SetWindowFullscreen(_window, !IsFullScreen);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Input.KeyDown(SdlKeys.ToKey(report.key.key), SdlKeys.ToModifiers(report.key.mod), report.key.repeat);

@@ -13,7 +13,7 @@ internal sealed class ChatArea(ChatRoom room, LeagueClock clock) : IArea
     {
         routes.Backend("chat").Socket(
             "chat/{clanId}",
-            (call, socket) => room.Welcome(call, call.PathId("clanId"), new Conversation(socket, clock)),
+            (call, socket) => room.Welcome(call, call.PathId("clanId"), new Conversation(socket, call.Load, clock)),
             (call, db) => room.Admit(db, call.ProfileId, call.PathId("clanId")));
         routes.Backend("chathistory").Get("history/clans/{clanId}", (call, db) =>
         {

@@ -37,6 +37,8 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
 
     public async Task Send(HttpResponse response)
     {
+        if (Status == StatusCodes.Status429TooManyRequests)
+            await Task.Delay(Refusal.Pause);
         if (response.HasStarted)
         {
             await Finish(response);

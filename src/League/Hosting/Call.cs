@@ -1,12 +1,13 @@
 using System.Globalization;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.Extensions.Primitives;
 
 namespace Zarn.League.Hosting;
 
 /// <summary>One request, with its caller's session and its body.</summary>
-internal sealed class Call(HttpContext http, Session? session, byte[] body)
+internal sealed class Call(HttpContext http, Session? session, UnderWay.Load load, byte[] body)
 {
     private const int LargestBody = 1 << 20;
     private const string TicketScheme = "vel_v1 t=";
@@ -17,9 +18,14 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             : null;
 
     /// <summary>Reads a request to its end.</summary>
+    /// <param name="load">Counts what the request keeps in memory.</param>
     /// <param name="read">Called with each part's length, also when the whole is too long.</param>
-    public static async Task<Call> Receive(HttpContext http, Session? session, Action<int> read)
+    public static async Task<Call> Receive(HttpContext http, Session? session, UnderWay.Load load, Action<int> read)
     {
+        // Until it is there, a body counts as long as it is said to become. No more than the largest is ever kept.
+        bool hasBody = http.Features.Get<IHttpRequestBodyDetectionFeature>() is { CanHaveBody: true };
+        long promised = hasBody ? Math.Min(http.Request.ContentLength ?? LargestBody, LargestBody) : 0;
+        load.Add(promised);
         using var body = new MemoryStream();
         byte[] part = new byte[16 * 1024];
         bool tooLong = false;
@@ -31,10 +37,13 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             if (!tooLong)
                 body.Write(part, 0, length);
         }
-        return tooLong ? throw Refusal.TooLong() : new Call(http, session, body.ToArray());
+        load.Add(body.Length - promised);
+        return tooLong ? throw Refusal.TooLong() : new Call(http, session, load, body.ToArray());
     }
 
     public HttpContext Http => http;
+
+    public UnderWay.Load Load => load;
 
     /// <summary>The caller's ticket, valid or not.</summary>
     public string? Ticket => TicketOf(http.Request);

@@ -7,7 +7,7 @@ namespace Zarn.League.Hosting;
 /// Sends and receives the frames of a websocket, both at the same time. Hangs up when the other side says nothing for a minute or reads
 /// too slowly.
 /// </summary>
-internal sealed class Conversation(WebSocket socket, LeagueClock clock)
+internal sealed class Conversation(WebSocket socket, UnderWay.Load load, LeagueClock clock)
 {
     private const int LargestFrame = 256 * 1024;
 
@@ -21,6 +21,8 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
 
     private readonly Channel<byte[]> _outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private int _waiting;
+
+    /// <summary>When the other side has said something. While it is being answered, it can't be heard, and isn't taken for silent.</summary>
     private DateTime _heard = clock.RealNow;
 
     /// <summary>Runs until one of the two sides hangs up.</summary>
@@ -50,8 +52,10 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
 
     public void Send(byte[] frame)
     {
+        int cost = frame.Length + FrameCost, waiting = Interlocked.Add(ref _waiting, cost);
+        load.Add(cost);
         // The client reads too slowly. It will connect again and ask for what it has missed.
-        if (Interlocked.Add(ref _waiting, frame.Length + FrameCost) > MostWaiting)
+        if (waiting > MostWaiting || (waiting > cost && load.IsTooMuch))
             socket.Abort();
         else
             _outbox.Writer.TryWrite(frame);
@@ -67,14 +71,20 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
         while (await socket.ReceiveAsync(buffer.AsMemory(), over) is { MessageType: not WebSocketMessageType.Close } part)
         {
             frame.Write(buffer, 0, part.Count);
-            if (frame.Length > LargestFrame)
+            load.Add(part.Count);
+            if (frame.Length > LargestFrame || (!part.EndOfMessage && load.IsTooMuch))
                 return;
             if (!part.EndOfMessage)
                 continue;
-            _heard = clock.RealNow;
+            _heard = DateTime.MaxValue;
             if (!await answer(frame.GetBuffer().AsMemory(0, (int)frame.Length)))
                 return;
+            _heard = clock.RealNow;
+            load.Remove(frame.Length);
             frame.SetLength(0);
+            // Else each connection would keep the room of its longest frame.
+            if (frame.Capacity > buffer.Length)
+                frame.Capacity = 0;
         }
     }
 
@@ -86,6 +96,7 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
             {
                 await socket.SendAsync(frame.AsMemory(), WebSocketMessageType.Text, endOfMessage: true, over);
                 Interlocked.Add(ref _waiting, -frame.Length - FrameCost);
+                load.Remove(frame.Length + FrameCost);
             }
             if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
                 await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, over);
@@ -102,7 +113,7 @@ internal sealed class Conversation(WebSocket socket, LeagueClock clock)
         {
             while (true)
             {
-                DateTime now = clock.RealNow, silence = _heard + _silence;
+                DateTime now = clock.RealNow, silence = (_heard < now ? _heard : now) + _silence;
                 if (now >= silence || watch(now) is not { } next)
                     break;
                 await Task.Delay((next < silence ? next : silence) - now, clock.Time, over);

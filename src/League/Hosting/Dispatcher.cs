@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Net.WebSockets;
 using Microsoft.AspNetCore.Http;
@@ -7,40 +6,47 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Hosting;
 
-/// <summary>Runs every request: checks limits and session, opens the transaction, recognises repetitions and writes errors down.</summary>
+/// <summary>Runs every request: checks limits and session, has the work done, and answers whatever comes of it.</summary>
 internal sealed class Dispatcher(
-    Database database, ISessions sessions, ISeasonMoment season, Repetitions repetitions, FileGrowth growth, CallersLog log,
-    Disturbances disturbances, LeagueClock clock, LeagueOptions options, IHostApplicationLifetime life)
+    Database database, ISessions sessions, ISeasonMoment season, Writes writes, Refusals refusals, Disturbances disturbances,
+    LeagueClock clock, LeagueOptions options, IHostApplicationLifetime life)
 {
-    private const int LargestKey = 200;
-    private const string TransactionId = "Vel-TransactionId";
-
-    // So many bytes or so much time count as one more request, so that no route can burden the league more than its limits allow.
+    /// <summary>So many bytes count as one more request.</summary>
     private const double BytesSent = 16 * 1024;
-    private static readonly TimeSpan _heldUpOthers = TimeSpan.FromMilliseconds(5);
 
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
-    private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
-    private readonly Turns _writes = new(), _writesFromAddress = new();
+    private readonly UnderWay _underWay = new();
+
+    /// <summary>
+    /// Some answers take long to work out. However many an address asks for, half of the processors are left to others. The time isn't
+    /// charged: on a slow machine, a single player who asks for several rankings would be refused.
+    /// </summary>
+    private readonly Turns _reads = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
     {
         Open(http);
+        using UnderWay.Load load = _underWay.Begin(CallerAddress.Of(http));
         Disturbance? disturbance = disturbances.Next(http.Request.Path);
         Answer? answer;
         try
         {
             disturbance?.Before();
-            answer = await Work(http, group, work);
+            answer = await Work(http, load, group, work);
         }
         catch (Refusal refusal)
         {
-            answer = refusal.Status == StatusCodes.Status429TooManyRequests ? RefusedOften(http, group.Plane, refusal) : Refused(http, group.Plane, refusal);
+            answer = refusals.Write(http, group.Plane, refusal);
         }
         catch (BadHttpRequestException wrong)
         {
-            answer = Refused(http, group.Plane, wrong.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLong() : Refusal.Unreadable("The request is broken"));
+            answer = refusals.Write(http, group.Plane, wrong.StatusCode switch
+            {
+                StatusCodes.Status413PayloadTooLarge => Refusal.TooLong(),
+                StatusCodes.Status408RequestTimeout => Refusal.TooSlow(),
+                _ => Refusal.Unreadable("The request is broken"),
+            });
         }
         catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
         {
@@ -48,17 +54,20 @@ internal sealed class Dispatcher(
         }
         catch (Exception trouble) when (Database.IsFull(trouble))
         {
-            answer = Refused(http, group.Plane, Refusal.NoRoom());
+            answer = refusals.Write(http, group.Plane, Refusal.NoRoom());
         }
         catch (Exception trouble) when (trouble is not OutOfMemoryException)
         {
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
-            answer = Told(http, group.Plane, new Refusal(500, "The league has a problem"));
+            answer = refusals.WriteUnlogged(http, group.Plane, new Refusal(500, "The league has a problem"));
         }
         if (disturbance is not null && answer is not null)
             answer = await disturbance.After(http, answer, clock.Time);
-        if (answer is not null)
-            await answer.Send(http.Response);
+        // A request that has become a websocket has no answer.
+        if (answer is null)
+            return;
+        load.Add(answer.Body.Length);
+        await answer.Send(http.Response);
     }
 
     /// <summary>Answers a request to an address that no area has. Such requests count like those for files.</summary>
@@ -72,13 +81,13 @@ internal sealed class Dispatcher(
             : Plane.Gateway;
         // All under one name: else each made-up address would have an allowance of its own.
         Refusal refusal = _requests.Take($"{CallerAddress.Of(http)} for nothing") ? Refusal.Unknown("address") : Refusal.TooFast();
-        return RefusedOften(http, plane, refusal).Send(http.Response);
+        return refusals.WriteOften(http, plane, refusal).Send(http.Response);
     }
 
     /// <summary>Sets the headers of every answer. Clients take real time from the date, so it must be the league's own.</summary>
     private void Open(HttpContext http)
     {
-        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        http.Response.Headers[Refusals.TransactionId] = Guid.NewGuid().ToString();
         // Read when the answer starts: one that waits for notices comes up to half a minute after its request.
         http.Response.OnStarting(() =>
         {
@@ -87,8 +96,10 @@ internal sealed class Dispatcher(
         });
     }
 
-    private async Task<Answer?> Work(HttpContext http, RouteGroup group, Work work)
+    private async Task<Answer?> Work(HttpContext http, UnderWay.Load load, RouteGroup group, Work work)
     {
+        if (load.IsTooMuch)
+            throw Refusal.TooFast();
         string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
         string who = session is null ? CallerAddress.Of(http) : $"{session.ProfileId}";
@@ -96,8 +107,8 @@ internal sealed class Dispatcher(
         if (group.Plane == Plane.Files)
             who += $" for {http.Request.Path.Value!.Split('/')[1].ToUpperInvariant()}";
         if (!_requests.Take(who))
-            return RefusedOften(http, group.Plane, Refusal.TooFast());
-        Call call = await Call.Receive(http, session, length => _requests.Charge(who, length / BytesSent));
+            throw Refusal.TooFast();
+        Call call = await Call.Receive(http, session, load, length => Charge(length / BytesSent));
         if (group.SignedInOnly && session is null)
             throw database.Read(db => sessions.WhyEnded(db, ticket));
         group.Admit(call);
@@ -110,9 +121,9 @@ internal sealed class Dispatcher(
         switch (work)
         {
             case Work.Writing writing:
-                return await Write(call, who, ticket, group, writing.Do);
+                return await writes.Do(call, group, writing.Do, who, Charge);
             case Work.Prepared prepared:
-                return await Write(call, who, ticket, group, await prepared.Prepare(call));
+                return await writes.Do(call, group, await prepared.Prepare(call), who, Charge);
             case Work.Waiting waiting:
                 using (life.ApplicationStopping.Register(http.Abort))
                     return Answer.Of(await waiting.Do(call));
@@ -122,6 +133,8 @@ internal sealed class Dispatcher(
             default:
                 throw new NotSupportedException(work.GetType().Name);
         }
+
+        void Charge(double requests) => _requests.Charge(who, requests);
     }
 
     private Task BeUpToDate(RouteGroup group, HttpContext http) =>
@@ -130,7 +143,10 @@ internal sealed class Dispatcher(
     private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
     {
         await BeUpToDate(group, call.Http);
-        return database.Read(db => Answer.Of(reading.Do(call, db)));
+        using IDisposable turn = await _reads.Next(call.From);
+        call.Gone.ThrowIfCancellationRequested();
+        // Much may have come together since this read was let in.
+        return call.Load.IsTooMuch ? throw Refusal.TooFast() : database.Read(db => Answer.Of(reading.Do(call, db)));
     }
 
     private async Task Talk(Call call, Work.Talking talking)
@@ -147,66 +163,4 @@ internal sealed class Dispatcher(
         using (WebSocket socket = await http.WebSockets.AcceptWebSocketAsync())
             await talking.Do(call, socket);
     }
-
-    /// <summary>
-    /// Carries a write out once for each idempotency key. The change and the answer kept for repetitions are saved together or not at
-    /// all.
-    /// </summary>
-    private Task<Answer> Write(Call call, string who, string? ticket, RouteGroup group, Func<Call, Db, object> write)
-    {
-        string key = call.Key;
-        if (key.Length > LargestKey)
-            throw Refusal.Unreadable("The idempotency key is too long");
-        (Guid Sender, byte[] Request)? repeatable = key.Length > 0 ? (group.Sender(call), Repetitions.Mark(call)) : null;
-        // A crowd at one address waits in its own queue, too.
-        return _writes.Take(who, () => _writesFromAddress.Take(call.From, () => database.Write(db =>
-        {
-            long begun = Stopwatch.GetTimestamp();
-            try
-            {
-                (Answer answer, double requests) = growth.Count(db, call.From, () => Once(db));
-                _requests.Charge(who, requests);
-                return answer;
-            }
-            finally
-            {
-                _requests.Charge(who, Stopwatch.GetElapsedTime(begun) / _heldUpOthers);
-            }
-        })));
-
-        Answer Once(Db db)
-        {
-            // The session may have ended while this write was waiting in the queue.
-            if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
-                throw sessions.WhyEnded(db, ticket);
-            if (repeatable is not (Guid sender, byte[] request))
-                return Answer.Of(write(call, db));
-            if (repetitions.Find(db, sender, key, request) is { } first)
-                return first;
-            Answer answer;
-            try
-            {
-                answer = db.Attempt(() => Answer.Of(write(call, db)));
-            }
-            catch (Refusal refusal) when (refusal.Final)
-            {
-                answer = Refused(call.Http, group.Plane, refusal);
-            }
-            repetitions.Keep(db, sender, key, request, answer);
-            return answer;
-        }
-    }
-
-    /// <summary>Refuses what can come by the thousands. Of each kind, only one a minute is logged for each caller.</summary>
-    private Answer RefusedOften(HttpContext http, Plane plane, Refusal refusal) =>
-        _complaints.Take($"{CallerAddress.Of(http)} {refusal.Status}") ? Refused(http, plane, refusal) : Told(http, plane, refusal);
-
-    private Answer Refused(HttpContext http, Plane plane, Refusal refusal)
-    {
-        log.Write(CallerAddress.Of(http), $"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
-        return Told(http, plane, refusal);
-    }
-
-    private Answer Told(HttpContext http, Plane plane, Refusal refusal) =>
-        new(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
 }

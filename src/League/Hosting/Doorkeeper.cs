@@ -15,16 +15,19 @@ internal sealed class Doorkeeper(LeagueOptions options)
     private readonly bool _isForThisMachine = options.Port is not null || new Uri(options.Listen).IsLoopback;
 
     /// <summary>Answers requests from web pages itself and passes all others on to <paramref name="next"/>.</summary>
-    public Task Admit(HttpContext http, RequestDelegate next)
+    public async Task Admit(HttpContext http, RequestDelegate next)
     {
         // A browser asks for this by itself beside each page, and can do without.
         bool isIcon = http.Request.Path == "/favicon.ico";
         if (!isIcon && IsWelcome(http.Request))
-            return next(http);
+        {
+            await next(http);
+            return;
+        }
         if (!isIcon && _complaints.Take(""))
             options.Log($"A web page was turned away: {http.Request.Headers.Origin} at {http.Request.Host}");
         http.Response.StatusCode = StatusCodes.Status403Forbidden;
-        return Task.CompletedTask;
+        await Task.Delay(Refusal.Pause);
     }
 
     private bool IsWelcome(HttpRequest request)

@@ -6,6 +6,9 @@ namespace Zarn.League.Hosting;
 /// <param name="code">The code that clients know the reason by; the status when there is none.</param>
 internal sealed class Refusal(int status, string message, int? code = null) : Exception(message)
 {
+    /// <summary>Who is refused by the thousands waits so long for each answer, because refusing costs time, too.</summary>
+    public static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
+
     public int Status => status;
     public int Code => code ?? status;
 
@@ -13,6 +16,7 @@ internal sealed class Refusal(int status, string message, int? code = null) : Ex
     public bool Final => status is not (401 or 408 or 422 or 429 or >= 500);
 
     public static Refusal Unreadable(string what) => new(400, what);
+    public static Refusal TooSlow() => new(408, "The request comes too slowly");
     public static Refusal TooLong() => new(413, "The body is too long");
     public static Refusal NotSignedIn() => new(401, "No valid session");
     public static Refusal SignedInElsewhere() => new(401, "Another device has signed in", 4010);

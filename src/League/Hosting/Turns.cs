@@ -1,37 +1,57 @@
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// Runs each caller's work one piece after the other, so that a caller with many requests waits in his own queue and not everybody
-/// behind him.
+/// Lets each caller do only so much at once, one thing by default. A caller with many requests waits in his own queue, and not
+/// everybody behind him.
 /// </summary>
-internal sealed class Turns
+internal sealed class Turns(int atOnce = 1)
 {
     private readonly Lock _queueing = new();
-    private readonly Dictionary<string, Task> _last = [];
+    private readonly Dictionary<string, Line> _lines = [];
 
-    public async Task<T> Take<T>(string who, Func<Task<T>> work)
+    /// <summary>Waits for the caller's turn, which lasts until the result is disposed of.</summary>
+    public async ValueTask<IDisposable> Next(string who)
     {
-        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        Task? before;
+        Line? line;
+        Task begins;
         lock (_queueing)
         {
-            _last.TryGetValue(who, out before);
-            _last[who] = done.Task;
+            if (!_lines.TryGetValue(who, out line))
+                _lines[who] = line = new Line(this, who);
+            begins = line.Join(atOnce);
         }
-        try
+        await begins;
+        return line;
+    }
+
+    /// <summary>A caller's queue. Disposing of it ends one of his turns.</summary>
+    private sealed class Line(Turns turns, string who) : IDisposable
+    {
+        private readonly Queue<TaskCompletionSource> _waiting = [];
+        private int _busy;
+
+        public Task Join(int atOnce)
         {
-            if (before is not null)
-                await before;
-            return await work();
-        }
-        finally
-        {
-            lock (_queueing)
+            if (_busy < atOnce)
             {
-                if (_last[who] == done.Task)
-                    _last.Remove(who);
+                _busy++;
+                return Task.CompletedTask;
             }
-            done.SetResult();
+            // Who waited goes on on another thread, not inside the end of the work before it.
+            var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            _waiting.Enqueue(turn);
+            return turn.Task;
+        }
+
+        public void Dispose()
+        {
+            lock (turns._queueing)
+            {
+                if (_waiting.TryDequeue(out TaskCompletionSource? next))
+                    next.SetResult();
+                else if (--_busy == 0)
+                    turns._lines.Remove(who);
+            }
         }
     }
 }

@@ -10,6 +10,6 @@ internal sealed class LiveArea(LiveFeed feed, LiveTokens tokens, LeagueClock clo
     public void Map(Routes routes)
     {
         routes.Backend("authjwt").Get("jwt", (call, _) => new { Jwt = tokens.For(call.ProfileId) });
-        routes.Files.UpToDate.Socket("live", (call, socket) => new LiveConnection(socket, feed, tokens, clock, options).Talk(call.Gone));
+        routes.Files.UpToDate.Socket("live", (call, socket) => new LiveConnection(call, socket, feed, tokens, clock, options).Talk());
     }
 }

@@ -4,7 +4,7 @@ using Zarn.League.Hosting;
 namespace Zarn.League.Live;
 
 /// <summary>One client on the live channel: its player, the subjects it listens to, and the messages that wait to be sent to it.</summary>
-internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options)
+internal sealed class LiveConnection(Call call, WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock, LeagueOptions options)
 {
     /// <summary>No subject is longer. What a client has made up isn't repeated to its end.</summary>
     private const int LongestName = 300;
@@ -12,7 +12,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     private static readonly TimeSpan _introduction = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan _warning = TimeSpan.FromSeconds(60);
 
-    private readonly Conversation _conversation = new(socket, clock);
+    private readonly Conversation _conversation = new(socket, call.Load, clock);
     private readonly DateTime _opened = clock.RealNow;
     private readonly HashSet<string> _subjects = [];
     private Guid? _profile;
@@ -25,11 +25,11 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     public bool IsListening => !_paused && !_expired;
 
     /// <summary>Answers the client until one of the two hangs up.</summary>
-    public async Task Talk(CancellationToken gone)
+    public async Task Talk()
     {
         try
         {
-            await _conversation.Talk(frame => Hear(frame, gone), Watch, gone);
+            await _conversation.Talk(Hear, Watch, call.Gone);
         }
         finally
         {
@@ -44,7 +44,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         Send(Json.Write(new { op = "status", type, info = info.Length > LongestName ? info[..LongestName] : info }));
 
     /// <returns>Whether the connection goes on.</returns>
-    private async ValueTask<bool> Hear(ReadOnlyMemory<byte> frame, CancellationToken gone)
+    private async ValueTask<bool> Hear(ReadOnlyMemory<byte> frame)
     {
         LiveRequest request;
         try
@@ -58,22 +58,22 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         if (_profile is null)
             return request.Op == "auth" && Enter(request.Token);
         // A client that asks for too much at once is read more slowly.
-        if (!await feed.Pace.Wait($"{_profile}", 1 + request.Subjects.Length, gone))
+        if (!await feed.Pace.Wait($"{_profile}", 1 + request.Subjects.Length, call.Gone))
             return false;
-        Answer(request);
+        await Answer(request);
         return true;
     }
 
-    private void Answer(LiveRequest request)
+    private async Task Answer(LiveRequest request)
     {
         switch (request.Op)
         {
             case "token":
-                Renew(request.Token);
+                await Renew(request.Token);
                 break;
             case "subscribe":
                 foreach (string subject in request.Subjects)
-                    Subscribe(subject, request.After?.TryGetValue(subject, out long after) == true ? after : null);
+                    await Subscribe(subject, request.After?.TryGetValue(subject, out long after) == true ? after : null);
                 break;
             case "unsubscribe":
                 foreach (string subject in request.Subjects.Where(_subjects.Remove))
@@ -84,7 +84,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
                 break;
             case "resume":
                 _paused = false;
-                CatchUp();
+                await CatchUp();
                 break;
             case "ping":
                 Send("""{"op":"pong"}"""u8.ToArray());
@@ -108,7 +108,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         return true;
     }
 
-    private void Renew(string token)
+    private async Task Renew(string token)
     {
         (Guid Profile, DateTime Ends)? known = tokens.Read(token);
         if (known is null || known.Value.Profile != _profile || known.Value.Ends <= clock.RealNow)
@@ -118,10 +118,10 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
         }
         (_tokenEnds, _warned, _expired) = (known.Value.Ends, false, false);
         Tell("NOTIFY_TOKEN_UPDATED");
-        CatchUp();
+        await CatchUp();
     }
 
-    private void Subscribe(string name, long? after)
+    private async Task Subscribe(string name, long? after)
     {
         if (LiveSubject.Read(name) is not { } subject || (subject.IsPrivate && subject.Id != _profile)
             || (_subjects.Count >= options.LiveSubjects && !_subjects.Contains(name)))
@@ -130,13 +130,22 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
             return;
         }
         _subjects.Add(name);
-        feed.Subscribe(this, name, subject, after);
+        await InTurn(() => feed.Subscribe(this, name, subject, after));
     }
 
-    private void CatchUp()
+    private async Task CatchUp()
     {
         if (IsListening)
-            feed.Resume(this, _subjects);
+            await InTurn(() => feed.Resume(this, _subjects));
+    }
+
+    /// <summary>Works out what has been said, unless the client has gone while it waited for that.</summary>
+    private async Task InTurn(Action tell)
+    {
+        using IDisposable turn = await feed.Histories.Next(call.From);
+        call.Gone.ThrowIfCancellationRequested();
+        if (socket.State == WebSocketState.Open)
+            tell();
     }
 
     /// <summary>Hangs up on a client that hasn't sent a token in time; later warns it when its token is about to expire.</summary>

@@ -18,6 +18,12 @@ internal sealed class LiveFeed : BackgroundService
     /// <summary>How many subjects a player can name on all connections: enough at once for full connections, then some every second.</summary>
     public Allowance Pace { get; }
 
+    /// <summary>
+    /// What has been said of an old event takes long to work out. Each address hears of one subject after the other. The time isn't
+    /// charged: who has missed much would be hung up on, again and again.
+    /// </summary>
+    public Turns Histories { get; } = new();
+
     private readonly ConcurrentDictionary<string, LiveTopic> _topics = new();
     private readonly ConcurrentQueue<Guid> _called = new();
     private readonly Bell _changed = new();

@@ -16,6 +16,8 @@ public sealed class TextInputTests
     [InlineData("Tilda 👍🏽", "Backspace", "Tilda ")]
     [InlineData("Night Shift", "Ctrl+A Ctrl+C Right Ctrl+V", "Night ShiftNight Shift")]
     [InlineData("Night Shift", "Ctrl+Shift+Left Ctrl+X Home Ctrl+V", "ShiftNight ")]
+    [InlineData("Night Shift", "Ctrl+Shift+Left Shift+Delete Home Shift+Insert", "ShiftNight ")]
+    [InlineData("Night", "Ctrl+A Ctrl+Insert Right Shift+Insert", "NightNight")]
     [InlineData("Night Shift", "Shift+Left Shift+Left Left Delete", "Night Shit")]
     [InlineData("Night", "Ctrl+A Backspace", "")]
     [InlineData("", "Backspace Delete Left Right Ctrl+C Ctrl+V", "")]
@@ -27,6 +29,52 @@ public sealed class TextInputTests
         PressKeys(stage, keys);
 
         Assert.Equal(expected, field.Text);
+    }
+
+    [Theory]
+    [InlineData("Ctrl+Z", "one two, ")]
+    [InlineData("Ctrl+Z Ctrl+Z Ctrl+Z Ctrl+Z", "")]
+    [InlineData("Ctrl+Z Ctrl+Z Ctrl+Y", "one two, ")]
+    [InlineData("Ctrl+Z Ctrl+Z Ctrl+Shift+Z Ctrl+Shift+Z Ctrl+Y", "one two, six")]
+    [InlineData("Ctrl+Z Backspace Ctrl+Y", "one two,")]
+    [InlineData("Backspace Backspace Backspace Backspace Ctrl+Z", "one two, six")]
+    [InlineData("Home Shift+End x Ctrl+Z", "one two, six")]
+    [InlineData("Ctrl+A x y Ctrl+Z !", "one two, six!")]
+    [InlineData("Home x Ctrl+Z", "one two, six")]
+    public void Undo_takes_back_word_by_word(string keys, string expected)
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage);
+        foreach (char letter in "one two, six")
+            Type(stage, $"{letter}");
+        PressKeys(stage, keys);
+
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void Undo_brings_back_neither_what_the_game_has_replaced_nor_a_password()
+    {
+        using TestStage stage = new();
+        TextInput chat = ShowField(stage);
+        chat.Submitted += _ => chat.Text = "";
+        Type(stage, "sent");
+        PressKeys(stage, "Enter");
+        chat.Focus();
+        PressKeys(stage, "Ctrl+Z");
+        Assert.Equal("", chat.Text);
+
+        Type(stage, "for the old club");
+        PressKeys(stage, "Ctrl+A Backspace");
+        chat.Text = "";
+        PressKeys(stage, "Ctrl+Z");
+        Assert.Equal("", chat.Text);
+
+        TextInput password = ShowField(stage, new TextInput(_typed) { Place = Place.At(0, 300, 500, 104), IsPassword = true });
+        password.IsPassword = false;
+        Type(stage, "secret");
+        PressKeys(stage, "Ctrl+A Backspace Ctrl+Z");
+        Assert.Equal("", password.Text);
     }
 
     [Fact]
@@ -58,6 +106,16 @@ public sealed class TextInputTests
         PressKeys(stage, "Backspace Backspace");
         Type(stage, "👍🏽");
         Assert.Equal("one tw", field.Text);
+    }
+
+    [Fact]
+    public void A_copied_line_is_pasted_without_its_break()
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage, new TextInput(_typed) { Place = Place.At(0, 0, 500, 104), IsPassword = true });
+        stage.Window.Clipboard = " secret \r\n";
+        PressKeys(stage, "Ctrl+V");
+        Assert.Equal(" secret ", field.Text);
     }
 
     [Fact]
@@ -122,6 +180,12 @@ public sealed class TextInputTests
         stage.Press(new Vector2(Caret(6), 50));
         Type(stage, "crew");
         Assert.Equal("Day crew runs", field.Text);
+
+        stage.Press(new Vector2(Caret(4), 50));
+        stage.Stage.Input.PointerPressed(Caret(8), 50, KeyModifiers.Shift);
+        stage.Stage.Input.PointerReleased(Caret(8), 50);
+        Type(stage, "team");
+        Assert.Equal("Day team runs", field.Text);
     }
 
     [Fact]
@@ -176,11 +240,16 @@ public sealed class TextInputTests
         stage.Step();
     }
 
-    /// <summary>Presses keys given by name, such as "Home Ctrl+Shift+Left".</summary>
+    /// <summary>Presses keys given by name, such as "Home Ctrl+Shift+Left". Single characters are typed.</summary>
     private static void PressKeys(TestStage stage, string keys)
     {
         foreach (string key in keys.Split(' '))
         {
+            if (key.Length == 1)
+            {
+                Type(stage, key);
+                continue;
+            }
             KeyModifiers modifiers = (key.Contains("Ctrl+") ? KeyModifiers.Control : 0) | (key.Contains("Shift+") ? KeyModifiers.Shift : 0);
             stage.Stage.Input.KeyDown(Enum.Parse<Key>(key.Split('+')[^1]), modifiers);
             stage.Step();

@@ -21,7 +21,7 @@ internal static class Fan
         [.. (await player.Get($"cdn/{Player.Space}/EventV2/{season}_Week{week}.json")).Json["Obj"]!["Events"]!.AsArray().Select(one => one!["Obj"]!)];
 
     /// <summary>The first event of a difficulty. It is about the week's first game only.</summary>
-    public static async Task<JsonNode> Event(this Player player, string type) => (await player.Events()).First(one => (string)one["Type"]! == type);
+    public static async Task<JsonNode> Event(this Player player, string type, int week = 1) => (await player.Events(week)).First(one => (string)one["Type"]! == type);
 
     public static Guid Id(this JsonNode contest) => (Guid)contest["Id"]!;
 

@@ -80,12 +80,13 @@ internal sealed class TestLeague : IAsyncDisposable
     /// <summary>The same at another address.</summary>
     public Player StrangerElsewhere() => new(_elsewhere, () => Server.Address, Guid.NewGuid()) { Sockets = _elsewhere };
 
-    /// <summary>Sends this from the other address and leaves it at that: nobody reads an answer, and the connection stays.</summary>
-    public async Task SendAndLeave(ReadOnlyMemory<byte> request)
+    /// <summary>Sends this from the other address and leaves it at that: nobody reads an answer, and the connection stays until the end.</summary>
+    public async Task<Stream> SendAndLeave(ReadOnlyMemory<byte> request)
     {
         Stream connection = await ConnectElsewhere(new DnsEndPoint(Server.Address.Host, Server.Address.Port), default);
         _left.Add(connection);
         await connection.WriteAsync(request);
+        return connection;
     }
 
     public async ValueTask DisposeAsync()

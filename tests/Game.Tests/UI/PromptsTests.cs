@@ -114,6 +114,19 @@ public sealed class PromptsTests : IDisposable
         Assert.Equal(["puts it off"], answers);
     }
 
+    /// <summary>In a wide window the menu stays in sight, and the popup with it.</summary>
+    [Fact]
+    public void A_prompt_gives_way_to_a_page_that_opens_beside_the_menu()
+    {
+        _player.Resize(1920, 1080);
+        Offer("Gift");
+        _player.Wait(3);
+        Assert.Equal(["Gift"], Seen);
+        Pages.Open(new Somewhere());
+        _player.Wait(1);
+        Assert.Empty(Seen);
+    }
+
     public void Dispose() => _player.Dispose();
 
     private void Offer(string title) => _prompts.WhenFree(menu => new GenericModalPopup(TextData.Literal(title)).AddConfirmAction(Texts.Popup_Ok).Open(menu));

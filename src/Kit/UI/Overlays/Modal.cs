@@ -14,7 +14,6 @@ public abstract class Modal : Element
     private BackAction? _back;
     private FocusScope? _focus;
     private (Element Owner, Behaviour Tie)? _owner;
-    private bool _isUnasked;
     private Tween? _motion;
 
     private protected Modal(ColorSetting shade)
@@ -25,7 +24,7 @@ public abstract class Modal : Element
             Tapped = () =>
             {
                 // Right after opening, this is the second press of a double press.
-                if (!IsNew && !Stays && !_isUnasked)
+                if (!IsNew && !Stays && !IsUnasked)
                     DismissByTap();
             },
         };
@@ -46,6 +45,9 @@ public abstract class Modal : Element
 
     /// <summary>Whether the player has to answer. Escape and taps beside it then do nothing, and make no sound.</summary>
     protected internal virtual bool Stays => false;
+
+    /// <summary>Whether it has opened by itself.</summary>
+    internal bool IsUnasked { get; private set; }
 
     /// <summary>Whether it has just opened, so that a press may still be the second one of the double press that opened it.</summary>
     private protected bool IsNew { get; private set; }
@@ -79,7 +81,7 @@ public abstract class Modal : Element
     /// </summary>
     internal void ComeUnasked()
     {
-        _isUnasked = true;
+        IsUnasked = true;
         Children.Add(new FirstLook());
     }
 

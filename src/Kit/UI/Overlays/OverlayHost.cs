@@ -39,8 +39,8 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     }
 
     /// <summary>
-    /// Called when another screen opens: closes the sheets and menus over the present one, and the popup whose button has opened it. Other
-    /// popups stay until they are answered.
+    /// Called when another screen opens: closes the sheets and menus over the present one, the popup whose button has opened it, and what had
+    /// opened by itself: the player has followed the toast of a kick-off above it. Other popups stay until they are answered.
     /// </summary>
     /// <param name="column">The column of the new screen; sheets over the other column then stay. Null closes all.</param>
     internal static void MakeWay(ScreenColumn? column = null)
@@ -50,7 +50,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
         foreach (Modal modal in host.FindAll<Modal>().Reverse().ToArray())
         {
             bool isElsewhere = column is not null && modal is Sheet sheet && sheet.Column != column;
-            if (!isElsewhere && (modal is not GenericModalPopup || Stage.Current.Input.WasLastIn(modal)))
+            if (!isElsewhere && (modal is not GenericModalPopup || modal.IsUnasked || Stage.Current.Input.WasLastIn(modal)))
                 modal.Close();
         }
     }

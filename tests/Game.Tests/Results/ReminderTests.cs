@@ -80,7 +80,9 @@ public sealed class ReminderTests
         last.RefreshEventStatus();
         Assert.Empty(Listen(minutes: 5));
         rewards.Destroy();
-        Assert.Equal(["0: Kick-off of GB – NYJ"], Listen(minutes: 5));
+        using (Waiting.Show())
+            Assert.Empty(Listen(minutes: 0.2));
+        Assert.Equal(["0: Kick-off of GB – NYJ"], Listen(minutes: 4.8));
 
         // Who has just saved a line-up needn't check it.
         EventIn(minutes: 112 + 10);

@@ -43,13 +43,13 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     protected override void OnDestroyed()
     {
+        heard.SilentSince ??= TimeUtils.ServerTime();
         if (_waiting is null)
             return;
         events.AvailableEvents.Changed -= RemindSoon;
         events.OnRegisterLineupFinished -= Skip;
         clock.OnServerTimeUpdated -= RemindSoon;
         _waiting.Cancel();
-        heard.SilentSince ??= TimeUtils.ServerTime();
     }
 
     private void Begin()
@@ -123,8 +123,10 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     /// <summary>
     /// Whether the player is looking at rewards or packs, or at the winner of a game that has just ended. Other pages may cover them for a moment.
+    /// While he waits for an answer, as before the rewards of a new level, he couldn't press a reminder anyway.
     /// </summary>
-    private static bool IsAtGreatMoment() => Stage.Current.Root.FindAll<Page>(withHidden: true).Any(static page => page is { IsScene: true } or ResultPage { IsNew: true });
+    private static bool IsAtGreatMoment() => OverlayHost.Current.Waiting.Children.Count > 0
+        || Stage.Current.Root.FindAll<Page>(withHidden: true).Any(static page => page is { IsScene: true } or ResultPage { IsNew: true });
 
     /// <summary>Whether the game has begun while there were no reminders, and is still live.</summary>
     private bool IsMissed(KickoffReminder reminder) =>

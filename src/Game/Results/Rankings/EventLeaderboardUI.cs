@@ -87,10 +87,10 @@ public sealed class EventLeaderboardUI : Page
     }
 
     /// <summary>
-    /// The player's points in the game, until the ranking is final. The league ranks a play some seconds after it has counted it, and all other
+    /// The player's points in the game, until his place is final. The league ranks a play some seconds after it has counted it, and all other
     /// screens show the new points by then.
     /// </summary>
-    private float? OwnPoints => _isFinal == true ? null : _score?.TotalScore;
+    private float? OwnPoints => _own is { IsLive: false } official ? official.Score : _score?.TotalScore;
 
     private static float ContentWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
 

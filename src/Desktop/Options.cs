@@ -22,7 +22,7 @@ internal sealed record Options
         for (; arguments.Length > 0; arguments = arguments[2..])
         {
             string name = arguments[0];
-            string value = arguments.Length > 1 ? arguments[1] : throw new FormatException($"{name} is unknown or lacks its value.");
+            string value = arguments.Length > 1 ? arguments[1] : throw Wrong($"{name} is unknown or lacks its value.");
             options = name switch
             {
                 "--league" when Uri.TryCreate(value, UriKind.Absolute, out Uri? league) && league.Scheme is "http" or "https" =>
@@ -35,9 +35,11 @@ internal sealed record Options
                 "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed) => options with { Box = options.Box with { Seed = seed } },
                 "--switch" when value.Split('=') is [var which, var state] && bool.TryParse(state, out bool on) =>
                     options with { Box = options.Box with { Switches = switches = new(switches) { [which] = on } } },
-                _ => throw new FormatException($"{name} {value} makes no sense."),
+                _ => throw Wrong($"{name} {value} makes no sense."),
             };
         }
         return options;
     }
+
+    private static FormatException Wrong(string trouble) => new($"{trouble} --help lists what there is.");
 }

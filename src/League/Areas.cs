@@ -52,7 +52,7 @@ internal static class Areas
         services.Area<PurchasesArea>().With<PurchaseBook>();
         services.Area<EventsArea>().With<ContestBook>().As<IEntitySource, ContestBook>().With<ContestPlanner>().With<Prizes>().As<IEntitySource, Prizes>();
         services.Area<LineupsArea>().With<Registrations>().As<IInventoryReset, Registrations>().With<Sideline>().With<BoosterShelf>();
-        services.With<RivalBook>().With<RivalField>().As<IContestField, RivalField>().With<RivalCareer>().As<ICareers, RivalCareer>();
+        services.With<RivalBook>().With<RivalField>().As<IContestField, RivalField>().With<RivalCareer>().As<ICareers, RivalCareer>().As<IManagerLevels, RivalCareer>();
         services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().As<IOtherLineups, EventRankings>().With<ContestRewards>().With<ContestEnds>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
         services.Area<GroupsArea>().Area<ClansArea>().With<ClanNotices>().With<AdmissionBook>().As<IEachMinute, AdmissionBook>()

@@ -173,6 +173,18 @@ public sealed class SoundTests : IDisposable
         Assert.True(device.Begins.Wait(TimeSpan.FromMinutes(1)));
     }
 
+    [Fact]
+    public void Sounds_go_on_with_another_device_when_theirs_is_lost()
+    {
+        using Beginner first = new(), second = new();
+        Queue<Beginner> devices = new([first, second]);
+        using SoundBoard board = new(_book, devices.Dequeue);
+        board.Post("hum", _test.Stage.Root);
+        Assert.True(first.Begins.Wait(TimeSpan.FromMinutes(1)));
+        first.IsLost = true;
+        Assert.True(second.Begins.Wait(TimeSpan.FromMinutes(1)));
+    }
+
     private static MusicLayer Layer(string pitch) => new([.. Enumerable.Range(0, 16).Select(i => Note.Parse($"{i / 4f} beep {pitch}"))], Beats: 4);
 
     private static Dictionary<string, IReadOnlyDictionary<string, MixPart>> Mix(string state, string layer, string part) =>
@@ -204,6 +216,7 @@ public sealed class SoundTests : IDisposable
         public int HadAtFirst { get; private set; }
         public int Waiting { get; private set; }
         public int Gulp => 0;
+        public bool IsLost { get; set; }
 
         public void Play(ReadOnlySpan<float> samples) => Waiting += samples.Length;
 

@@ -34,6 +34,23 @@ public sealed class CommunityTests
         Assert.All(all, text => Assert.DoesNotContain('{', text));
     }
 
+    [Theory]
+    [InlineData("late lead", -3, -3, -1, 8)]
+    [InlineData("late tie", 7, 0, 0, 3)]
+    [InlineData("late chase", 7, 14, 9, 8)]
+    [InlineData("one score", 0, -7, 3, 8)]
+    [InlineData("comeback", 3, -1, 10, 9)]
+    [InlineData("last quarter", 0, 10, 8, 9)]
+    [InlineData("half-time", 0, 9, 9, 20)]
+    [InlineData("third quarter", 14, 8, 9, 9)]
+    [InlineData("overtime", 0, 9, 9, 0, 3)]
+    public void What_is_said_of_a_game_is_true_of_its_quarters_in_five_languages(string kind, params int[] leads)
+    {
+        Assert.Equal(kind, Endings.Of(leads));
+        JsonObject texts = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "posts.json")))![kind]!.AsObject();
+        Assert.Equal(["en", "fr", "de", "es", "pt"], texts.Select(text => text.Key));
+    }
+
     [Fact]
     public async Task Posts_get_their_pictures_when_somebody_draws_them()
     {

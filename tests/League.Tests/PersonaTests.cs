@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Zarn.League.Hosting;
+using Zarn.League.Rivals;
 using Zarn.League.Tests.Events;
 
 namespace Zarn.League.Tests;
@@ -59,6 +60,41 @@ public sealed class PersonaTests
         Assert.Equal((99, 2), (await Level(player), await Level(other)));
 
         async Task<int> Level(Player reader) => (int)(await reader.Get(Address(player))).Json["Obj"]!["ManagerLevel"]!;
+    }
+
+    [Fact]
+    public async Task Other_managers_rise_with_every_season_and_are_on_the_same_level_everywhere()
+    {
+        DateTime opening = new(2025, 9, 2, 0, 0, 0, DateTimeKind.Utc);
+        int[] before = Levels(opening);
+        Assert.Equal(Rival.All.Select(rival => rival.FirstLevel), before);
+        foreach (int week in Enumerable.Range(1, 120))
+        {
+            int[] after = Levels(opening.AddDays(7 * week));
+            Assert.All(before.Zip(after), level => Assert.InRange(level.Second - level.First, 0, 1));
+            before = after;
+        }
+        Assert.InRange(before[Rival.All.MinBy(rival => rival.Skill)!.Number], 9, 11);
+
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        // A Sunday's early games of the twelfth week are on.
+        await league.Server.Jump(opening.AddDays((7 * 11) + 5).AddHours(18));
+        await league.Server.CatchUp();
+        await player.SignIn();
+        JsonNode game = (await player.Events(week: 12))[0];
+        JsonArray leaders = (await player.Backend("leaderboard", $"events/{game.Id()}/positions?start=0&end=5", version: 3)).Json["Positions"]!.AsArray();
+        Assert.NotEmpty(leaders);
+        foreach (JsonNode? row in leaders)
+        {
+            var rival = Rival.Of((Guid)row!["PlayerId"]!)!;
+            int level = (int)row["ManagerLevel"]!;
+            Assert.InRange(level - rival.FirstLevel, 1, 4);
+            Assert.Equal(level, (int)(await player.Get($"gateway/v1/profiles/{rival.ProfileId}/persona?spaceId={Player.Space}")).Json["Obj"]!["ManagerLevel"]!);
+            Assert.Equal($"{level}", (string)(await player.Get($"gateway/v1/profiles/{rival.ProfileId}/stats?spaceId={Player.Space}")).Json["Stats"]!["LastManagerLevel"]!["Value"]!);
+        }
+
+        static int[] Levels(DateTime now) => [.. Rival.All.Select(rival => RivalCareer.Level(rival, now))];
     }
 
     /// <summary>Joiners are invisible too, but are allowed between emoji or letters, because they change how those look.</summary>

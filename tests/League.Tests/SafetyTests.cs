@@ -206,6 +206,32 @@ public sealed class SafetyTests
         Assert.Equal(200, (await league.Stranger().Get("health")).Status);
     }
 
+    /// <summary>Only the beginnings come, but they promise as much as one address may have under way.</summary>
+    [Fact]
+    public async Task Who_leaves_too_much_unfinished_gets_nothing_more_until_that_is_over()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player harmful = league.StrangerElsewhere();
+        byte[] beginning = Encoding.ASCII.GetBytes($"POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nContent-Length: {1 << 20}\r\n\r\n");
+        Stream[] unfinished = await Task.WhenAll(Enumerable.Range(0, 64).Select(_ => league.SendAndLeave(beginning)));
+        await Gets(429);
+        Assert.Equal(200, (await league.Stranger().Get("health")).Status);
+        foreach (Stream connection in unfinished)
+            await connection.DisposeAsync();
+        await Gets(200);
+
+        async Task Gets(int status)
+        {
+            int last = 0;
+            for (int tries = 0; tries < 200 && last != status; tries++)
+            {
+                await Task.Delay(20);
+                last = (await harmful.Get("health")).Status;
+            }
+            Assert.Equal(status, last);
+        }
+    }
+
     /// <summary>Everything that a request could have changed.</summary>
     private static string State(TestLeague league) => league.Server.Service<Storage.Database>().Read(db => db.First(
         $"""

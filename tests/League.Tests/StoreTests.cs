@@ -166,6 +166,15 @@ public sealed class StoreTests
         foreach (int banked in (int[])[4, 0, int.MinValue])
             Assert.Equal("[]", (await player.Call("battlepass/bankUpperRangeTier", wanted with { Tier = banked })).Json["BankedTiers"]!.ToJsonString());
         Assert.Equal((150, 35), (await player.Held(TestStore.Coins), await player.Held(TestStore.Adrenaline)));
+
+        // When levels pay something else, those that have been paid aren't paid again.
+        await league.Restart(options => options with
+        {
+            Store = TestStore.Content with { Levels = [.. TestStore.Content.Levels.Select(level => level with { Rewards = [new(TestStore.Token, 1)] })] },
+        });
+        await player.Take(TestStore.LevelUp);
+        Assert.Equal("[4]", (await player.Call("battlepass/bankUpperRangeTier", wanted)).Json["BankedTiers"]!.ToJsonString());
+        Assert.Equal((150, 1), (await player.Held(TestStore.Coins), await player.Held(TestStore.Token)));
     }
 
     [Fact]

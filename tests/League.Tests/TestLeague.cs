@@ -86,7 +86,7 @@ internal sealed class TestLeague : IAsyncDisposable
         return new(http, () => Server.Address, Guid.NewGuid()) { Sockets = http };
     }
 
-    /// <summary>Sends this from the other address and leaves it at that: nobody reads an answer, and the connection stays.</summary>
+    /// <summary>Sends this from the other address and leaves it at that: nobody reads an answer, and the connection stays until the end.</summary>
     public async Task<Stream> SendAndLeave(ReadOnlyMemory<byte> request)
     {
         Stream connection = await ConnectElsewhere(new DnsEndPoint(Server.Address.Host, Server.Address.Port), Elsewhere, default);

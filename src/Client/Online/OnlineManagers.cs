@@ -12,7 +12,7 @@ internal sealed class OnlineManagers
     private readonly List<IOnlineManager> _all = [];
     private readonly List<IFixedUpdateManager> _fixedUpdates = [];
     private readonly Dictionary<Type, IOnlineManager> _found = [];
-    private bool _isLeaving;
+    private bool _isOver;
 
     public IReadOnlyList<IOnlineManager> All => _all;
 
@@ -42,15 +42,37 @@ internal sealed class OnlineManagers
         }
     }
 
-    /// <param name="rows">The managers to start. Those in a row run at the same time, and the rows one after another.</param>
-    public async Task StartGameplay(IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
+    /// <summary>
+    /// Starts managers row by row: those in a row at the same time, and the rows one after another. Ends as soon as a row has failed.
+    /// </summary>
+    /// <param name="first">The rows that all others need.</param>
+    /// <param name="then">Groups of rows that don't need each other, and run at the same time.</param>
+    public async Task StartGameplay(IReadOnlyList<IReadOnlyList<IOnlineManager>> first, IReadOnlyList<IReadOnlyList<IReadOnlyList<IOnlineManager>>> then)
+    {
+        await StartInOrder(first);
+        Task[] groups = [.. then.Select(StartInOrder)];
+        Array.ForEach(groups, Patience.Abandon);
+        await foreach (Task group in Task.WhenEach(groups))
+            await group;
+    }
+
+    private async Task StartInOrder(IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
     {
         foreach (IReadOnlyList<IOnlineManager> row in rows)
         {
             // After signing out, requests would be sent in the name of the next player.
-            if (_isLeaving)
+            if (_isOver)
                 return;
-            await Task.WhenAll(row.Select(StartGameplay));
+            try
+            {
+                await Task.WhenAll(row.Select(StartGameplay));
+            }
+            catch
+            {
+                // The other rows would fetch for a game that doesn't start.
+                _isOver = true;
+                throw;
+            }
         }
     }
 
@@ -69,13 +91,13 @@ internal sealed class OnlineManagers
 
     public Task Logout(bool keepAccount)
     {
-        _isLeaving = true;
+        _isOver = true;
         return Task.WhenAll(_all.Select(manager => manager.Logout(keepAccount)));
     }
 
     public void Shutdown()
     {
-        _isLeaving = true;
+        _isOver = true;
         // When one manager throws, the others must still be shut down.
         foreach (IOnlineManager manager in Enumerable.Reverse(_all))
             Guard.Call(manager, static ending => ending.Shutdown());

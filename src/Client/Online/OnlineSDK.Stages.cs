@@ -83,11 +83,13 @@ public sealed partial class OnlineSDK
     /// Starts the managers, which fetch what the main menu needs. Throws when something is missing without which the game can't be
     /// played.
     /// </summary>
-    /// <param name="rows">The managers to start. Those in a row run at the same time, and the rows one after another.</param>
-    public Task OnGameplayStart(params IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
+    /// <param name="first">The managers that all others need. Those in a row run at the same time, and the rows one after another.</param>
+    /// <param name="then">Groups of such rows that don't need each other, and run at the same time.</param>
+    public Task OnGameplayStart(
+        IReadOnlyList<IReadOnlyList<IOnlineManager>> first, params IReadOnlyList<IReadOnlyList<IReadOnlyList<IOnlineManager>>> then)
     {
         TrackingEvents.Init();
-        return _managers!.StartGameplay(rows);
+        return _managers!.StartGameplay(first, then);
     }
 
     /// <summary>Called in every fixed step, so that managers can pass on what the live channel has brought.</summary>

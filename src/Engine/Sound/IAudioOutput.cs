@@ -9,6 +9,9 @@ public interface IAudioOutput : IDisposable
     /// <summary>How many samples the device takes at once. If fewer are waiting then, there is a gap.</summary>
     int Gulp { get; }
 
+    /// <summary>Whether the device is gone, as after the system's sound server was started anew. Then only a new output is heard.</summary>
+    bool IsLost => false;
+
     /// <summary>Adds samples, left and right alternately.</summary>
     void Play(ReadOnlySpan<float> samples);
 

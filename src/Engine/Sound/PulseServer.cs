@@ -10,8 +10,8 @@ internal static unsafe partial class PulseServer
 {
     private const int Playback = 1, Float32 = 5, NoSuchThing = 5;
 
-    /// <summary>Whether the server runs but has no output. False without a server, because there may be other ways to play sound.</summary>
-    public static bool IsWithoutOutput
+    /// <summary>Whether the server has an output. Null without a server; then there may be other ways to play sound.</summary>
+    public static bool? HasOutput
     {
         get
         {
@@ -20,13 +20,14 @@ internal static unsafe partial class PulseServer
             try
             {
                 nint stream = Open(null, "ZARN", Playback, null, "", &format, null, null, &error);
-                if (stream != 0)
-                    Close(stream);
-                return error == NoSuchThing;
+                if (stream == 0)
+                    return error == NoSuchThing ? false : null;
+                Close(stream);
+                return true;
             }
             catch (DllNotFoundException)
             {
-                return false;
+                return null;
             }
         }
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Zarn.Engine.Sound;
 
 /// <summary>
@@ -16,7 +18,7 @@ public sealed class SoundBoard : ISounds, IDisposable
     private const float DuckFalls = 1 / 4f, DuckRises = 1 / 40f, DuckFrames = Synthesizer.Rate / 50, Clean = 0.6f, Soft = 0.35f;
     private const string MuteEvent = "MuteAll", UnmuteEvent = "UnmuteAll", MusicVolume = "MusicVolume", SfxVolume = "SfxVolume";
 
-    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(2);
+    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(2), _betweenLooks = TimeSpan.FromSeconds(1);
 
     private readonly SoundBook _book;
     private readonly Func<IAudioOutput?> _open;
@@ -162,16 +164,34 @@ public sealed class SoundBoard : ISounds, IDisposable
 
     private void Play()
     {
-        using IAudioOutput? output = FindDevice();
-        if (output is null)
-            return;
-        Thread renderer = new(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest };
-        renderer.Start();
+        Thread? renderer = null;
+        while (FindDevice() is { } device)
+        {
+            using IAudioOutput output = device;
+            if (renderer is null)
+            {
+                renderer = new Thread(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest };
+                renderer.Start();
+            }
+            PlayOn(output, renderer);
+        }
+    }
+
+    /// <summary>Plays until the device is lost.</summary>
+    private void PlayOn(IAudioOutput output, Thread renderer)
+    {
         float[] chunk = new float[ChunkFrames * Synthesizer.Channels];
         float spare = 0;
         bool isPreparing = true;
+        long lookedAt = Stopwatch.GetTimestamp();
         for (bool resting = true; !_ended.IsCancellationRequested;)
         {
+            if (Stopwatch.GetElapsedTime(lookedAt) > _betweenLooks)
+            {
+                if (output.IsLost)
+                    return;
+                lookedAt = Stopwatch.GetTimestamp();
+            }
             bool quiet;
             lock (_gate) quiet = IsQuiet;
             int waiting = output.Waiting;

@@ -13,6 +13,7 @@ using Zarn.RemoteAssets;
 using Zarn.SceneLoading;
 using Zarn.Store;
 using Zarn.UI.Overlays;
+using Zarn.UI.Stadium;
 
 namespace Zarn.App;
 
@@ -211,6 +212,8 @@ public sealed partial class GameManager
     private void ShutdownUniverse()
     {
         Guard.Call(OverlayHost.CloseAll);
+        // The next one to sign in mustn't meet them.
+        HomeStadium.Instance?.Athletes = [];
         _universe = null;
         Guard.Call(OnlineSDK.Instance.Shutdown);
         Guard.Call(SystemUniverse.Instance.Shutdown);

@@ -73,13 +73,8 @@ internal sealed class GameplayUniverse
         // Asked without a question to the player, because the game itself shows the notices of kick-offs.
         Platform.Push.RequestPermission();
         return _online.OnGameplayStart(
-            [Basics.Parameters],
-            [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config],
-            [Store.Inventory, Store.Products],
-            [LiveOps.Popups],
-            [Sports.Season],
-            [Events.Events],
-            [Events.Claims],
-            [Sports.Content]);
+            [[Basics.Parameters], [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config]],
+            [[Store.Inventory, Store.Products]],
+            [[LiveOps.Popups], [Sports.Season], [Events.Events], [Events.Claims], [Sports.Content]]);
     }
 }

@@ -19,7 +19,12 @@ internal sealed class LiveOpsPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         Show("news-popup", _news),
-        Show("news-popup-week", _news with { BigImage = new ImageReference { LocalReference = "packs" } }),
+        Show("news-popup-week", _news with
+        {
+            Title = new TextReference { RawText = "A new week" },
+            Body = new TextReference { RawText = "Your season rank: 1,903 of 3,001 managers. New games, and packs with their athletes until kick-off." },
+            BigImage = new ImageReference { LocalReference = "packs" },
+        }),
         Show("news-popup-small", _news with { BigImage = new(), SmallImage = new ImageReference { LocalReference = "packs" } }),
         Show("news-popup-plain", _news with { BigImage = new ImageReference { LocalReference = "nothing" }, Link = new() }),
         Show("news-popup-background", new SurveyAndOfferPopup

@@ -60,13 +60,14 @@ public sealed class MainMenuPrompts(
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
             || LiteLocalStorageManager.GetInt(RunsKey) < FirstRunWithStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
             return;
-        // With a live game the player wants to watch that, so the offer waits for the next chance.
-        if (events.GetRegisteredLiveEvents().Count > 0)
+        ShopOffers offers = new(pack);
+        // With a live game the player wants to watch that, and without the coins it would be no offer, so it waits for the next chance.
+        if (events.GetRegisteredLiveEvents().Count > 0 || !offers.IsAffordable(shop.Store.PlayerCurrencies.Value))
         {
             prompts.WhenFree(OfferStarterPack);
             return;
         }
-        PackDetailsPanel offer = new(shop, new ShopOffers(pack)) { LeadsToAnswer = false };
+        PackDetailsPanel offer = new(shop, offers) { LeadsToAnswer = false };
         // If the menu was closed together with the offer, the player may not have seen it, and gets it again.
         offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);
         offer.Open(menu);

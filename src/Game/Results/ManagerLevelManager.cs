@@ -88,16 +88,16 @@ internal sealed class ManagerLevelManager(
     private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank(Errand errand, SeasonInfo season, uint last)
     {
         TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = new();
-        _banking.Add(rewards);
-        // If the answer was lost, the notice with the rewards proves that they were given.
-        OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, last), _bank,
-            () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [last] : null));
-        cache.RevokeCache(_progressionCache);
-        Background.Observe(GetSeasonProgression());
-        if (banked.Failed)
-            return banked.Error;
         try
         {
+            _banking.Add(rewards);
+            // If the answer was lost, the notice with the rewards proves that they were given.
+            OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, last), _bank,
+                () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [last] : null));
+            cache.RevokeCache(_progressionCache);
+            Background.Observe(GetSeasonProgression());
+            if (banked.Failed)
+                return banked.Error;
             return OnlineAsyncResult.Success(banked.Result.Count == 0 ? [] : await rewards.Task.WaitAsync(_longestWait, Time.Provider));
         }
         catch (TimeoutException)

@@ -33,7 +33,7 @@ internal static class MoneyTiles
     /// <summary>Marks a daily offer as taken. Taking it gives a token that lasts until it can be taken again.</summary>
     private static void ShowWhetherTaken(Tile tile, ShopServices shop, StoreOffer offer)
     {
-        StoreToken? taken = offer.Items.Where(static item => item is { Type: EZarnItemType.Token, Quantity: > 0 }).Select(item => shop.Store.GetTokenDetails(item.Id)).FirstOrDefault();
+        StoreToken? taken = shop.Store.FindTaken(offer);
         tile.IsAvailable = taken is null;
         if (taken?.ExpirationDate is not { } end)
             return;

@@ -33,11 +33,6 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
             new PreregistrationGiftPopup(shop, gift, answered).Open(owner);
     }
 
-    /// <summary>Nothing happens: the popup opens by itself, and a press that was meant for the menu would put the gift off for good.</summary>
-    protected override void DismissByTap()
-    {
-    }
-
     /// <summary>The shelf with the pack, smaller than on its sheet.</summary>
     private static LitShelf MakeShelf(StoreOffer pack) => new(null, 2, new Pack(pack.GetLook(), PackWidth) { Place = Place.TopCentre(PackTop, PackWidth) }, ShelfHeight)
     {

@@ -61,7 +61,7 @@ internal sealed class ShopPictures : IPictures
         Sheet("shop-pack-position", static shop => PackOf(shop, OfferTag.Position_wr, OfferTag.Silver)),
         Sheet("shop-pack-event", static shop => PackOf(shop, OfferTag.GB, OfferTag.Bundle, OfferTag.Silver)),
         Sheet("shop-pack-first", static _ => new ShopOffers(_first)),
-        Sheet("shop-bundle", static shop => Sold(shop, "Season opener")),
+        Sheet("shop-bundle", static shop => Sold(shop, "Locker room")),
         Sheet("shop-bundle-for-coins", static shop => new ShopOffers(shop.Offers.First(static offer => offer.Name == "Film room"))),
         Sheet("shop-box", static shop => new ShopOffers(shop.Offers.First(static offer => offer is { IsEventBundle: true, HardCurrencyCost: > 0 }))),
         Sheet("shop-currency", static shop => new ShopOffers(shop.Offers.First(static offer => offer.HardCurrencyCost == 580))),

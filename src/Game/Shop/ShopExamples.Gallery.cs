@@ -114,7 +114,7 @@ internal sealed class ShopExample
         AddMoney(OfferTag.Collection_card_slot_currency, (_slots, 10), (_diamonds, -90));
         AddMoney(OfferTag.Collection_card_slot_currency, (_slots, 25), (_diamonds, -200), OfferTag.Best_offer);
 
-        Sell("Season opener", 4.99, OfferType.Bundle, [OfferTag.FeaturedBundle],
+        Sell("Locker room", 4.99, OfferType.Bundle, [OfferTag.FeaturedBundle],
             (_coins, 5000), (_diamonds, 100), (_adrenaline, 50), (_leaguePacks[2], 1), (_leaguePacks[1], 3), (_leaguePacks[0], 2), (_voucher, 1), (_once, 1));
         Sell("Box of 3", 4.99, OfferType.Bundle, [OfferTag.EventBundle], (_box3, 1));
         Sell("Box of 12", 14.99, OfferType.Bundle, [OfferTag.EventBundle], (_box12, 1));
@@ -161,7 +161,7 @@ internal sealed class ShopExample
 
     private void Sell(string title, double price, OfferType type, OfferTag[] tags, params (ExtractedCatalogItem Item, int Quantity)[] items)
     {
-        double old = title is "Season opener" or "1,000 diamonds" ? 9.99 : price;
+        double old = title is "Locker room" or "1,000 diamonds" ? 9.99 : price;
         OfferObj face = new() { UI = new OfferUiData { OneTimePurchaseToken = items.Any(static item => item.Item == _once) ? $"{_once.Id}" : "" } };
         _products.Add(new PrimaryStoreProduct(new Product(title, false, title, "", NumberLocalizationHelper.FormatCurrency(price, 2), NumberLocalizationHelper.FormatCurrency(old, 2), "USD", price), Guid.NewGuid(), Make($"product.{title}", type, [OfferTag.PrimaryStore, .. tags], items, face)));
     }

@@ -49,6 +49,9 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
     public IEnumerable<(CurrencyType Currency, int Cost)> Prices =>
         _currencies.Select(currency => (Currency: currency, Cost: GetOffer(currency)?.GetCost(currency) ?? 0)).Where(static price => price.Cost > 0);
 
+    /// <summary>Whether the player can have it without paying money: one of its prices is enough.</summary>
+    public bool IsAffordable(PlayerCurrencies purse) => IsFree || Prices.Any(price => purse[price.Currency] >= price.Cost);
+
     private IEnumerable<StoreOffer> Offers => SecondaryOffer is null ? [Offer] : [Offer, SecondaryOffer];
 
     /// <summary>Whether a purchase of it is still waiting for the league's answer.</summary>

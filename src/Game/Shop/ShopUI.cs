@@ -23,6 +23,7 @@ public sealed class ShopUI : Element, IReturnedTo
     private readonly Live<ShopStock> _stock = new(ShopStock.Empty);
     private readonly SegmentedTabs _tabs = new(Texts.Shop_Featured, Texts.Shop_Bundles, Texts.Shop_Cards, Texts.Adrenaline, Texts.Shop_Currencies) { Padding = new Insets(BesideTabs, 0), IsByWords = true };
     private readonly PanelStrip _pages;
+    private readonly DailyGift _daily;
     private readonly Lamps _waiting = Lamps.InRow();
     private IReadOnlyDictionary<Guid, StoreOffer>? _offers;
     private IReadOnlyList<PrimaryStoreProduct> _products = [];
@@ -41,10 +42,12 @@ public sealed class ShopUI : Element, IReturnedTo
         _tabs.Chosen += page =>
         {
             _pages.Show(page);
+            MarkGift();
             Tell();
         };
         Children = [_tabs, _pages, _waiting];
         Follow(shop.Store.Offers, _ => Stock());
+        _daily = Add(new DailyGift(shop.Store, MarkGift));
     }
 
     public void ShowPage(ShopPage page) => _tabs.Choose((int)page);
@@ -104,6 +107,9 @@ public sealed class ShopUI : Element, IReturnedTo
         _pages.Active = _shop.Store.DelayedOffersReady || !_isPatient;
         _waiting.Active = !_pages.Active;
     }
+
+    private void MarkGift() =>
+        ((SegmentedTab)_tabs.SubMenuButtons[(int)ShopPage.Currencies]).HasNews = _tabs.Current != (int)ShopPage.Currencies && _daily.IsWaiting;
 
     private void Tell()
     {

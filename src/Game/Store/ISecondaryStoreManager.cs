@@ -1,6 +1,7 @@
 using Zarn.Online;
 using Zarn.Online.Sdk;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 
@@ -55,6 +56,10 @@ public interface ISecondaryStoreManager : IOnlineManager
 
     /// <summary>The token if the player has it and it hasn't run out.</summary>
     StoreToken? GetTokenDetails(Guid tokenId) => Tokens.Value.GetValueOrDefault(tokenId) is { HasExpired: false } token ? token : null;
+
+    /// <summary>The token that an offer has left with the player, and which lasts until he can have it again; null when he can have it now.</summary>
+    StoreToken? FindTaken(StoreOffer offer) =>
+        offer.Items.Where(static item => item is { Type: EZarnItemType.Token, Quantity: > 0 }).Select(item => GetTokenDetails(item.Id)).FirstOrDefault();
 
     /// <summary>The offers that take this token in exchange. A pack for a single game has one offer for each game.</summary>
     IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId);

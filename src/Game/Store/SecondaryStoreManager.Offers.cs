@@ -14,6 +14,9 @@ internal sealed partial class SecondaryStoreManager
 {
     private const int OffersLimit = 100;
 
+    /// <summary>As many as there usually are: one after another they would take three times as long.</summary>
+    private const int PagesAtOnce = 3;
+
     private static readonly OnlineCall _fetchMandatory = new(FeatureCode.Catalog, FeatureStoreCode.FetchOffers, LogCategory.Store)
     {
         Retry = RetryConfig.SecondaryStore,
@@ -64,20 +67,25 @@ internal sealed partial class SecondaryStoreManager
     private async Task FetchMandatoryOffers()
     {
         List<Offer> offers = [];
-        int count;
-        do
+        for (bool isWhole = false; !isWhole;)
         {
-            string url = $"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset={offers.Count}&limit={OffersLimit}";
-            OnlineAsyncResult<OfferList> page = await online.Send<OfferList>(ZarnHttpRequest.Get(url), _fetchMandatory);
-            // The missing offers come with all the others.
-            if (page.Failed)
-                return;
-            offers.AddRange(page.Result.Offers);
-            count = page.Result.Offers.Count;
+            int read = offers.Count;
+            foreach (OnlineAsyncResult<OfferList> page in await Task.WhenAll(Enumerable.Range(0, PagesAtOnce).Select(next => FetchPage(read + next * OffersLimit))))
+            {
+                // The missing offers come with all the others.
+                if (page.Failed)
+                    return;
+                offers.AddRange(page.Result.Offers);
+                isWhole = page.Result.Offers.Count < OffersLimit;
+                if (isWhole)
+                    break;
+            }
         }
-        while (count == OffersLimit);
         await Take(offers);
     }
+
+    private Task<OnlineAsyncResult<OfferList>> FetchPage(int offset) => online.Send<OfferList>(
+        ZarnHttpRequest.Get($"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset={offset}&limit={OffersLimit}"), _fetchMandatory);
 
     /// <summary>Callers who ask at the same time share one request.</summary>
     public Task<OnlineAsyncResult> RequestOffersAsync() => _fetching is { IsCompleted: false } ? _fetching : _fetching = ReadAllOffers();

@@ -44,6 +44,9 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
     public static DateTime Created(Db db, Guid profile) => db.First($"select created from profiles where id = {profile}", row => row.Time(0));
 
     public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
+
+    /// <summary>Whether anybody has ever signed in.</summary>
+    public static bool AnyExists(Db db) => db.Any($"select 1 from profiles");
 }
 
 /// <summary>An area that needs to put something in order before a player's account is deleted, such as the club he leads.</summary>

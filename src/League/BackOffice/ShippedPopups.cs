@@ -10,8 +10,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.BackOffice;
 
 /// <summary>
-/// The popups that come with the league, from <c>content/popups.json</c>: hints for newcomers, one for each new week, and one that
-/// tells players their place at the end of a year.
+/// The popups that come with the league, from <c>content/popups.json</c>: hints for newcomers, one for each new week, and one for the end of a
+/// year. Those two tell players their place.
 /// </summary>
 internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
 {
@@ -22,20 +22,22 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
 
     /// <summary>The popups for a player at the moment.</summary>
     public IEnumerable<Popup> For(Db db, Guid profile) => _all.Value
-        .Select(one => one.Line.Weekly ? OfWeek(db, profile, one.Popup) : one.Line.Yearly ? OfLastYear(db, profile, one.Line) : one.Popup)
+        .Select(one => one.Line.Weekly ? OfWeek(db, profile, one.Line) : one.Line.Yearly ? OfLastYear(db, profile, one.Line) : one.Popup)
         .OfType<Popup>();
 
     /// <summary>
     /// The popup for a new week. It has an id of its own each week, so that last week's state doesn't hide it. Only for players who had
-    /// a line-up in an earlier week.
+    /// a line-up in an earlier week. Who has a place in the year's ranking reads it first, in the words of the popup for its end.
     /// </summary>
-    private Popup? OfWeek(Db db, Guid profile, Popup popup)
+    private Popup? OfWeek(Db db, Guid profile, Line line)
     {
         SeasonWeek week = season.Week;
         if (!LineupBook.HasPlayedBefore(db, profile, week))
             return null;
         ScheduleGame game = season.Read(now => now.Schedule.First(game => SeasonWeek.Of(game) == week));
-        return popup with
+        if (Array.Find(_all.Value, static one => one.Line.Yearly).Line is { } ofYear && FillIn(ofYear.Body, db, profile, week.Year) is { } place)
+            line = line with { Body = line.Body.ToDictionary(text => text.Key, text => $"{place[text.Key]} {text.Value}") };
+        return Make(line) with
         {
             CampaignId = $"{week}",
             StartDateTime = game.WeekStartDate,
@@ -48,12 +50,18 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     /// </summary>
     private Popup? OfLastYear(Db db, Guid profile, Line line)
     {
-        if (season.LastFinal is not { Season: var year } || SeasonRanking.Of(db, year, [profile]) is not [var standing])
+        if (season.LastFinal is not { Season: var year } || FillIn(line.Title, db, profile, year) is not { } title || FillIn(line.Body, db, profile, year) is not { } body)
+            return null;
+        return Make(line with { Title = title, Body = body }) with { CampaignId = $"{year}" };
+    }
+
+    /// <summary>Writes the player's place in a year's ranking into a text; null for who has none.</summary>
+    private static Dictionary<string, string>? FillIn(Dictionary<string, string> texts, Db db, Guid profile, int year)
+    {
+        if (SeasonRanking.Of(db, year, [profile]) is not [var standing])
             return null;
         long managers = SeasonRanking.Count(db, year);
-        return Make(line with { Title = Fill(line.Title), Body = Fill(line.Body) }) with { CampaignId = $"{year}" };
-
-        Dictionary<string, string> Fill(Dictionary<string, string> texts) => texts.ToDictionary(text => text.Key, text => text.Value
+        return texts.ToDictionary(text => text.Key, text => text.Value
             .Replace("{year}", $"{year}", StringComparison.Ordinal)
             .Replace("{rank}", Number(standing.Rank, text.Key), StringComparison.Ordinal)
             .Replace("{managers}", Number(managers, text.Key), StringComparison.Ordinal));

@@ -47,8 +47,8 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
             yield return Watch(week, begun, forecast);
         if (FreePlace(db, week, begun) is { } place)
             yield return place;
-        foreach (IGrouping<DateTime, ScheduleGame> kickoff in games.GroupBy(game => game.DateTimeUTC).Where(kickoff => kickoff.All(game => game.IsClosed)))
-            yield return Result(week, kickoff);
+        foreach (Post result in games.GroupBy(game => game.DateTimeUTC).Where(kickoff => kickoff.All(game => game.IsClosed)).Select(kickoff => Result(week, kickoff)).OfType<Post>())
+            yield return result;
         if (weekOver && BestOf(week, games) is { } best)
             yield return best;
     }
@@ -65,20 +65,20 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
         };
     }
 
-    /// <summary>A post on how the closest game of a kick-off ended.</summary>
-    private Post Result(SeasonWeek week, IGrouping<DateTime, ScheduleGame> kickoff)
+    /// <summary>A post on how the closest game of a kick-off went; null if its plays can't be read any more.</summary>
+    private Post? Result(SeasonWeek week, IGrouping<DateTime, ScheduleGame> kickoff)
     {
-        const int close = 8;
         (ScheduleGame game, GameScore score) = season.Read(now => kickoff.Select(game => (Game: game, Score: now.Score(game))).MinBy(one => Lead(one.Score)));
+        if (season.Run(game.GameKey) is not { } run)
+            return null;
         bool home = score.HomeScore >= score.AwayScore;
-        string kind = game.Status == ScheduleGame.FinalAfterOvertime ? "overtime" : Lead(score) <= close ? "close" : "clear";
-        GameRun? run = season.Run(game.GameKey);
+        GameCourse course = CourseOf(game, run);
         return Tell(
-            $"games {week} {kickoff.Key:s}", run?.Ends ?? clock.Now, League, kind,
+            $"games {week} {kickoff.Key:s}", run.Ends ?? clock.Now, League, Endings.Of([.. course.Quarters.Select(quarter => home ? quarter.Home - quarter.Away : quarter.Away - quarter.Home)]),
             ("winner", world.Team(home ? game.HomeTeam : game.AwayTeam).Nickname), ("high", Text(home ? score.HomeScore : score.AwayScore)),
             ("loser", world.Team(home ? game.AwayTeam : game.HomeTeam).Nickname), ("low", Text(home ? score.AwayScore : score.HomeScore))) with
         {
-            Pictures = new() { Game = run is null ? null : CourseOf(game, run) },
+            Pictures = new() { Game = course },
         };
 
         static int Lead(GameScore score) => Math.Abs((score.HomeScore ?? 0) - (score.AwayScore ?? 0));

@@ -37,7 +37,7 @@ internal sealed class Dispatcher(
         }
         catch (Refusal refusal)
         {
-            answer = refusal.Status == StatusCodes.Status429TooManyRequests ? refusals.WriteOften(http, group.Plane, refusal) : refusals.Write(http, group.Plane, refusal);
+            answer = refusals.Write(http, group.Plane, refusal);
         }
         catch (BadHttpRequestException wrong)
         {
@@ -63,6 +63,7 @@ internal sealed class Dispatcher(
         }
         if (disturbance is not null && answer is not null)
             answer = await disturbance.After(http, answer, clock.Time);
+        // A request that has become a websocket has no answer.
         if (answer is null)
             return;
         load.Add(answer.Body.Length);

@@ -9,16 +9,19 @@ internal sealed class Refusals(CallersLog log, LeagueClock clock)
 
     private readonly Allowance _complaints = new(atOnce: 1, comesBack: TimeSpan.FromMinutes(1));
 
-    public Answer Write(HttpContext http, Plane plane, Refusal refusal)
+    public Answer Write(HttpContext http, Plane plane, Refusal refusal) =>
+        refusal.Status == StatusCodes.Status429TooManyRequests ? WriteOften(http, plane, refusal) : WriteLogged(http, plane, refusal);
+
+    /// <summary>For what can come by the thousands. Of each kind, only one a minute is logged for each caller.</summary>
+    public Answer WriteOften(HttpContext http, Plane plane, Refusal refusal) =>
+        _complaints.Take($"{CallerAddress.Of(http)} {refusal.Status}") ? WriteLogged(http, plane, refusal) : WriteUnlogged(http, plane, refusal);
+
+    public Answer WriteUnlogged(HttpContext http, Plane plane, Refusal refusal) =>
+        new(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
+
+    private Answer WriteLogged(HttpContext http, Plane plane, Refusal refusal)
     {
         log.Write(CallerAddress.Of(http), $"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
         return WriteUnlogged(http, plane, refusal);
     }
-
-    /// <summary>The same for what can come by the thousands. Of each kind, only one a minute is logged for each caller.</summary>
-    public Answer WriteOften(HttpContext http, Plane plane, Refusal refusal) =>
-        _complaints.Take($"{CallerAddress.Of(http)} {refusal.Status}") ? Write(http, plane, refusal) : WriteUnlogged(http, plane, refusal);
-
-    public Answer WriteUnlogged(HttpContext http, Plane plane, Refusal refusal) =>
-        new(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
 }

@@ -1,17 +1,20 @@
 using Microsoft.Extensions.Hosting;
+using Zarn.League.Accounts;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Lineups;
+using Zarn.League.Parameters;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
 /// <summary>
 /// Runs the season: starts and ends games, announces and ends events, and goes on to the next week and year. It sleeps until the next
-/// of these is due, and doesn't begin before the first player comes, because everything until then can be worked out later.
+/// of these is due, and doesn't begin before somebody comes, because everything until then can be worked out later.
 /// </summary>
 internal sealed class SeasonRunner(
-    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, LeagueClock clock, LeagueOptions options)
+    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, ParameterGroups parameters,
+    LeagueClock clock, LeagueOptions options)
     : BackgroundService, ISeasonMoment
 {
     /// <summary>How long to wait before trying again after a failure.</summary>
@@ -81,7 +84,12 @@ internal sealed class SeasonRunner(
         _stopping = stoppingToken;
         Task opened = _opened.Next, came = arrivals.Came.Next;
         if (!_open && arrivals.Waiting == 0)
-            await Task.WhenAny(opened, came).WaitAsync(stoppingToken);
+        {
+            // Who comes back signs in a moment after his game has started, and the menu waits for the season. A newcomer's first screens don't,
+            // and need the processor for themselves.
+            Task comesBack = database.Read(Profiles.AnyExists) ? parameters.FirstClient : came;
+            await Task.WhenAny(opened, came, comesBack).WaitAsync(stoppingToken);
+        }
         while (true)
         {
             came = arrivals.Came.Next;

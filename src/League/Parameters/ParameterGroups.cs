@@ -42,11 +42,19 @@ internal sealed class ParameterGroups(LeagueOptions options)
         ],
     };
 
+    private readonly TaskCompletionSource _firstClient = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    /// <summary>Ends when the first client asks for its settings, which clients do long before anybody has signed in.</summary>
+    public Task FirstClient => _firstClient.Task;
+
     /// <summary>When the league closes, or was closed, for maintenance; null when none is planned.</summary>
     public DateTime? ClosedSince { get; set; } = options.Maintenance;
 
     /// <summary>The oldest version of the game that may play.</summary>
     public string LeastVersion { get; set; } = options.LeastVersion;
+
+    /// <summary>Called when a client that may not be signed in yet has asked.</summary>
+    public void SeeClient() => _firstClient.TrySetResult();
 
     /// <summary>The fields of a group as this caller sees them, or null when there is no such group.</summary>
     public object? Fields(string group, Call call) => group switch

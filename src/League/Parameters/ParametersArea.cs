@@ -34,8 +34,11 @@ internal sealed class ParametersArea(ParameterGroups groups) : IArea
             new { ParametersGroups = groups.Groups(call.Body<Wanted>().Names, call) });
     }
 
-    private Dictionary<string, object> Fields(IEnumerable<string> names, Call call) =>
-        names.ToDictionary(name => name, object (name) => new { fields = groups.Fields(name, call) });
+    private Dictionary<string, object> Fields(IEnumerable<string> names, Call call)
+    {
+        groups.SeeClient();
+        return names.ToDictionary(name => name, object (name) => new { fields = groups.Fields(name, call) });
+    }
 
     private sealed record Wanted(string[] Names);
 }

@@ -8,7 +8,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Personas;
 
 /// <summary>Saves how players appear to each other: a name that nobody else has, and a picture.</summary>
-internal sealed class PersonaBook(IManagerLevels levels)
+internal sealed class PersonaBook(IEnumerable<IManagerLevels> levels)
 {
     public const string Tables = """
         create table if not exists personas (
@@ -27,10 +27,10 @@ internal sealed class PersonaBook(IManagerLevels levels)
         $"select profile, name, avatar, background, level from personas where profile in (select value from json_each({profiles}))",
         Read);
 
-    /// <summary>The personas as others see them: with the real levels instead of those that the clients have sent.</summary>
+    /// <summary>The personas as others see them: with today's real levels instead of those that were saved.</summary>
     public Dictionary<Guid, Persona> Seen(Db db, IReadOnlyCollection<Guid> profiles)
     {
-        Dictionary<Guid, int> known = levels.Of(db, profiles);
+        Dictionary<Guid, int> known = levels.SelectMany(some => some.Of(db, profiles)).ToDictionary();
         return Find(db, profiles).ToDictionary(
             persona => persona.ProfileId, persona => persona with { ManagerLevel = known.GetValueOrDefault(persona.ProfileId, persona.ManagerLevel) });
     }

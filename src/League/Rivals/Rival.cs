@@ -9,13 +9,14 @@ internal sealed record Rival(int Number, Guid ProfileId, double Skill)
 {
     public const int Count = 3_000;
 
-    private const int HighestLevel = 48;
+    private const int HighestFirstLevel = 48;
 
     public static readonly Rival[] All = [.. Enumerable.Range(0, Count).Select(Make)];
 
     private static readonly Dictionary<Guid, Rival> _byProfile = All.ToDictionary(rival => rival.ProfileId);
 
-    public int Level => 1 + (int)(Skill * HighestLevel);
+    /// <summary>The manager level with which the rival enters a new league. <see cref="RivalCareer.Level"/> is today's.</summary>
+    public int FirstLevel => 1 + (int)(Skill * HighestFirstLevel);
 
     public static Rival? Of(Guid profile) => _byProfile.GetValueOrDefault(profile);
 

@@ -29,6 +29,6 @@ internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
         const int pictures = 8;
         var dice = new Dice(Dice.Seed(0, name));
         Team team = dice.Pick(world.Teams);
-        return new Persona(rival.ProfileId, name, $"SP_Icon_Avatar_Profil_{team.Code}_{dice.Between(1, pictures):000}", team.Colour, rival.Level);
+        return new Persona(rival.ProfileId, name, $"SP_Icon_Avatar_Profil_{team.Code}_{dice.Between(1, pictures):000}", team.Colour, rival.FirstLevel);
     }
 }

@@ -1,13 +1,15 @@
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
+using Zarn.League.Personas;
 using Zarn.League.Rankings;
 using Zarn.League.Statistics;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>Makes up a rival's statistics. They follow from the rival's skill and from how far the season is.</summary>
-internal sealed class RivalCareer(LeagueClock clock) : ICareers
+/// <summary>Makes up a rival's level and statistics. They follow from the rival's skill and from how far the season is.</summary>
+internal sealed class RivalCareer(LeagueClock clock) : ICareers, IManagerLevels
 {
     private const int FirstYear = 2025;
     private const int EventsInWeek = 5;
@@ -19,13 +21,24 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
 
     public IReadOnlyDictionary<string, double>? Of(Guid profile) => Rival.Of(profile) is { } rival ? Of(rival, clock.Now) : null;
 
+    public Dictionary<Guid, int> Of(Db db, IReadOnlyCollection<Guid> profiles) =>
+        profiles.Distinct().Select(Rival.Of).OfType<Rival>().ToDictionary(rival => rival.ProfileId, rival => Level(rival, clock.Now));
+
+    /// <summary>The rival's level: one more every six weeks of the season for the worst rivals, every three for the best.</summary>
+    public static int Level(Rival rival, DateTime now)
+    {
+        const int highest = 100;
+        const double ofTheWorst = 6, fewerOfTheBest = 3;
+        return Math.Min(highest, rival.FirstLevel + (int)(Weeks(now) / (ofTheWorst - (rival.Skill * fewerOfTheBest))));
+    }
+
     private static Dictionary<string, double> Of(Rival rival, DateTime now)
     {
         const double usual = 64, spread = 16, usualLate = 0.25, managers = 700;
         var dice = new Dice(Dice.Seed(0, $"career {rival.Number}"));
         Dictionary<string, double> career = new()
         {
-            [Statistic.ManagerLevel] = rival.Level,
+            [Statistic.ManagerLevel] = Level(rival, now),
             [Statistic.BestRank] = managers,
             [Statistic.LatestScore] = 0,
         };
@@ -77,11 +90,14 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers
     }
 
     /// <summary>How many events the rival has played: at least two for each level, because levels come from playing.</summary>
-    private static int Events(Rival rival, DateTime now)
+    private static int Events(Rival rival, DateTime now) => (2 * Level(rival, now)) + (int)(Weeks(now) * EventsInWeek * rival.Skill);
+
+    /// <summary>The weeks of all seasons until now. None passes between two seasons.</summary>
+    private static double Weeks(DateTime now)
     {
         int year = SeasonRanking.YearOf(now);
         double weeks = Math.Clamp((now - Calendar.WeekStart(year, SeasonType.REG, 1)).TotalDays / 7, 0, WeeksInYear);
-        return (2 * rival.Level) + (int)((((year - FirstYear) * WeeksInYear) + weeks) * EventsInWeek * rival.Skill);
+        return ((year - FirstYear) * WeeksInYear) + weeks;
     }
 
     /// <summary>A roll that is about normally distributed, from the sum of a few even ones.</summary>

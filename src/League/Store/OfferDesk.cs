@@ -27,20 +27,21 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         // The price first: an offer may take and give the same currency.
         foreach (ItemAmount item in offer.Items.Where(item => item.Quantity < 0).Concat(offer.Items.Where(item => item.Quantity > 0)))
             Change(item.ItemId, item.Quantity);
-        // A new player's first packs never hold an athlete twice, other gifts and prizes not three times. Packs that are sold keep exactly to
-        // their odds.
+        // A new player's first packs never hold an athlete twice, other gifts and prizes not three times.
         HashSet<Guid> drawn = [], enough = [];
         foreach (Draw draw in offer.Draws)
         {
             for (int i = 0; i < draw.Times; i++)
             {
-                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, enough);
+                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, IsNew);
                 Change(item.ItemId, quantity);
                 if (item.Card is { } card && (offer.Has("Ftue") || (!offer.Has("Shop") && !drawn.Add(card.ZarnId))))
                     enough.Add(card.ZarnId);
             }
         }
         return [.. changes.Values];
+
+        bool IsNew(CatalogItem item) => !changes.ContainsKey(item.ItemId) && (item.Card is not { } card || !enough.Contains(card.ZarnId));
 
         void Change(Guid item, int by)
         {
@@ -49,19 +50,34 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         }
     }
 
-    /// <summary>Draws a fitting item that the player may still hold more of, and how many copies.</summary>
-    /// <param name="enough">Athletes who must not be drawn again.</param>
-    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid> enough)
+    /// <summary>
+    /// Draws a kind by the odds, then an item of it that the player may hold more of, and how many copies. What the pack holds already
+    /// gives way to another item of its rarity, as long as there is one, so rarities keep exactly to their odds.
+    /// </summary>
+    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, Predicate<CatalogItem> isNew)
     {
-        List<(PossibleItem Kind, CatalogItem[] Items)> open = [.. possible.Select(kind => (kind, Array.FindAll(catalog.WithTags(kind.Tags), item => IsOpen(item, kind)))).Where(kind => kind.Item2.Length > 0)];
-        if (open.Count == 0)
-            throw Refusal.Rule(4103, $"Nothing left to draw of {string.Join(' ', possible[0].Tags)}");
-        double left = Random.Shared.NextDouble() * open.Sum(one => one.Kind.Probability);
-        (PossibleItem chosen, CatalogItem[] items) = open.Find(one => (left -= one.Kind.Probability) < 0) is { Kind: not null } hit ? hit : open[^1];
+        Choice[] open = [.. possible.Select(kind => new Choice(kind, Array.FindAll(catalog.WithTags(kind.Tags), item => MayHold(item, kind)))).Where(choice => choice.Items.Length > 0)];
+        Choice drawn = Roll(open) ?? throw Refusal.Rule(4103, $"Nothing left to draw of {string.Join(' ', possible[0].Tags)}");
+        (PossibleItem chosen, CatalogItem[] items) = RollNew(drawn) ?? RollNew([.. open.Where(other => other.Rarity == drawn.Rarity)]) ?? drawn;
         return (items[Random.Shared.Next(items.Length)], Random.Shared.Next(chosen.Minimum, chosen.Maximum + 1));
 
-        bool IsOpen(CatalogItem item, PossibleItem kind) =>
-            (item.Card is not { } card || !enough.Contains(card.ZarnId))
-            && (item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most);
+        bool MayHold(CatalogItem item, PossibleItem kind) =>
+            item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most;
+
+        Choice? RollNew(params Choice[] choices) =>
+            Roll([.. choices.Select(choice => choice with { Items = Array.FindAll(choice.Items, isNew) }).Where(choice => choice.Items.Length > 0)]);
+    }
+
+    /// <summary>One of the choices, by their odds; null if there is none.</summary>
+    private static Choice? Roll(Choice[] choices)
+    {
+        double left = Random.Shared.NextDouble() * choices.Sum(choice => choice.Kind.Probability);
+        return Array.Find(choices, choice => (left -= choice.Kind.Probability) < 0) ?? choices.LastOrDefault();
+    }
+
+    /// <summary>A kind that can be drawn, and its items.</summary>
+    private sealed record Choice(PossibleItem Kind, CatalogItem[] Items)
+    {
+        public string Rarity => Items[0].Type;
     }
 }

@@ -10,7 +10,7 @@ public sealed record StoreContent(
     internal PackShop? Packs { get; init; }
 }
 
-/// <summary>A manager level: the experience that it takes, and the reward for reaching it, which is only currencies.</summary>
+/// <summary>A manager level: the experience that it takes, and the reward for reaching it.</summary>
 public sealed record Level(int Experience, ItemAmount[] Rewards);
 
 /// <summary>Something that is sold for play money. It gives one copy of <paramref name="ItemId"/>.</summary>

@@ -279,7 +279,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void Fitting_cards_are_counted_once_even_if_the_line_up_already_has_them()
+    public void Every_copy_that_fits_is_counted_also_when_the_line_up_already_has_it()
     {
         EventWeekend weekend = new();
         ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
@@ -289,14 +289,14 @@ public sealed class EventScreenModelTests
         weekend.Purse.Give(cards[0] with { Quantity = 2 }, cards[1], cards[10]);
 
         IReadOnlyList<CardValue> fitting = CardPool.GetFittingCards(contest, weekend.Purse);
-        Assert.Equal([cards[0], cards[1], cards[2]], fitting);
+        Assert.Equal([cards[0], cards[0], cards[0], cards[1], cards[2]], fitting);
         using UI.Player player = new();
         player.Show(new FittingCards(fitting, canJoin: true));
-        Assert.True(player.Sees(Texts.EventDetail_CardsFit(3)));
+        Assert.True(player.Sees(Texts.EventDetail_CardsFit(5)));
         Assert.Empty(CardPool.GetFittingCards(contest with { Mode = Mode.FreeAgent }, weekend.Purse));
         CardRarity forbidden = cards[0].CardType;
         ZarnEvent strict = contest with { Rules = new EventRules { Rarities = [new CardRarityRule { Rarity = forbidden, Max = 0 }] } };
-        Assert.Equal(cards.Take(3).Where(card => card.CardType != forbidden), CardPool.GetFittingCards(strict, weekend.Purse));
+        Assert.Equal(fitting.Where(card => card.CardType != forbidden), CardPool.GetFittingCards(strict, weekend.Purse));
     }
 
     [Fact]

@@ -78,6 +78,9 @@ public sealed class LineupSelectorTests
         }, Lineup([_passer, _runner, _lent], []));
         Assert.Equal(Texts.Registration_AtLeastRarity(1, Texts.Rarity_Premium), selector.GetSaveProblem());
         Assert.Equal([false, true, false], selector.ActiveSlots.Select(selector.IsTooMany));
+
+        EventRules strict = new() { Rarities = [new CardRarityRule { Rarity = _passer.CardType, Max = 0 }] };
+        Assert.Equal(Texts.Collection_Rarity_NoCard_Title, new LineupSelector(_event with { Rules = strict }, Lineup([_passer, _runner, _lent], [])).GetSaveProblem());
     }
 
     [Fact]

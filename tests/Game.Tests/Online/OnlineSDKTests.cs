@@ -17,9 +17,8 @@ public sealed class OnlineSDKTests
         [@"/applications/.*/parameters", @"/spaces/.*/parameters\?"],
         ["facade/createSession"],
         ["/items/all", "/stats[?]statNames=PlaytimeAbsolute", "/entities.*boot_config", @"GET .*/persona\?", "profile/requestProfiles", @"POST .*/persona\?"],
-        ["/offers.*fetch_mandatory&offset=0", "secondaryprimarymapping", "primaryStore/requestProducts", "playerInventory/requestInventoryAll"],
-        ["type=zarn.schedule"],
-        ["/claims"],
+        // The store and the season don't wait for each other.
+        ["/offers.*fetch_mandatory&offset=0", "secondaryprimarymapping", "primaryStore/requestProducts", "playerInventory/requestInventoryAll", "type=zarn.schedule", "/claims"],
     ];
 
     [Fact]
@@ -80,6 +79,23 @@ public sealed class OnlineSDKTests
         play.League.Disturbances.Refuse("/items/all", status: 404);
         play.SignIn();
         Assert.Throws<OnlineException>(() => play.Wait(play.Universe.StartGameplay()));
+    }
+
+    [Fact]
+    public async Task A_serious_failure_ends_the_start_at_once_and_nothing_more_is_fetched()
+    {
+        TaskCompletionSource answer = new();
+        bool goesOn = false;
+        Fetching failing = new(static () => Task.FromException(new OnlineException(Code.Ok, "It is missing."))), slow = new(() => answer.Task), next = new(() =>
+        {
+            goesOn = true;
+            return Task.CompletedTask;
+        });
+
+        Task start = new OnlineManagers().StartGameplay([], [[[slow], [next]], [[failing]]]);
+        await Assert.ThrowsAsync<OnlineException>(() => start.WaitAsync(TimeSpan.FromSeconds(10)));
+        answer.SetResult();
+        Assert.False(goesOn);
     }
 
     [Fact]
@@ -196,5 +212,9 @@ public sealed class OnlineSDKTests
         {
             HttpClient.DefaultProxy = before;
         }
+    }
+    private sealed class Fetching(Func<Task> fetch) : IOnlineManager
+    {
+        public Task StartGameplay() => fetch();
     }
 }

@@ -58,13 +58,14 @@ public sealed class MobileAdvertisingTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_stored_consent_is_logged_only_for_developers(bool isDebugEnabled)
+    public void The_stored_consent_is_logged_once_and_only_for_developers(bool isDebugEnabled)
     {
         Preferences.Set("IABTCF_TCString", "yes");
         Preferences.Set("IABTCF_gdprApplies", 1);
         using MobileAdvertising ads = Make(forceTestAds: true, isDebugEnabled);
-        Assert.Equal("yes", ads.GetTCFString());
-        Assert.Equal(isDebugEnabled, _client.Log.Entries.Any(static entry =>
+        Background.Observe(ads.Load(AdTypeName.Rewarded, Segment));
+        Background.Observe(ads.Load(AdTypeName.Banner, Segment));
+        Assert.Equal(isDebugEnabled ? 1 : 0, _client.Log.Entries.Count(static entry =>
             entry.Message.Contains("IABTCF_gdprApplies: 1", StringComparison.Ordinal) && entry.Message.Contains("IABTCF_TCString: yes", StringComparison.Ordinal)));
     }
 

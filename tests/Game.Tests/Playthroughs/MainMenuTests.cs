@@ -4,6 +4,7 @@ using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Results;
@@ -13,7 +14,6 @@ using Zarn.Storage;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Overlays;
-using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -36,6 +36,11 @@ public sealed class MainMenuTests
         Assert.Equal(MainMenuSubMenus.Events, MainMenu.Instance!.CurrentSubMenu);
         Escape(play);
         play.Sees("Leave ZARN?");
+        play.Sees("Leave a line-up behind");
+        play.Press("Stay");
+        RegisterLineup(play);
+        Escape(play);
+        play.Sees("Your line-ups stay registered");
         play.Press("Leave");
         Assert.True(play.Stage.Quitting.IsCancellationRequested);
     }

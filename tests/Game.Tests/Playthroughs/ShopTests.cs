@@ -16,7 +16,9 @@ using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.UI.Marks;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -273,8 +275,6 @@ public sealed class ShopTests
         play.Until(
             () => (game = Kickoffs.FindGameOfGift(Contests)) is not null && !Store.CardsInInventory.Value.Values.Any(card => game.IsTeamPlaying(card.Team)),
             "the player’s own team plays next");
-        TabBarButton tab = play.Stage.Root.Find<TabBar>()!.FindAll<TabBarButton>().First();
-        Assert.Equal(Badge.Dot, tab.News);
 
         ZarnEvent contest = Contests.First(one => !one.IsMultiGameEvent() && one.GetNextGameSchedule()?.GameKey == game!.GameKey);
         Background.Observe(Pages.Open(new EventDetails(contest, Playthrough.Ways.Events) { LineupSaved = static (_, _) => { } }));
@@ -284,10 +284,67 @@ public sealed class ShopTests
         play.Reaches<ShopUI>();
         play.Press("Claim");
         play.Until(static () => WaitingGift.Find(Store) is null, "the gift isn’t there");
-        play.LeaveRewards();
-        MainMenu.Instance!.Show(MainMenuSubMenus.Events);
+    }
+
+    [Fact]
+    public void A_dot_leads_to_each_gift_and_comes_back_with_that_of_the_next_day()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        TabBarButton tab = play.Stage.Root.Find<TabBar>()!.FindAll<TabBarButton>().First();
+        Assert.True(IsCurrenciesMarked());
+        int coins = Purse.SoftQuantity;
+        Playthrough.Ways.GoToShop(ShopPage.Currencies);
         play.Run(_moment);
-        Assert.Equal(0, tab.News);
+        Assert.False(IsCurrenciesMarked());
+        play.Press("Free");
+        play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
+        play.Until(() => Purse.SoftQuantity == coins + 100, "nothing is given");
+        play.LeaveRewards();
+        Playthrough.Ways.GoToShop(ShopPage.Featured);
+        play.Run(_moment);
+        Assert.False(IsCurrenciesMarked());
+
+        // The one for newcomers is still there.
+        Assert.Equal(Badge.Dot, NewsAtEvents());
+        play.Press("Shop");
+        play.Press("Claim");
+        play.Until(static () => Playthrough.Universe.Store.Rewards.CurrentReward is not null, "the gift isn’t there");
+        play.LeaveRewards();
+        Assert.Equal(0, NewsAtEvents());
+
+        DateTime tomorrow = TimeUtils.ServerTime().AddHours(20);
+        play.InLeague(league => league.Jump(tomorrow));
+        play.Until(() => tab.News == Badge.Dot, "nobody tells that it can be taken again");
+
+        bool IsCurrenciesMarked() => play.Reaches<ShopUI>().FindAll<SegmentedTab>().Last().Find<Badge>() is not null;
+
+        int NewsAtEvents()
+        {
+            MainMenu.Instance!.Show(MainMenuSubMenus.Events);
+            play.Run(_moment);
+            return tab.News;
+        }
+    }
+
+    [Fact]
+    public void The_starter_pack_is_offered_as_soon_as_the_player_can_pay_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        OpenPack(play, "Classic Plus");
+        play.Press(Price(play, "1,500"));
+        play.Until(static () => Purse.SoftQuantity == 0, "nothing is bought");
+        play.LeaveRewards();
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        Give(play, CurrencyType.MainCurrency, 999 - Purse.SoftQuantity);
+        play.Run(10 * _moment);
+        Assert.Null(play.Stage.Root.Find<Modal>());
+
+        Give(play, CurrencyType.MainCurrency, 1);
+        play.Reaches<PackDetailsPanel>();
     }
 
     [Fact]

@@ -41,7 +41,14 @@ public sealed class YearsEndTests
         play.Sees($"Your season rank: {rank:#,0} of ");
         play.Press("OK");
         play.Sees("A new week");
+        play.Run(TimeSpan.FromSeconds(1));
+        // Nobody has a place in the new year yet.
+        Assert.False(play.CanRead("Your season rank"));
         play.Press(Key.Escape);
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(Key.Escape);
+        play.Sees("Leave ZARN?");
+        Assert.False(play.CanRead("line-up"));
         play.StartAgain();
         play.LeaveStarterPack();
         play.Run(TimeSpan.FromSeconds(4));

@@ -36,11 +36,12 @@ public sealed class LevelTests
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: 0, TotalScore: 0 });
 
         PlayerCurrencies before = store.PlayerCurrencies.Value;
-        play.League.Disturbances.Refuse("bankUpperRangeTier", times: 1, status: 409);
-        Assert.Equal(FeatureCode.ManagerLevel, play.Wait(levels.BankTiers()).Error?.Feature);
         // Only the first level: the others still wait.
         Assert.True(play.Wait(levels.BankTiers(1)).IsSuccess);
         Assert.True(play.Wait(levels.GetSeasonProgression()).Result!.HaveTiersToBank);
+        // After a refusal the next try gets the rewards.
+        play.League.Disturbances.Refuse("bankUpperRangeTier", times: 1, status: 409);
+        Assert.Equal(FeatureCode.ManagerLevel, play.Wait(levels.BankTiers()).Error?.Feature);
         play.League.Disturbances.Refuse("bankUpperRangeTier");
         OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked = play.Wait(levels.BankTiers());
         play.League.Disturbances.Calm();

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Zarn.Game.Tests.Startup;
 
-/// <summary>What ./play does first on a machine that has never seen the game. The package manager is a pretended one.</summary>
+/// <summary>What ./play does on a machine that has never seen the game. Package manager and SDK are pretended ones.</summary>
 public sealed class InstallTests : IDisposable
 {
     // Knows as installed what it was once told to install. At first another installation is reading the lists.
@@ -23,6 +23,16 @@ public sealed class InstallTests : IDisposable
         echo 0
         """;
 
+    // Can build only once, and what it builds tells where it was started.
+    private const string Dotnet = """
+        #!/usr/bin/env bash
+        [ "$1" = publish ] || { echo "10.0.100 [$(dirname "$0")/sdk]"; exit 0; }
+        mkdir building && sleep 1 || exit 1
+        mkdir -p artifacts/publish/Desktop/release && cd artifacts/publish/Desktop/release || exit 1
+        printf '#!/usr/bin/env bash\necho "$PWD $*"\n' >Zarn
+        chmod +x Zarn
+        """;
+
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => TestFolder.Delete(_folder);
@@ -38,12 +48,33 @@ public sealed class InstallTests : IDisposable
         Write("installed", "");
         Write("game/.ci/install-missing", File.ReadAllText(Path.Combine(Repository.Folder, ".ci/install-missing")));
 
-        (string said, string complaints) = Install();
+        (string said, string complaints) = Run("game/.ci/install-missing");
         Assert.StartsWith("Installing ", said, StringComparison.Ordinal);
         Assert.Equal("", complaints);
         Assert.Contains("/libgl1 ", File.ReadAllText(Path.Combine(_folder, "installed")), StringComparison.Ordinal);
 
-        Assert.Equal(("", ""), Install());
+        Assert.Equal(("", ""), Run("game/.ci/install-missing"));
+    }
+
+    [Fact]
+    public async Task Two_first_starts_build_once_and_play_where_the_player_stands()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        Write("bin/dotnet", Dotnet);
+        Write("game/.ci/install-missing", "#!/usr/bin/env bash");
+        foreach (string copied in (string[])["play", ".ci/dotnet"])
+            Write($"game/{copied}", File.ReadAllText(Path.Combine(Repository.Folder, copied)));
+        foreach (string source in (string[])["src/game.cs", "content/teams.json", "Directory.Build.props", "Directory.Packages.props", "global.json"])
+            Write($"game/{source}", "");
+        File.CreateSymbolicLink(Path.Combine(_folder, "zarn"), "game/play");
+
+        Task<(string, string)> Play() => Task.Run(() => Run("zarn", "--data", "mine"));
+        foreach ((string said, string complaints) in await Task.WhenAll(Play(), Play()))
+        {
+            Assert.Equal("", complaints);
+            Assert.EndsWith($"{_folder} --data mine\n", said, StringComparison.Ordinal);
+        }
     }
 
     private void Write(string path, string text)
@@ -55,16 +86,16 @@ public sealed class InstallTests : IDisposable
             File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
-    private (string Said, string Complaints) Install()
+    private (string Said, string Complaints) Run(string script, params string[] arguments)
     {
-        ProcessStartInfo start = new(Path.Combine(_folder, "game/.ci/install-missing")) { RedirectStandardOutput = true, RedirectStandardError = true };
+        ProcessStartInfo start = new(Path.Combine(_folder, script), arguments) { WorkingDirectory = _folder, RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["PATH"] = $"{_folder}/bin:{Environment.GetEnvironmentVariable("PATH")}";
         start.Environment["INSTALLED"] = Path.Combine(_folder, "installed");
         start.Environment["XDG_DATA_HOME"] = Path.Combine(_folder, "home");
-        using Process install = Process.Start(start)!;
-        Task<string> complaints = install.StandardError.ReadToEndAsync();
-        string said = install.StandardOutput.ReadToEnd();
-        install.WaitForExit();
+        using Process run = Process.Start(start)!;
+        Task<string> complaints = run.StandardError.ReadToEndAsync();
+        string said = run.StandardOutput.ReadToEnd();
+        run.WaitForExit();
         return (said, complaints.Result);
     }
 }

@@ -24,6 +24,7 @@ public sealed class CardSortingTests
     [InlineData(GroupBy.NoGrouping, OrderBy.Alphabetically, 0, 1, 2, 3)]
     [InlineData(GroupBy.NoGrouping, OrderBy.DescendingAlphabetically, 2, 3, 1, 0)]
     [InlineData(GroupBy.NoGrouping, OrderBy.Unordered, 0, 1, 2, 3)]
+    [InlineData(GroupBy.None, OrderBy.DescendingAlphabetically, 2, 3, 1, 0)]
     [InlineData(GroupBy.Team, OrderBy.Unordered, 1, 3, 2, 0)]
     public void Cards_stand_by_group_then_rarity_then_last_name(GroupBy group, OrderBy order, params int[] expected) =>
         Assert.Equal(expected, _cards.GroupAndOrderCardList(group, order).Select(card => Array.FindIndex(_cards, one => ReferenceEquals(one, card))));

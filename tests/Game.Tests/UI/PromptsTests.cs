@@ -106,7 +106,10 @@ public sealed class PromptsTests : IDisposable
         }
         Assert.Empty(answers);
 
+        // What is pressed beside it is never an answer.
         _player.Wait(1);
+        _player.Press(new(20, 20), then: 1);
+        Assert.Empty(answers);
         _player.Escape();
         Assert.Equal(["puts it off"], answers);
     }

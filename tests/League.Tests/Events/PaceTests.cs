@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Zarn.League.Games;
 using Zarn.League.Storage;
@@ -55,6 +56,22 @@ public sealed class PaceTests
         Assert.Equal(_sundayEarly.AddHours(3).AddMinutes(25 - 8), league.Server.Now);
         Assert.Equal(10, (await player.Backend("leagueinfo", "scores/final/2025")).Json.AsArray().Count);
         Assert.NotNull(next);
+    }
+
+    [Fact]
+    public async Task What_was_missed_is_played_as_soon_as_the_game_of_who_comes_back_asks_for_its_settings()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        await (await league.SignIn()).Events();
+        await league.Close(TimeSpan.FromHours(1));
+        Database database = league.Server.Service<Database>();
+        Assert.Equal(0, CountGames());
+
+        Assert.Equal(200, (await league.Stranger().Get($"gateway/v2/applications/{Wire.Application}/parameters")).Status);
+        for (long begun = Stopwatch.GetTimestamp(); CountGames() == 0; await Task.Delay(10))
+            Assert.True(Stopwatch.GetElapsedTime(begun) < TimeSpan.FromSeconds(30), "Nothing happens before somebody signs in");
+
+        long CountGames() => database.Read(db => db.Count($"select count(*) from games where plays is not null"));
     }
 
     /// <summary>Ten hours, in which the client goes on asking for notices and extending its session.</summary>

@@ -1,5 +1,7 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Zarn.League.Personas;
+using Zarn.League.Rivals;
 using Zarn.League.Storage;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
@@ -104,6 +106,21 @@ public sealed class PastTests
         {
             await league.Server.CatchUp();
             return (await league.Stranger().Get($"cdn/{Player.Space}/NewsV2/latest-news.json")).Text;
+        }
+    }
+
+    [Fact]
+    public async Task No_other_manager_is_on_a_lower_level_than_before()
+    {
+        Guid[] rivals = [.. Rival.All.Select(rival => rival.ProfileId)];
+        foreach (string name in PastFolder.Names)
+        {
+            await using TestLeague league = (await PastFolder.Open(name)).League;
+            Assert.All(league.Server.Service<Database>().Read(db =>
+            {
+                Dictionary<Guid, Persona> seen = league.Server.Service<PersonaBook>().Seen(db, rivals);
+                return PersonaBook.Find(db, rivals).ConvertAll(saved => seen[saved.ProfileId].ManagerLevel - saved.ManagerLevel);
+            }), risen => Assert.InRange(risen, 0, 1));
         }
     }
 

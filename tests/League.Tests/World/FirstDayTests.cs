@@ -25,7 +25,7 @@ public sealed class FirstDayTests
         Assert.Equal(8, await CardsFrom(Find("gift.Dynasty event pack")));
         Assert.Equal(4102, (await player.Take(Find("gift.Dynasty event pack"))).Code);
 
-        Offer opener = Find("product.Season opener");
+        Offer opener = Find("product.Locker room");
         await league.Server.FillPurse(player.ProfileId);
         Assert.Equal(200, (await Pay("order 1")).Status);
         Assert.Equal(8 + (3 * 5) + (2 * 4), await CardsFrom(opener));

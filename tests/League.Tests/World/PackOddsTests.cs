@@ -19,7 +19,7 @@ public sealed class PackOddsTests
     [InlineData("pack.Classic Plus team pack")]
     [InlineData("pack.Dynasty team pack")]
     [InlineData("pack.Dynasty position pack")]
-    public async Task Packs_hold_what_their_odds_promise(string name)
+    public async Task Cards_are_drawn_by_the_odds_that_the_shop_shows(string name)
     {
         await using TestLeague league = await TestLeague.Start();
         Catalog catalog = league.Server.Service<Catalog>();
@@ -29,9 +29,10 @@ public sealed class PackOddsTests
         List<CatalogItem> cards = [];
         await league.Server.Service<Database>().Write(db =>
         {
-            for (int i = 0; i < Packs; i++)
-                foreach (Holding card in desk.Carry(db, player.ProfileId, offer with { Items = [] }))
-                    cards.AddRange(Enumerable.Repeat(catalog.Item(card.ItemId)!, card.Quantity - card.QuantityBefore!.Value));
+            // Each card as a pack of its own: in a whole one, those that it holds already are left out.
+            foreach (Draw draw in offer.Draws)
+                for (int i = 0; i < Packs * draw.Times; i++)
+                    cards.AddRange(Open(catalog, desk, db, player, offer with { Draws = [draw with { Times = 1 }] }));
         });
 
         Odds odds = offer.Face.Probabilities!;
@@ -52,6 +53,31 @@ public sealed class PackOddsTests
             foreach ((string tier, double share) in row.Tiers[0])
                 Check(share, kind, card => card.Has($"Tier{tier}"));
         }
+    }
+
+    /// <summary>In a team's pack there isn't always another: Dynasty packs hold five premium cards, and Carolina has three.</summary>
+    [Fact]
+    public async Task A_pack_holds_no_card_twice_while_there_is_another_of_its_rarity()
+    {
+        const int packs = 1000;
+        await using TestLeague league = await TestLeague.Start();
+        await league.Server.CatchUp();
+        Catalog catalog = league.Server.Service<Catalog>();
+        Player player = await league.SignIn();
+        OfferDesk desk = league.Server.Service<OfferDesk>();
+        IEnumerable<Offer> kinds = catalog.Offers.Where(offer => offer.Draws.Length > 0).OrderByDescending(offer => offer.Has("CAR")).DistinctBy(offer => (offer.NameId, offer.Has("Shop")));
+        await league.Server.Service<Database>().Write(db => Assert.All(kinds, offer =>
+        {
+            CatalogItem[][] opened = [.. Enumerable.Range(0, packs).Select(_ => Open(catalog, desk, db, player, offer).ToArray())];
+            ILookup<string, CatalogItem> all = offer.Draws.SelectMany(draw => draw.Possible).SelectMany(kind => catalog.WithTags(kind.Tags)).ToLookup(card => card.Type);
+            foreach (CatalogItem[] pack in opened)
+                Assert.All(pack.CountBy(card => card).Where(card => card.Value > 1), card => Assert.Empty(all[card.Key.Type].Except(pack)));
+            if (offer.Face.Probabilities?.Rarities is not { } odds)
+                return;
+            List<CatalogItem> cards = [.. opened.SelectMany(pack => pack)];
+            Check(odds.Premium, cards, card => card.Type == ItemType.Premium);
+            Check(odds.Legendary, cards, card => card.Type == ItemType.Legendary);
+        }));
     }
 
     [Fact]
@@ -77,6 +103,10 @@ public sealed class PackOddsTests
 
         static int Price(Offer offer) => -offer.Items.Single(item => item.Quantity < 0).Quantity;
     }
+
+    private static IEnumerable<CatalogItem> Open(Catalog catalog, OfferDesk desk, Db db, Player player, Offer offer) =>
+        desk.Carry(db, player.ProfileId, offer with { Items = [] })
+            .SelectMany(card => Enumerable.Repeat(catalog.Item(card.ItemId)!, card.Quantity - card.QuantityBefore!.Value));
 
     private static void Check(double promised, List<CatalogItem> cards, Func<CatalogItem, bool> fits)
     {

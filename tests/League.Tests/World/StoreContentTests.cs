@@ -160,10 +160,11 @@ public sealed class StoreContentTests
     }
 
     [Fact]
-    public void A_hundred_levels_pay_in_currencies()
+    public void A_hundred_levels_pay_in_currencies_and_packs()
     {
         Assert.Equal(100, _store.Levels.Count);
-        Assert.All(_store.Levels.SelectMany(level => level.Rewards), reward => Assert.Equal(ItemType.Currency, _items[reward.ItemId].Type));
+        // The client adds up currencies and opens claimable tokens. Anything else would be lost on it.
+        Assert.All(_store.Levels.SelectMany(level => level.Rewards), reward => Assert.True(_items[reward.ItemId] is var item && (item.Type == ItemType.Currency || item.Has("Claimable"))));
         Assert.Empty(_store.Levels[0].Rewards);
     }
 

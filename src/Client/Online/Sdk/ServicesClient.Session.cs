@@ -20,6 +20,9 @@ public sealed partial class ServicesClient
     /// <summary>The open session; null before sign-in and after signing out.</summary>
     public Session? Session => _session;
 
+    /// <summary>Raised on any thread when a session has begun, also when it takes the place of another one.</summary>
+    public event Action? Opened;
+
     /// <summary>Raised on any thread when notices from the league have been lost.</summary>
     internal event Action? MissedNotices;
 
@@ -90,6 +93,7 @@ public sealed partial class ServicesClient
         // A new session receives only notices that are sent after its beginning, so some in between may be missing.
         if (isAnew)
             TellMissedNotices();
+        Guard.Raise(Opened);
     }
 
     internal void Close()

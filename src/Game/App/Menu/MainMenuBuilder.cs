@@ -3,6 +3,7 @@ using Zarn.Accounts.Login;
 using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
+using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Ftue;
 using Zarn.LiveOps;
@@ -36,9 +37,10 @@ internal static class MainMenuBuilder
             Swipes = switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe),
             ConnectionNotices = game.ConnectionNotices,
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
-            DescribeLeaving = () => OnItsWay.WarnBeforeLeaving(player.Basics.Errands) is { IsNullOrEmpty: false } warning ? warning : Texts.Exit_Popup_Description,
+            DescribeLeaving = () => DescribeLeaving(player),
         };
         menu.Add(ways.Prompts);
+        menu.Add(new BestAthletes(player.Events.Events, player.Store.Inventory));
         // Only while the answer is missing: a player who has put the welcome off gets it at the next start.
         if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
             menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
@@ -69,5 +71,16 @@ internal static class MainMenuBuilder
             Guid guest = OnlineSDK.Instance.ProfileId;
             return await AccountLinking.Start(player.Accounts.Accounts, menu) && OnlineSDK.Instance.ProfileId == guest;
         }
+    }
+
+    /// <summary>What happens while the player is away, or could happen. Between two seasons there is nothing to say.</summary>
+    private static TextData DescribeLeaving(GameplayUniverse player)
+    {
+        if (OnItsWay.WarnBeforeLeaving(player.Basics.Errands) is { IsNullOrEmpty: false } warning)
+            return warning;
+        IReadOnlyList<ZarnEvent> events = player.Events.Events.AvailableEvents.Value;
+        return events.At(EventPanelLocation.MyEventsRegistered, EventPanelLocation.MyEventsLive).Any() ? Texts.Exit_Popup_Description
+            : events.At(EventPanelLocation.Upcoming).Any() ? Texts.Exit_Popup_NoLineup
+            : default;
     }
 }

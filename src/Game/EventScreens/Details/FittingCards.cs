@@ -7,8 +7,7 @@ using Zarn.UI.Cards;
 namespace Zarn.EventScreens.Details;
 
 /// <summary>
-/// Shows how many of the player's cards may play in an event, by rarity; copies count once. A press opens them, or the gift that would bring the
-/// first.
+/// Shows how many of the player's cards may play in an event, by rarity. A press opens them, or the gift that would bring the first.
 /// </summary>
 internal sealed class FittingCards : ButtonBase
 {
@@ -17,7 +16,7 @@ internal sealed class FittingCards : ButtonBase
 
     private const float BadgeHeight = 56;
 
-    /// <param name="cards">The player's cards that may play.</param>
+    /// <param name="cards">The player's cards that may play, once for each copy.</param>
     /// <param name="canJoin">Whether the player can fill a line-up, with the help of free agents if necessary.</param>
     /// <param name="hasGift">Whether a gift with cards for this event waits for the player.</param>
     public FittingCards(IReadOnlyCollection<CardValue> cards, bool canJoin, bool hasGift = false)

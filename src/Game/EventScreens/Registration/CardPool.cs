@@ -23,12 +23,12 @@ internal static class CardPool
         ];
     }
 
-    /// <summary>The player's own cards that may play, each once, however many copies they have.</summary>
+    /// <summary>The player's own cards that may play, once for each copy.</summary>
     public static IReadOnlyList<CardValue> GetFittingCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
         zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(copy => Counts(zarnEvent, copy)).Select(static copy => copy.Card)];
 
-    /// <summary>Whether a copy is counted among those that may play: the first of its card, unless the card plays elsewhere or the rules forbid it.</summary>
-    public static bool Counts(ZarnEvent zarnEvent, CardDetails copy) => copy is { Copy: 0, IsInOtherLineup: false } && !zarnEvent.Rules.Forbid(copy.Card.CardType);
+    /// <summary>Whether a copy is counted among those that may play: unless it plays elsewhere or the rules forbid its rarity.</summary>
+    public static bool Counts(ZarnEvent zarnEvent, CardDetails copy) => !copy.IsInOtherLineup && !zarnEvent.Rules.Forbid(copy.Card.CardType);
 
     /// <summary>The cards that decide whether the player can take part.</summary>
     public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)

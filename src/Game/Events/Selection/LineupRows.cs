@@ -46,6 +46,7 @@ public abstract class LineupRows : ILive<LineupRows>
         {
             [] => null,
             [CardTypeRule position, ..] => GetPositionProblem(position),
+            [CardRarityRule { Rarity: not CardRarity.FreeAgent, Max: 0 }, ..] => Texts.Collection_Rarity_NoCard_Title,
             [CardRarityRule { Rarity: not CardRarity.FreeAgent } rarity, ..] => rarity.Max is { } most
                 ? Texts.Registration_AtMostRarity((int)most, CardLocalizationHelper.GetRarity(rarity.Rarity))
                 : Texts.Registration_AtLeastRarity((int)rarity.Min, CardLocalizationHelper.GetRarity(rarity.Rarity)),

@@ -60,7 +60,7 @@ internal sealed class MobileAdvertising(AdvertisingConfig config, NimbrelConfig 
         bool isKept = type is not (AdTypeName.Native or AdTypeName.Immersive);
         if (isKept)
             Destroy(type, segment);
-        AdAnswer answer = await Fetch(type, adUnitId, new AdRequest(IsNonPersonalised: !Config.IsConsentGiven && Preferences.GetText(TCFString).Length == 0, aspectRatio));
+        AdAnswer answer = await Fetch(type, adUnitId, new AdRequest(IsNonPersonalised: !Config.IsConsentGiven && GetTCFString().Length == 0, aspectRatio));
         if (answer.Ad is not { } ad)
         {
             Log.Warn("{0} ad failed to load an ad with error : {1}", type, answer.Error);

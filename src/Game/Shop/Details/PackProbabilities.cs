@@ -27,7 +27,10 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
             if (odds is { Draws.Count: > 0, Rarities: { } rarities })
                 Children.Add(new RarityOdds(rarities) { Padding = new Insets(ListRow.SideMargin, 0) });
             if (odds.Cards.Count > 0)
-                Children.Add(Group(new SectionHeader(Texts.Odds_Tiers, MakeLink(Texts.Odds_WhatIsATier, shop)), new TierTable(odds) { Padding = new Insets(ListRow.SideMargin, 0) }));
+            {
+                Column tiers = new() { Gap = 24, Padding = new Insets(ListRow.SideMargin, 0), Children = [new TierTable(odds), new LocalizedText(Texts.Odds_LeftOut, TextStyle.Small, Palette.TextDiamond3)] };
+                Children.Add(Group(new SectionHeader(Texts.Odds_Tiers, MakeLink(Texts.Odds_WhatIsATier, shop)), tiers));
+            }
             if (best.Length > 0)
                 Children.Add(MakeAthletes(best, pack, shop));
             // A newcomer's first pack has a fixed number of cards for each position, so that they can fill a line-up. It shows numbers, not shares.

@@ -79,7 +79,7 @@ internal sealed class PriceButtons : Column
         if (!_shop.Store.InventoryReceived)
             return default;
         // If the player can pay in one currency, a lack of the other doesn't matter.
-        if (_item.Prices.Any(price => purse[price.Currency] >= price.Cost))
+        if (_item.IsAffordable(purse))
             return default;
         return (GetMissing(CurrencyType.MainCurrency), GetMissing(CurrencyType.HardCurrency)) switch
         {

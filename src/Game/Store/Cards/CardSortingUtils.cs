@@ -10,6 +10,9 @@ public enum GroupBy
 
     /// <summary>All cards in one group.</summary>
     NoGrouping = 4,
+
+    /// <summary>Sorted like <see cref="NoGrouping"/>.</summary>
+    None = 5,
 }
 
 /// <summary>How a list of cards is sorted.</summary>

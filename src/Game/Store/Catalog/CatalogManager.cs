@@ -1,7 +1,10 @@
+using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
 using Zarn.Online.Utils;
 
 namespace Zarn.Store.Catalog;
@@ -19,8 +22,12 @@ public sealed class CatalogManager : IOnlineManager
     /// <summary>The catalog of a start that failed later on. The next try uses it, as loading it again may take long.</summary>
     private static (string Address, IReadOnlyCollection<ExtractedCatalogItem> Items)? _kept;
 
+    /// <summary>The catalog is loaded ahead only once, and not for long: the usual request follows, which is repeated and reported.</summary>
+    private static readonly RetryPolicy _ahead = RetryPolicy.Once with { Timeout = new TimeoutPolicy { Timeout = 5000 } };
+
     private readonly OnlineSDK _online;
     private volatile Dictionary<Guid, ExtractedCatalogItem> _items = [];
+    private volatile LoadedAhead? _loadedAhead;
 
     static CatalogManager() => Statics.OnReset(static () => _kept = null);
 
@@ -34,13 +41,19 @@ public sealed class CatalogManager : IOnlineManager
 
     public bool IsInitialized { get; private set; }
 
-    public void Init() => _online.OnOnlineChange += static _ => _kept = null;
+    public void Init()
+    {
+        _online.OnOnlineChange += static _ => _kept = null;
+        _online.Services.Opened += LoadAhead;
+    }
 
     /// <summary>Loads the catalog. If that fails, the start fails and can be tried again: without a catalog nobody has cards or money.</summary>
     public async Task StartGameplay()
     {
-        string address = $"{_online.Urls.Resource("spacesItems", 1)}/all";
-        IReadOnlyCollection<ExtractedCatalogItem> items = _kept is { } kept && kept.Address == address ? kept.Items : await Fetch(address);
+        // From here on sessions are only renewed.
+        _online.Services.Opened -= LoadAhead;
+        string address = Address;
+        IReadOnlyCollection<ExtractedCatalogItem> items = FindKept(address) ?? await TakeLoadedAhead() ?? await Fetch(address);
         await Task.Run(() => Read(items));
         _kept = (address, items);
         IsInitialized = true;
@@ -68,14 +81,49 @@ public sealed class CatalogManager : IOnlineManager
     /// <summary>All items that have all these tags.</summary>
     public IEnumerable<ExtractedCatalogItem> SearchItems(params IReadOnlyCollection<EZarnItemTag> tags) => _items.Values.Where(item => tags.All(item.HasTag));
 
+    private string Address => $"{_online.Urls.Resource("spacesItems", 1)}/all";
+
+    private static IReadOnlyCollection<ExtractedCatalogItem>? FindKept(string address) => _kept is { } kept && kept.Address == address ? kept.Items : null;
+
+    /// <summary>Begins to load the catalog as soon as the league gives it to the player, who is still on the way to the menu.</summary>
+    private void LoadAhead()
+    {
+        string address = Address;
+        Guid player = _online.ProfileId;
+        if (FindKept(address) is null && _loadedAhead?.Player != player)
+            _loadedAhead = new LoadedAhead(player, Task.Run(() => TryFetch(address)));
+    }
+
+    private Task<IReadOnlyCollection<ExtractedCatalogItem>?> TakeLoadedAhead()
+    {
+        LoadedAhead? loaded = Interlocked.Exchange(ref _loadedAhead, null);
+        return loaded?.Player == _online.ProfileId ? loaded.Items : Task.FromResult<IReadOnlyCollection<ExtractedCatalogItem>?>(null);
+    }
+
+    /// <summary>Null, without a word, when the catalog doesn't come or can't be read.</summary>
+    private async Task<IReadOnlyCollection<ExtractedCatalogItem>?> TryFetch(string address)
+    {
+        OnlineAsyncResult<ZarnHttpResponse> answer = await _online.RegisterCustomAsyncRequest(ZarnHttpRequest.Get(address), retryPolicy: _ahead);
+        try
+        {
+            return answer.IsSuccess && JsonHelper.ParseJson<CompressedItems>(answer.Result.Json) is { } packed ? await Unpack(packed) : null;
+        }
+        catch (Exception unreadable) when (unreadable is FormatException or InvalidDataException or JsonException)
+        {
+            return null;
+        }
+    }
+
     private async Task<IReadOnlyCollection<ExtractedCatalogItem>> Fetch(string address)
     {
         OnlineAsyncResult<CompressedItems> packed = await _online.Send<CompressedItems>(ZarnHttpRequest.Get(address), _fetch);
         if (packed.Failed)
             throw new OnlineException(packed.Error, "There is no catalog, so there are no cards.");
-        ItemList? list = await CompressionHelper.DecompressCatalog<ItemList>(packed.Result.Items);
-        return list?.Items ?? [];
+        return await Unpack(packed.Result);
     }
+
+    private static async Task<IReadOnlyCollection<ExtractedCatalogItem>> Unpack(CompressedItems packed) =>
+        (await CompressionHelper.DecompressCatalog<ItemList>(packed.Items))?.Items ?? [];
 
     /// <summary>Makes these items the catalog.</summary>
     internal void Read(IReadOnlyCollection<ExtractedCatalogItem> items)
@@ -87,4 +135,8 @@ public sealed class CatalogManager : IOnlineManager
         Guard.Raise(OnProcessCatalogItems, read.Values);
         _items = read;
     }
+
+    /// <param name="Player">Whose session the league has answered.</param>
+    /// <param name="Items">The items; null when that has failed.</param>
+    private sealed record LoadedAhead(Guid Player, Task<IReadOnlyCollection<ExtractedCatalogItem>?> Items);
 }

@@ -24,7 +24,7 @@ public sealed class AdRewards(ISecondaryStoreManager store)
     public ILive<AdAvailability> GetAvailability(AdPlacement placement) => new Availability(this, store, placement);
 
     /// <summary>Whether the player has taken the reward and can't take it again yet.</summary>
-    public bool IsGiven(StoreOffer offer) => FindToken(offer) is { } token && !(token.ExpirationDate is { } end && TimeUtils.GetRemainingTime(end) <= TimeSpan.Zero);
+    public bool IsGiven(StoreOffer offer) => store.FindTaken(offer) is { } token && !(token.ExpirationDate is { } end && TimeUtils.GetRemainingTime(end) <= TimeSpan.Zero);
 
     /// <summary>Makes a placement unavailable while its reward is claimed. A second claim at the same time does nothing.</summary>
     public async Task Claim(AdPlacement placement, Func<Task> claim)
@@ -56,12 +56,9 @@ public sealed class AdRewards(ISecondaryStoreManager store)
             return new AdAvailability(DateTime.MinValue);
         if (GetLinkedOffer(placement) is not { } offer)
             return new AdAvailability();
-        DateTime? next = _claimed.Value.Contains(placement) ? null : FindToken(offer) is { } had ? had.ExpirationDate : DateTime.MinValue;
+        DateTime? next = _claimed.Value.Contains(placement) ? null : store.FindTaken(offer) is { } had ? had.ExpirationDate : DateTime.MinValue;
         return new AdAvailability(next, offer.GetQuantityCurrency());
     }
-
-    private StoreToken? FindToken(StoreOffer offer) =>
-        offer.Items.Where(static item => item.Type == EZarnItemType.Token).Select(item => store.GetTokenDetails(item.Id)).FirstOrDefault();
 
     private sealed class Availability(AdRewards rewards, ISecondaryStoreManager store, AdPlacement placement) : ILive<AdAvailability>
     {

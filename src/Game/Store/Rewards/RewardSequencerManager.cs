@@ -79,7 +79,8 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
     }
 
     /// <summary>
-    /// Marks the currencies that wait as given by a club's chest. The mark goes with them, so later gains never have it by mistake.
+    /// Marks the currencies that wait as given by a club's chest. What comes of the same currency before they are shown is added to them, and then
+    /// has the mark too.
     /// </summary>
     public void Credit(ChestGiver giver)
     {

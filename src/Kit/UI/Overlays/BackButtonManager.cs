@@ -29,7 +29,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Whether the player is asked before the game is closed.</summary>
     public bool AsksBeforeLeaving { get; set; } = true;
 
-    /// <summary>The text of that question, if it isn't the usual one.</summary>
+    /// <summary>Says in that question what becomes of the player's things while he is away; empty when there is nothing to say.</summary>
     public Func<TextData>? DescribeLeaving { get; set; }
 
     /// <summary>Whether Escape does nothing at the moment, as in the first minutes of a new player. <see cref="Back"/> still works.</summary>
@@ -112,7 +112,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
             Stage.Current.Quit();
             return;
         }
-        new GenericModalPopup(Texts.Exit_Popup_Title, DescribeLeaving?.Invoke() ?? Texts.Exit_Popup_Description)
+        new GenericModalPopup(Texts.Exit_Popup_Title, DescribeLeaving?.Invoke() ?? default)
             .AddConfirmAction(Texts.Exit_Popup_Confirm, Stage.Current.Quit)
             .AddCancelAction(Texts.Exit_Popup_Stay)
             .Open();

@@ -14,6 +14,7 @@ public abstract class Modal : Element
     private BackAction? _back;
     private FocusScope? _focus;
     private (Element Owner, Behaviour Tie)? _owner;
+    private bool _isUnasked;
     private Tween? _motion;
 
     private protected Modal(ColorSetting shade)
@@ -24,7 +25,7 @@ public abstract class Modal : Element
             Tapped = () =>
             {
                 // Right after opening, this is the second press of a double press.
-                if (!IsNew && !Stays)
+                if (!IsNew && !Stays && !_isUnasked)
                     DismissByTap();
             },
         };
@@ -70,6 +71,16 @@ public abstract class Modal : Element
         // A listener may have opened it again.
         if (!IsOpen)
             Leave();
+    }
+
+    /// <summary>
+    /// Call this when it has opened by itself. The player gets a moment to see it before it hears any press, and a press beside it, which was
+    /// meant for what it covers, is no answer.
+    /// </summary>
+    internal void ComeUnasked()
+    {
+        _isUnasked = true;
+        Children.Add(new FirstLook());
     }
 
     /// <summary>Called when the player turns away from it.</summary>

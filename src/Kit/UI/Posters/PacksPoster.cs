@@ -10,9 +10,9 @@ public sealed record PacksPoster(PackBand Band) : Poster
     private const float SideWidth = 250, MiddleWidth = 270, Lean = 8;
 
     private readonly PackDrawing
-        _left = new(PackLook.ClassicPlus(Band, 6), IsLarge: false),
-        _middle = new(PackLook.Dynasty(Band, 9), IsLarge: false),
-        _right = new(PackLook.Classic(Band, 5), IsLarge: false);
+        _left = new(PackLook.ClassicPlus(Band, 5), IsLarge: false),
+        _middle = new(PackLook.Dynasty(Band, 8), IsLarge: false),
+        _right = new(PackLook.Classic(Band, 4), IsLarge: false);
 
     public override SKSize Box => new(920, 600);
 

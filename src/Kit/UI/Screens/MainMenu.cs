@@ -71,7 +71,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     /// <summary>Whether the player is asked before the game is closed.</summary>
     public bool AsksBeforeLeaving { get; init; } = true;
 
-    /// <summary>The text of that question, if it isn't the usual one.</summary>
+    /// <summary>What that question says about the time in which the player is away.</summary>
     public Func<TextData>? DescribeLeaving { get; init; }
 
     /// <summary>Tells the player about a weak connection in the shop.</summary>

@@ -173,7 +173,8 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     protected override void OnDestroyed()
     {
-        HomeStadium.Instance?.PagesBeside = 0;
+        if (HomeStadium.Instance is { } stadium)
+            (stadium.PagesBeside, stadium.IsCovered) = (0, false);
         base.OnDestroyed();
     }
 
@@ -230,15 +231,14 @@ internal sealed class PageStack : UISingleton<PageStack>
         }
         if (_isOutOfDate)
             return;
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.IsLeftFree, stadium.PagesBeside) = (_menu is null, pushed + taken);
-        if (_ground is null)
-            return;
-        _ground.Position = new(-GivesWay * covered * Width, 0);
-        _ground.Active = covered < 1 && pushed + taken < OutOfSight;
-        _ground.KeepsLayers = covered > 0;
+        _ground?.Position = new(-GivesWay * covered * Width, 0);
+        _ground?.Active = covered < 1 && pushed + taken < OutOfSight;
+        _ground?.KeepsLayers = covered > 0;
         _menu?.IsInFront = top is null;
         _menu?.Pushed = pushed + taken;
+        // After the menu, which may send other athletes as soon as it is seen again. They still come unseen then.
+        if (HomeStadium.Instance is { } stadium)
+            (stadium.IsLeftFree, stadium.PagesBeside, stadium.IsCovered) = (_menu is null, pushed + taken, covered >= 1);
     }
 
     private static void Uncover(PageFrame frame, float covered)

@@ -45,13 +45,12 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 
     protected override void OnDisabled() => _isSeen = false;
 
-    /// <summary>The player, who hasn't asked for it, gets a moment to see it before it hears any press.</summary>
     private void Show(Action<Element> show)
     {
         Modal[] before = [.. OverlayHost.Current.FindAll<Modal>()];
         Guard.Call(() => show(Owner));
         foreach (Modal opened in OverlayHost.Current.FindAll<Modal>().Except(before).ToArray())
-            opened.Children.Add(new FirstLook());
+            opened.ComeUnasked();
     }
 
     private void BeginTurns()

@@ -53,6 +53,9 @@ public class TabBarButton : NavbarButtonWrapper
         }
     }
 
+    /// <summary>Changes the tab's name.</summary>
+    public void SetButtonText(TextData text) => _text.TextData = text;
+
     protected override float RingDistance => -4;
 
     protected override void OnStateChanged()

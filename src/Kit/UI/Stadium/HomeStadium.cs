@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
+using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
@@ -121,6 +122,25 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         }
     }
 
+    /// <summary>
+    /// The player's best athletes, who stand beside the screen in a wide window: up to three, the best first. Nobody changes in sight: new ones
+    /// come when the others are away.
+    /// </summary>
+    public IReadOnlyList<AthleteFigure> Athletes { set => _athletes.Own = value; }
+
+    /// <summary>Whether a page covers the whole window.</summary>
+    internal bool IsCovered
+    {
+        private get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowAthletes();
+        }
+    }
+
     /// <summary>Whether the left column is empty, as in lessons. The athletes then move there for the first page, and sink for the second one.</summary>
     internal bool IsLeftFree { private get; set; }
 
@@ -196,7 +216,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     private void ShowAthletes()
     {
         bool isWide = _view is WideStadium, hasTunnel = isWide && HasTunnel;
-        _athletes.Active = isWide && !hasTunnel;
+        _athletes.Active = isWide && !hasTunnel && !IsCovered;
         (float aside, float sunk) = IsLeftFree ? (FirstPage, Math.Clamp(PagesBeside - 1, 0, 1)) : (0, FirstPage);
         _athletes.Position = new(-aside * Width / 2, 0);
         _athletes.Risen = ScreenBeside * (1 - sunk);

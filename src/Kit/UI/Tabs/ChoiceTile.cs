@@ -34,6 +34,9 @@ public sealed class ChoiceTile : NavbarButtonWrapper
         Height = PictureHeight;
     }
 
+    /// <summary>Changes the tile's word. One with a picture has none.</summary>
+    public void SetButtonText(TextData text) => _text?.TextData = text;
+
     protected override void DrawGround(SKCanvas canvas)
     {
         canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(IsActive ? Palette.Light : _picture is null ? Palette.Default_2 : Palette.Default_1));

@@ -59,6 +59,9 @@ public sealed class Chip : NavbarButtonWrapper
         }
     }
 
+    /// <summary>Changes the chip's text. One with a picture has none.</summary>
+    public void SetButtonText(TextData text) => (_sign as LocalizedText)?.TextData = text;
+
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
     protected override void DrawGround(SKCanvas canvas) =>

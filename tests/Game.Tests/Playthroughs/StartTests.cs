@@ -168,6 +168,18 @@ public sealed partial class StartTests
     }
 
     [Fact]
+    public void A_ticket_that_is_refused_on_the_way_to_the_menu_is_renewed_there()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.League.Refuse("items/all", times: 1, status: 401);
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Reaches<MainMenu>();
+        play.Sees("1.5K");
+    }
+
+    [Fact]
     public void A_sign_in_without_an_answer_leaves_the_choice_to_the_player()
     {
         using Playthrough play = Playthrough.Start(play => play.League.CutOff("createSession"));

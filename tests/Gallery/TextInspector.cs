@@ -18,7 +18,8 @@ internal static class TextInspector
     public static IEnumerable<string> LookForCollisions(Stage stage)
     {
         Toast[] toasts = [.. stage.Root.FindAll<Toast>()];
-        Label[] texts = [.. ReadableTexts(stage).Where(text => !(Scrolls(text) && IsUnderToast(text)))];
+        // They pass over lists, which can be scrolled, and over nothing else.
+        Label[] texts = [.. ReadableTexts(stage).Where(text => !(Scrolls(text) && IsUnder(toasts, text)))];
         Area canvas = new(0, 0, stage.Canvas.X, stage.Canvas.Y);
         for (int i = 0; i < texts.Length; i++)
         {
@@ -26,7 +27,7 @@ internal static class TextInspector
             Area area = text.CanvasArea;
             if (text is LocalizedText && text.IsCut)
                 yield return $"“{text.Text}” is cut";
-            if (IsUnderToast(text))
+            if (IsUnder(toasts, text))
                 yield return $"“{text.Text}” lies under a toast";
             if (!Scrolls(text) && !canvas.Contains(area, Tolerance))
                 yield return $"“{text.Text}” leaves the screen";
@@ -36,15 +37,15 @@ internal static class TextInspector
                     yield return $"“{text.Text}” lies on “{texts[j].Text}”";
             }
         }
-
-        // They pass over lists, which can be scrolled, and over nothing else.
-        bool IsUnderToast(Label text) => toasts.Any(toast => !IsBelow(text, toast) && LineOverlap(toast.CanvasArea, text.CanvasArea));
     }
 
-    /// <summary>Texts whose colour is too close to what lies behind them. Disabled and faded ones aside, and those under the hand, which passes.</summary>
+    /// <summary>
+    /// Texts whose colour is too close to what lies behind them. Disabled and faded ones aside, and those under a toast or the hand, which pass.
+    /// </summary>
     public static IEnumerable<string> LookForPaleTexts(Stage stage)
     {
-        Label[] texts = [.. ReadableTexts(stage).Where(text => text.InteractableInTree && text.Effects is null
+        Toast[] toasts = [.. stage.Root.FindAll<Toast>()];
+        Label[] texts = [.. ReadableTexts(stage).Where(text => !IsUnder(toasts, text) && text.InteractableInTree && text.Effects is null
             && text.Color.GetColor() != Palette.TextDiamond5.GetColor()
             && text.FindAbove<Pressable>() is not ({ IsPointedAt: true } or { State: ControlState.Pressed }))];
         ColorSetting[] colors = [.. texts.Select(text => text.Color)];
@@ -90,6 +91,8 @@ internal static class TextInspector
             .Where(text => text.Text.Length > 0 && text is { Width: > 0, Height: > 0 } && IsSeen(text) && !(top?.Parent is { } parent && cover > 0 && !IsBelow(text, parent))
                 && !sheets.Any(sheet => sheet.CanvasArea.Contains(text.CanvasArea) && !IsBelow(text, sheet)))];
     }
+
+    private static bool IsUnder(Toast[] toasts, Label text) => toasts.Any(toast => !IsBelow(text, toast) && LineOverlap(toast.CanvasArea, text.CanvasArea));
 
     private static bool Scrolls(Label text) => text.FindAbove<ScrollView>() is not null;
 

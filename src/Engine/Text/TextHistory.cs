@@ -14,11 +14,11 @@ internal sealed class TextHistory
     /// <summary>Notes that a part of the text was replaced by another one. Either may be empty.</summary>
     public void Add(TextState before, string removed, string added, TextState after)
     {
-        bool adds = added.Length > 0;
+        bool adds = added.Length > 0, replaces = adds && removed.Length > 0;
         string changed = adds ? added : removed;
         bool isKey = StringInfo.GetNextTextElementLength(changed) == changed.Length, inWord = char.IsLetterOrDigit(changed[0]);
-        bool goesOn = isKey && !(adds && removed.Length > 0) && (before, adds) == (_lastKey.After, _lastKey.Adds) && (_lastKey.InWord || !inWord);
-        if (!goesOn)
+        bool goesOn = isKey && !replaces && _lastKey.After == before && _lastKey.Adds == adds;
+        if (!goesOn || (inWord && !_lastKey.InWord))
             _earlier.Push(before);
         _later.Clear();
         _lastKey = isKey ? (after, adds, inWord) : default;

@@ -92,6 +92,8 @@ internal sealed class EventWeekend
 
     public Standings Results { get; } = new();
 
+    public Live<Guid?> Watched { get; } = new(null);
+
     /// <summary>The special rule of events that are added from now on.</summary>
     public SpecialGameMode Mode { get; set; } = SpecialGameMode.DoubleAdrenaline;
 
@@ -116,6 +118,7 @@ internal sealed class EventWeekend
         Standings = Results,
         Roster = Roster,
         Destinations = new EventSignposts(),
+        Watched = Watched,
         Weeks = () => _weeks,
         FreeAgents = static _ => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
         FindPrizes = static rewards => [.. rewards.Select(static reward => FindPrize(reward.ItemId.ToByteArray()[0], reward.Quantity))],

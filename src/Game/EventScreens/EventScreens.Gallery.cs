@@ -41,6 +41,7 @@ internal sealed class EventScreenPictures : IPictures
         new("events-mine-new-player-none", () => Menu(NewPlayer(Nothing()), EventViewMode.Live)),
         new("events-mine", () => Menu(Weekend(), EventViewMode.Live)) { AlsoLight = true },
         new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
+        new("events-mine-just-finished", () => Menu(JustFinished(), EventViewMode.Live)) { AlsoLight = true },
         new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
         new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
         new("events-past-preseason", () => Menu(Weekend(Season.PRE), EventViewMode.Past)),
@@ -149,6 +150,16 @@ internal sealed class EventScreenPictures : IPictures
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
+        return weekend;
+    }
+
+    /// <summary>The player is still looking at the result of an event.</summary>
+    private static EventWeekend JustFinished()
+    {
+        EventWeekend weekend = new();
+        ZarnEvent ended = weekend.Add("Sunday Early", -1, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[1];
+        EventWeekend.Register(ended, 5, 0, 9, 2, 3);
+        weekend.Watched.Value = ended.Id;
         return weekend;
     }
 

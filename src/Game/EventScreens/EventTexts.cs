@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -40,6 +41,13 @@ internal static class EventTexts
 
     /// <summary>Points with two digits, such as "131.94", for totals whose parts are shown too; "--" when unknown.</summary>
     public static TextData ExactPoints(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 2) : Unknown;
+
+    /// <summary>What stands below a place, such as "of 670, official". Until the ranking is official, places may change.</summary>
+    public static TextData AmongManagers(ProfileLeaderBoardScore? own)
+    {
+        TextData managers = own is null ? Unknown : NumberLocalizationHelper.Format(own.ProfileCount);
+        return own is { IsLive: false } ? Texts.Result_OfTotal_Official(managers) : Texts.Result_OfTotal_Unofficial(managers);
+    }
 
     /// <summary>"Week 7".</summary>
     public static TextData NameText(this WeekInfos week) => WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season);

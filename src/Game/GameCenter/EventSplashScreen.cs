@@ -3,6 +3,7 @@ using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Games;
 using Zarn.SportsData;
+using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
@@ -40,9 +41,12 @@ internal sealed class EventSplashScreen : Element
         });
     }
 
-    /// <summary>Whether games are live, but none of their plays has arrived.</summary>
-    public static bool IsWanted(WatchedEvent watched) => watched.Event.ScheduleList.Where(static game => game.Status == ScheduleStatus.Live).ToArray() is { Length: > 0 } running
-        && running.All(game => watched.Services.Plays.GetLastPlayForGame(game.GameKey) is null);
+    /// <summary>Whether games have begun, but none of their plays has arrived. The coin toss, which comes at the kick-off, isn't one yet.</summary>
+    public static bool IsWanted(WatchedEvent watched) => watched.Event.ScheduleList.Where(HasBegun).ToArray() is { Length: > 0 } running
+        && running.All(game => watched.Services.Plays.GetLastPlayForGame(game.GameKey) is null or { Play.PlayType: KtzPlayType.Game });
+
+    /// <summary>Whether the game is on. Its status says so only a moment after the kick-off, when a quick player has opened it already.</summary>
+    private static bool HasBegun(GameplaySchedule game) => game.Status is ScheduleStatus.Live or ScheduleStatus.Upcoming && !game.IsScheduleUpcoming();
 
     protected override void OnEnabled()
     {

@@ -25,7 +25,7 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-before", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-red-zone", () => Page(RedZone())),
         new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { Then = static (stage, page) => Skip(stage, page) },
-        new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = true })) { Then = static (stage, page) => Skip(stage, page) },
+        new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = new(true) })) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-half-time", () => Page(With(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("game-centre-added-foul", () => Page(With(LateHit()))),
         new("game-centre-medal", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f) },

@@ -73,11 +73,11 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         Rankings = Rankings,
         FindAthlete = static athlete => EventWeekend.Cards.FirstOrDefault(card => card.ZarnId == athlete),
         FetchScores = (_, _) => Task.FromResult(OnlineAsyncResult.Success(_scores)),
-        IsCutOff = new Live<bool>(IsCutOff),
+        IsCutOff = IsCutOff,
     };
 
     /// <summary>Whether the connection to the league is lost.</summary>
-    public bool IsCutOff { get; init; }
+    public Live<bool> IsCutOff { get; init; } = new(false);
 
     /// <summary>Adds a pass from Holloway to Banks.</summary>
     public void Pass(int yards, int from, TeamId half, int down, int toGo, bool scores = false) => Happen(new PlayData
@@ -147,6 +147,13 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     {
         _weekend.Reward(Event);
         return this;
+    }
+
+    /// <summary>Begins another game of the player.</summary>
+    public void KickOff()
+    {
+        EventWeekend.Register(_weekend.Add("Sunday Late", 0, EventStatus.Live, (TeamId.KC, TeamId.SF))[1], 10, 11, 12, 13, 14);
+        _weekend.Contests.Show([.. _weekend.Contests.AvailableEvents.Value]);
     }
 
     /// <summary>Adds two more live events with line-ups of the player.</summary>

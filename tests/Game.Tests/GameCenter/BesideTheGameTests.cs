@@ -94,6 +94,16 @@ public sealed class BesideTheGameTests : IDisposable
         Assert.Equal("31.5", Told()[0]);
         _player.Wait(2);
         Assert.Equal("60.0", Told()[0]);
+
+        // Without a connection the ruling may never come.
+        _game.Happen(new PlayData { Description = "The ruling on the field is a fumble, play under review." });
+        _player.Wait(0.1);
+        _game.Earn(70, 22.8f, 9.4f, 14.08f, 8.6f);
+        _player.Wait(4);
+        Assert.Equal("31.5", Told()[0]);
+        _game.IsCutOff.Value = true;
+        _player.Wait(0.1);
+        Assert.Equal("70.0", Told()[0]);
     }
 
     [Fact]

@@ -319,10 +319,20 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
-    [Fact]
-    public void Both_teams_are_shown_until_the_first_play_arrives()
+    /// <summary>The league tells the coin toss at the very second of the kick-off.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Both_teams_are_shown_until_the_first_play_arrives(bool isTossKnown)
     {
-        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        GameExample example = new((TeamId.GB, TeamId.NYJ));
+        PlayData toss = new() { PlayType = KtzPlayType.Game, Quarter = 1, Description = "GB won the coin toss and deferred." };
+        if (isTossKnown)
+            example.Happen(toss);
+        Watch(example);
+        if (!isTossKnown)
+            example.Happen(toss);
+        _client.Run(1);
         Assert.True(Sees<TeamsSplash>());
         example.Pass(12, 28, TeamId.NYJ, 1, 10);
         _client.Run(0.5);

@@ -16,7 +16,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>The notifications behind the bell, and the pages that they open.</summary>
 public sealed class NotificationTests
 {
-    private static readonly string[] _reminders = ["Kick-off in 1 minute", "Your athletes are on the field"];
+    private static readonly string[] _reminders = ["Kick-off in a moment", "Your athletes are on the field"];
 
     [Fact]
     public void After_a_won_event_the_bell_leads_to_the_new_level_and_to_the_rewards_of_the_week()
@@ -106,7 +106,7 @@ public sealed class NotificationTests
 
     /// <summary>The league's clock jumps to shortly before the next kick-off, past the time of the usual reminder.</summary>
     [Theory]
-    [InlineData(true, true, "Kick-off in 1 minute", "Your athletes are on the field")]
+    [InlineData(true, true, "Kick-off in a moment", "Your athletes are on the field")]
     [InlineData(false, true)]
     [InlineData(true, false)]
     public void Kick_offs_are_announced_to_who_plays_in_them_and_wants_to_know(bool stays, bool wants, params string[] told)

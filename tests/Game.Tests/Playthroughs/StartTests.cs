@@ -11,6 +11,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed partial class StartTests
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan _never = TimeSpan.FromHours(1);
 
     public static IEnumerable<object[]> Troubles =>
@@ -130,6 +131,28 @@ public sealed partial class StartTests
         Assert.True(Time.Real - begin > _patience, "The line wasn't thin.");
     }
 
+    /// <summary>After a long absence the league first plays the weeks that were missed.</summary>
+    [Fact]
+    public void Who_comes_back_to_a_league_that_catches_up_comes_in_and_always_knows_the_time()
+    {
+        TimeSpan missed = TimeSpan.FromSeconds(40), wrong = default;
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.CatchUp(missed);
+        play.StartAgain();
+        TimeSpan begin = Time.Real;
+        play.Until(IsIn, "nobody comes in");
+        Assert.InRange(Time.Real - begin, missed - _rest, missed + _rest);
+        Assert.InRange(wrong, TimeSpan.Zero, TimeSpan.FromSeconds(3));
+
+        bool IsIn()
+        {
+            TimeSpan off = OnlineSDK.Exists ? (OnlineSDK.Instance.Http.Clock.UtcNow - Time.UtcNow).Duration() : default;
+            wrong = off > wrong ? off : wrong;
+            return play.IsOpen<MainMenu>();
+        }
+    }
+
     [Fact]
     public void The_next_try_reuses_what_a_failed_start_has_loaded()
     {
@@ -142,6 +165,18 @@ public sealed partial class StartTests
         play.League.Refuse("items/all");
         play.Press("Try again");
         play.Reaches<GameOfCards>();
+    }
+
+    [Fact]
+    public void A_ticket_that_is_refused_on_the_way_to_the_menu_is_renewed_there()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.League.Refuse("items/all", times: 1, status: 401);
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.Reaches<MainMenu>();
+        play.Sees("1.5K");
     }
 
     [Fact]

@@ -16,6 +16,7 @@ using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
+using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 using Zarn.UI.Stadium;
 
@@ -48,7 +49,12 @@ public sealed class WindowShapeTests
         // An event that has ended stays among the player's events until the player has left its result.
         Assert.Equal(play.Stage.IsWide, play.Stage.Root.FindAll<LiveEventPanel>().Any());
         if (play.Stage.IsWide)
+        {
             play.Sees("Just finished");
+            LiveEventPanel ended = play.Stage.Root.Find<LiveEventPanel>()!;
+            Assert.Null(ended.Find<LiveBall>());
+            Assert.Contains(ended.FindAll<Label>(), static text => text.Text.EndsWith("official", StringComparison.Ordinal));
+        }
         play.Press(result.FindAll<Button>().Single(static button => button.IsNextThing));
         play.Reaches<EventClaimNotification>();
         play.Run(TimeSpan.FromSeconds(1));

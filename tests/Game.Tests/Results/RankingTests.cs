@@ -3,6 +3,7 @@ using Zarn.GameCenter;
 using Zarn.Results.Rankings;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
+using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 
 namespace Zarn.Game.Tests.Results;
@@ -14,13 +15,14 @@ public sealed class RankingTests : IDisposable
     private static readonly TimeSpan _usual = TimeSpan.FromMilliseconds(60);
 
     private readonly ClientStage _client = new();
+    private readonly GameExample _game = GameExample.SecondQuarter();
     private readonly RankingExample _league;
     private readonly EventLeaderboardUI _page;
 
     public RankingTests()
     {
         LocalizationDB.Init(LanguageID.English);
-        _league = new RankingExample(GameExample.SecondQuarter()) { Count = Managers, Own = Own, Latency = _usual };
+        _league = new RankingExample(_game) { Count = Managers, Own = Own, Latency = _usual };
         _page = _league.Page;
     }
 
@@ -84,6 +86,31 @@ public sealed class RankingTests : IDisposable
         Assert.All(SeenRows(), row => Assert.True(float.Parse(PointsOf(row), System.Globalization.CultureInfo.InvariantCulture) > 190));
     }
 
+    /// <summary>The league ranks a play some seconds after it has counted it.</summary>
+    [Fact]
+    public void The_players_own_points_are_those_of_the_game_until_the_ranking_is_official()
+    {
+        _league.Own = 4;
+        Open();
+        _game.Earn(100, 12);
+        _client.Run(0.1);
+        Assert.Equal(("112.0", "112.0", MedalMetal.Silver), Own());
+        _game.Earn(100, 45);
+        _client.Run(0.1);
+        Assert.Equal(("145.0", "145.0", MedalMetal.Gold), Own());
+        // What the league ranks last counts, even if it has corrected a play.
+        _league.IsLive = false;
+        _league.Change();
+        _client.Run(1);
+        Assert.Equal(("171.5", "171.5", MedalMetal.Gold), Own());
+
+        (string Head, string Row, MedalMetal? Medal) Own()
+        {
+            LeaderboardPlayerSummary head = _page.Find<LeaderboardPlayerSummary>()!;
+            return (head.FindAll<Label>().Single(static text => text.Text.Contains('.')).Text, PointsOf(4), head.Find<Medal>()?.Metal);
+        }
+    }
+
     [Fact]
     public void Loaded_rows_stay_while_requests_fail_and_the_missing_ones_follow_later()
     {
@@ -128,7 +155,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void A_name_that_comes_later_is_written_into_the_row()
     {
-        LeaderboardEntry entry = new(_league, static _ => { });
+        LeaderboardEntry entry = new(_league, static manager => manager.Score, static _ => { });
         _client.Stage.Root.Children.Add(entry);
         LeaderBoardScore early = new() { PlayerId = Guid.NewGuid(), Score = 50 }, late = early with { PlayerName = "Juno", ManagerLevel = 9 };
         Assert.Equal(early, late);

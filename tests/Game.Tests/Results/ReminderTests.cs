@@ -64,19 +64,23 @@ public sealed class ReminderTests
         play.Stage.Root.Children.Add(new GameCenterPage(watched.Event, watched.Services));
         Assert.Equal(["0: Kick-off in 10 minutes", "10: Kick-off of GB – NYJ"], Listen(minutes: 12));
 
-        // The winner of a game isn't covered. What is past when the player leaves him isn't told any more.
-        EventIn(minutes: 92 + 17);
+        // The winner of a game isn't covered for half a minute, even if the player looks at something else. Then reminders come beside him.
+        last = EventIn(minutes: 92 + 10);
         GameExample ended = new((TeamId.GB, TeamId.NYJ));
-        ResultPage result = new(new WatchedEvent(ended.Event, ended.Services), splash: null);
+        ResultPage result = new(new WatchedEvent(ended.Event, ended.Services), splash: null) { Active = false };
         play.Stage.Root.Children.Add(result);
+        Assert.Empty(Listen(minutes: 0.4));
+        Assert.Equal(["0: Kick-off in 10 minutes"], Listen(minutes: 1));
+
+        // Nothing covers rewards. A kick-off that the player has missed there is announced afterwards.
+        Scene rewards = new();
+        play.Stage.Root.Children.Add(rewards);
+        Assert.Empty(Listen(minutes: 9));
+        weekend.Games.RefreshGameplayScheduleStatus();
+        last.RefreshEventStatus();
         Assert.Empty(Listen(minutes: 5));
-        result.Destroy();
-        Assert.Equal(["0: Kick-off in 12 minutes"], Listen(minutes: 1));
-        result = new ResultPage(new WatchedEvent(ended.Event, ended.Services), splash: null);
-        play.Stage.Root.Children.Add(result);
-        Assert.Empty(Listen(minutes: 13));
-        result.Destroy();
-        Assert.Empty(Listen(minutes: 1));
+        rewards.Destroy();
+        Assert.Equal(["0: Kick-off of GB – NYJ"], Listen(minutes: 5));
 
         // Who has just saved a line-up needn't check it.
         EventIn(minutes: 112 + 10);
@@ -99,7 +103,7 @@ public sealed class ReminderTests
         }
 
         // The new toasts, with the minute of each, and the teams that it shows. The player presses every toast.
-        List<string> Listen(int minutes)
+        List<string> Listen(double minutes)
         {
             List<string> heard = [];
             HashSet<Toast> known = [];
@@ -115,5 +119,10 @@ public sealed class ReminderTests
             }
             return heard;
         }
+    }
+
+    private sealed class Scene : Page
+    {
+        public override bool IsScene => true;
     }
 }

@@ -1,4 +1,3 @@
-using Material.Icons;
 using Zarn.Clans;
 using Zarn.Clans.Screens;
 using Zarn.Community;
@@ -8,6 +7,8 @@ using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
 using Zarn.Gallery;
 using Zarn.GameCenter;
+using Zarn.Online;
+using Zarn.Results.Notifications;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -60,6 +61,7 @@ internal sealed class WideWindowPictures : IPictures
 
     private static readonly CollectionExample _collection = new(slots: 100);
     private static ClanTown? _town;
+    private static GameExample? _game;
 
     private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
     {
@@ -126,7 +128,9 @@ internal sealed class WideWindowPictures : IPictures
     {
         _town!.Invite(ClanTown.Others[1]);
         _town.Ask(ClanTown.Managers[8].ProfileId);
-        new Toast(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent) { Picture = new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56), Press = static () => { } }.Show();
+        _game!.KickOff();
+        // The reminder takes a moment.
+        hand.Wait(1);
     }
 
     private static void OpenPack() => Pages.Open(new PackOpening(
@@ -148,9 +152,11 @@ internal sealed class WideWindowPictures : IPictures
 
     private static MainMenu Live()
     {
-        GameExample game = GameExample.SecondQuarter();
+        GameExample game = _game = GameExample.SecondQuarter();
         EventScreenServices events = game.Services.Events with { Destinations = new EventSignposts { Game = one => Pages.Open(new GameCenterPage(one, game.Services)) } };
-        return Menu(events.Store, MainMenuSubMenus.Events, new EventsMenu(events, EventViewMode.Live));
+        MainMenu menu = Menu(events.Store, MainMenuSubMenus.Events, new EventsMenu(events, EventViewMode.Live));
+        menu.Add(new KickoffReminders(events.Events, new ServerTimeManager(new OnlineSDK(), events.Switches), events.Destinations, new HeardKickoffs(), version: ""));
+        return menu;
     }
 
     private static MainMenu Menu(ISecondaryStoreManager store, MainMenuSubMenus tab, Element panel)

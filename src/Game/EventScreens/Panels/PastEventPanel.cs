@@ -90,12 +90,9 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
 
     private void ShowResult()
     {
-        TextData managers = _ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.Format(_ranked.ProfileCount);
         // The cards below don't add up to it when others were swapped out.
         Figure points = MakeFigure(EventTexts.ExactPoints(_score?.TotalScore ?? _ranked?.Score), Texts.Points_Unit);
-        Figure place = MakeFigure(
-            _ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(_ranked.Position),
-            _ranked is { IsLive: false } ? Texts.Result_OfTotal_Official(managers) : Texts.Result_OfTotal_Unofficial(managers));
+        Figure place = MakeFigure(_ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(_ranked.Position), EventTexts.AmongManagers(_ranked));
         EventScoreTarget? target = _ranked is null ? null : ScoreTargetHelper.GetCurrentScoreTarget(_services.GetScoreTargets(Event), _ranked.Score);
         Right = target?.Rank.GetMetal() is { } metal ? [points, place, new Medal(metal, MedalSize)] : [points, place];
     }

@@ -38,6 +38,11 @@ internal sealed class GameView : Element
         Children = [_bug, _words, new PictureButton(_field, radius: 0) { Place = Place.Top(FieldAt, fieldHeight), Press = fieldPressed }, _athletes];
         Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), Show);
         Follow(watched.Score, score => _athletes.Show(watched.Now.Lineup, score));
+        Follow(watched.Services.IsCutOff, _ =>
+        {
+            if (!IsTelling)
+                HoldBackReview();
+        });
     }
 
     /// <summary>Whether <see cref="ActionBanners"/> may cover this field.</summary>
@@ -82,7 +87,7 @@ internal sealed class GameView : Element
         {
             _shown = plays;
             if (!IsTelling)
-                InTheAir.Show(this, plays.UnderReview);
+                HoldBackReview();
             return;
         }
         bool isNew = before is not null && before.PlayData.Play.PlayId != play.Play.PlayId;
@@ -111,11 +116,16 @@ internal sealed class GameView : Element
         if (_untold is not var (play, isNew))
             return;
         _untold = null;
-        // The league counts a play at once, but the field draws it only after its review.
-        InTheAir.Show(this, _shown?.UnderReview);
+        HoldBackReview();
         _bug.Show(GameStandings.Of(play.PlayData, _game.HomeTeam));
         _words.Show(play, isNew);
         _athletes.Show(play, _game.AwayTeam, _watched.Now.Lineup);
         Guard.Raise(Told, play, isNew);
     }
+
+    /// <summary>
+    /// The league counts a play at once, but the field draws it only after its review. Without a connection the ruling may never come, so then the
+    /// points don't wait for it.
+    /// </summary>
+    private void HoldBackReview() => InTheAir.Show(this, _watched.Services.IsCutOff.Value ? null : _shown?.UnderReview);
 }

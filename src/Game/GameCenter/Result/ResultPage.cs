@@ -21,6 +21,9 @@ internal sealed class ResultPage : Page
 
     private static readonly Pace _counting = new(3, Eases.InQuart);
 
+    /// <summary>Time to see the winner, the points, the place and the medal.</summary>
+    private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(30);
+
     // A fixed colour, because the stadium behind it is dark in the light look too.
     private static readonly Color _pale = Color.Rgb(0xCAD3E5);
 
@@ -34,10 +37,14 @@ internal sealed class ResultPage : Page
     private readonly Row _official;
     private readonly Row _rewards = new() { Place = Place.TopCentre(RewardsAt) };
     private readonly Button _next;
+    private readonly TimeSpan _opened = Time.Real;
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
     public override bool KeepsQuestionsAway => true;
+
+    /// <summary>Whether it has just opened, so that nothing should cover it yet.</summary>
+    public bool IsNew => Time.Real < _opened + _firstLook;
 
     private bool IsOfficial => _own is { IsLive: false };
 

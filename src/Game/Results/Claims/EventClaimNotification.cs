@@ -166,9 +166,9 @@ internal sealed class EventClaimNotification : Page
     /// <summary>A tip on how to earn more points next time.</summary>
     private sealed class Advice : Row
     {
-        private const float IconSize = 56, TextWidth = 620;
+        private const float IconSize = 56;
 
-        private readonly LocalizedText _text = new(TextStyle.Body, Palette.TextDiamond2) { MaxLines = 2, Width = TextWidth };
+        private readonly LocalizedText _text = new(TextStyle.Body, Palette.TextDiamond2) { MaxLines = 2, Grow = 1 };
 
         public Advice()
         {

@@ -6,7 +6,10 @@ namespace Zarn.Results.Notifications;
 /// </summary>
 public sealed class HeardKickoffs
 {
-    /// <summary>Since when the main menu is closed, as during a lesson, so that there are no reminders; null while it is open.</summary>
+    /// <summary>
+    /// Since when there have been no reminders, because the main menu is closed, as during a lesson, or because the player is looking at rewards;
+    /// null while they come on time.
+    /// </summary>
     internal DateTime? SilentSince { get; set; }
 
     internal HashSet<KickoffReminder> Told { get; } = [];

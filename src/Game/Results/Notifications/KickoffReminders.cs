@@ -49,7 +49,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.OnRegisterLineupFinished -= Skip;
         clock.OnServerTimeUpdated -= RemindSoon;
         _waiting.Cancel();
-        heard.SilentSince = clock.UtcNow;
+        heard.SilentSince ??= TimeUtils.ServerTime();
     }
 
     private void Begin()
@@ -58,22 +58,23 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.OnRegisterLineupFinished += Skip;
         clock.OnServerTimeUpdated += RemindSoon;
         Remind();
-        heard.SilentSince = null;
     }
 
     /// <summary>Shows the reminders that are due, and waits for the next one.</summary>
     private void Remind()
     {
         _isAboutToRemind = false;
-        DateTime now = clock.UtcNow;
+        DateTime now = TimeUtils.ServerTime();
         KickoffReminder[] open = [.. GetOpen(now)];
         KickoffReminder[] due = [.. open.Where(reminder => reminder.From <= now)];
-        if (due.Length > 0 && Stage.Current.Root.Find<ResultPage>() is not null)
+        if (due.Length > 0 && IsAtGreatMoment())
         {
-            // It would lie over the winner of the last game.
+            // A game that has just begun, or begins meanwhile, is announced afterwards.
+            heard.SilentSince ??= now - _justNow;
             RemindIn(_firstLook);
             return;
         }
+        heard.SilentSince = null;
         heard.Told.UnionWith(due);
         // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
         if (GameplaySettingsManager.EventNotifications)
@@ -113,12 +114,17 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     /// <summary>Counts the reminders that are due as shown, because a player who has just saved a line-up needn't be told to check it.</summary>
     private void Skip()
     {
-        DateTime now = clock.UtcNow;
+        DateTime now = TimeUtils.ServerTime();
         heard.Told.UnionWith(GetOpen(now).Where(reminder => reminder.From <= now));
     }
 
     private IEnumerable<KickoffReminder> GetOpen(DateTime now) =>
         events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => (reminder.Until > now || IsMissed(reminder)) && !heard.Told.Contains(reminder));
+
+    /// <summary>
+    /// Whether the player is looking at rewards or packs, or at the winner of a game that has just ended. Other pages may cover them for a moment.
+    /// </summary>
+    private static bool IsAtGreatMoment() => Stage.Current.Root.FindAll<Page>(withHidden: true).Any(static page => page is { IsScene: true } or ResultPage { IsNew: true });
 
     /// <summary>Whether the game has begun while there were no reminders, and is still live.</summary>
     private bool IsMissed(KickoffReminder reminder) =>
@@ -126,7 +132,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     /// <summary>Whether the player is already watching a game with this kick-off.</summary>
     private static bool IsWatched(KickoffReminder reminder) =>
-        Stage.Current.Root.FindAll<GameCenterPage>().Any(page => page.WatchedEvent.Event.ScheduleList.Any(game => game.GameTimeUTC == GetKickoff(reminder)));
+        Stage.Current.Root.FindAll<GameCenterPage>(withHidden: true).Any(page => page.WatchedEvent.Event.ScheduleList.Any(game => game.GameTimeUTC == GetKickoff(reminder)));
 
     private static DateTime GetKickoff(KickoffReminder reminder) => reminder.IsBefore ? reminder.Until : reminder.From;
 
@@ -142,7 +148,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     {
         bool isBefore = reminder.IsBefore;
         KickoffScene? scene = isBefore ? null : MakeScene(reminder.From);
-        TextData title = isBefore ? Texts.Notification_GameLiveSoonTitle((int)Math.Ceiling((reminder.Until - now).TotalMinutes)) : Texts.Notification_GameLiveNowTitle;
+        TextData title = isBefore ? GetCountdown(reminder.Until - now) : Texts.Notification_GameLiveNowTitle;
         new Toast(title, isBefore ? Texts.Notification_GameLiveSoonContent : Texts.Notification_GameLiveNowContent)
         {
             Picture = scene is null ? new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56) : null,
@@ -159,6 +165,9 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
             },
         }.Show();
     }
+
+    private static TextData GetCountdown(TimeSpan left) =>
+        left.TotalMinutes < 1 ? Texts.Notification_GameLiveVerySoonTitle : Texts.Notification_GameLiveSoonTitle((int)Math.Ceiling(left.TotalMinutes));
 
     /// <summary>The teams of the game; null for several games, and for a team that this version doesn't know.</summary>
     private KickoffScene? MakeScene(DateTime kickoff) =>

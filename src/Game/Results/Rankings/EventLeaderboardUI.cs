@@ -31,6 +31,7 @@ public sealed class EventLeaderboardUI : Page
     private readonly Button _toOwn, _toTop;
     private readonly Row _ways;
     private ProfileLeaderBoardScore? _own;
+    private DeckScore? _score;
     private EventPlayData _lastPlay = new();
     private bool? _isFinal;
     private bool _leadAnywhere;
@@ -43,7 +44,7 @@ public sealed class EventLeaderboardUI : Page
     {
         (_event, _services, _managers) = (zarnEvent, services, managers);
         _summary = new LeaderboardPlayerSummary(services.Events.GetScoreTargets(zarnEvent)) { Place = Place.TopCentre(OwnAt, ContentWidth, OwnHeight) };
-        _list = new RankingList(LoadPage, () => new LeaderboardEntry(managers, manager => Forget(Inspect(manager)))) { Place = Place.Fill(), BottomPadding = BelowList };
+        _list = new RankingList(LoadPage, () => new LeaderboardEntry(managers, GetPoints, manager => Forget(Inspect(manager)))) { Place = Place.Fill(), BottomPadding = BelowList };
         _list.SightChanged += ShowWays;
         _toOwn = new Button(Texts.Ranking_MyPosition, size: ButtonSize.Small, icon: MaterialIconKind.CrosshairsGps) { Active = false, Press = () => _list.Visit(_own!.Index) };
         _toTop = new Button(Texts.Ranking_Top, size: ButtonSize.Small, icon: MaterialIconKind.ArrowCollapseUp) { Active = false, Press = () => _list.Visit(0) };
@@ -68,6 +69,7 @@ public sealed class EventLeaderboardUI : Page
         ];
         Follow(services.Events.Events.AvailableEvents, _ => ShowState());
         Follow(services.Events.Standings.FollowPosition(zarnEvent), Show);
+        Follow(services.Events.Standings.GetDeckScore(zarnEvent), Show);
         if (zarnEvent.EventStatus == EventStatus.Live && zarnEvent.GetLiveSchedule() is { } game)
             Follow(new WatchedGame(zarnEvent.Id, game, services.ToldPlays), ShowPlay);
     }
@@ -83,6 +85,12 @@ public sealed class EventLeaderboardUI : Page
             _ways.Place = Place.BottomCentre(WaysAboveFoot - (1 - value) * WaysHeight);
         }
     }
+
+    /// <summary>
+    /// The player's points in the game, until the ranking is final. The league ranks a play some seconds after it has counted it, and all other
+    /// screens show the new points by then.
+    /// </summary>
+    private float? OwnPoints => _isFinal == true ? null : _score?.TotalScore;
 
     private static float ContentWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
 
@@ -109,9 +117,10 @@ public sealed class EventLeaderboardUI : Page
 
     private void Show(EventLeaderboardData ranking)
     {
-        _list.Take(ranking, 0);
-        _summary.ShowManagers(ranking.ProfileCount);
         _isFinal = !ranking.IsLive;
+        _list.Take(ranking, 0);
+        ShowOwnPoints();
+        _summary.ShowManagers(ranking.ProfileCount);
         ShowState();
         ShowWays();
     }
@@ -122,14 +131,30 @@ public sealed class EventLeaderboardUI : Page
         if (own is null)
             return;
         _own = own;
-        _summary.Show(own);
         _list.Prepare(own.Index);
         if (_isFinal != true && !own.IsLive)
             _list.Renew();
         _isFinal = !own.IsLive;
+        ShowOwnPoints();
         ShowState();
         ShowWays();
     }
+
+    private void Show(DeckScore? score)
+    {
+        _score = score;
+        ShowOwnPoints();
+    }
+
+    private void ShowOwnPoints()
+    {
+        if (_own is { } own)
+            _summary.Show(own, OwnPoints ?? own.Score);
+        (int first, int last) = _list.RowsInView;
+        _list.Refresh(first, last - first + 1);
+    }
+
+    private float GetPoints(LeaderBoardScore manager) => (_managers.IsSelf(manager.PlayerId) ? OwnPoints : null) ?? manager.Score;
 
     private void OnLeaderboardUpdated(Guid eventId)
     {

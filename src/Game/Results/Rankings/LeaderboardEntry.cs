@@ -12,14 +12,16 @@ internal sealed class LeaderboardEntry : Element
     public const float RowHeight = 128;
 
     private readonly IOtherManagers _managers;
+    private readonly Func<LeaderBoardScore, float> _getPoints;
     private readonly PlaceRow _row;
     private LeaderBoardScore? _shown;
 
     /// <param name="managers">Knows the managers.</param>
+    /// <param name="getPoints">A manager's points, which may be newer than the ranking.</param>
     /// <param name="pressed">Called with the manager whose row was pressed.</param>
-    public LeaderboardEntry(IOtherManagers managers, Action<LeaderBoardScore> pressed)
+    public LeaderboardEntry(IOtherManagers managers, Func<LeaderBoardScore, float> getPoints, Action<LeaderBoardScore> pressed)
     {
-        _managers = managers;
+        (_managers, _getPoints) = (managers, getPoints);
         _row = new PlaceRow(hasPodium: true) { Place = Place.Fill(), LeadsOn = true, Press = () => pressed(_shown!) };
         Children = [_row];
     }
@@ -28,12 +30,13 @@ internal sealed class LeaderboardEntry : Element
     public void Show(LeaderBoardScore? manager)
     {
         _row.Active = manager is not null;
+        if (manager is not null)
+            _row.Points = EventTexts.Points(_getPoints(manager));
         // Not by equality: a row is equal to its older self even when the manager's name, level or picture came only now.
         if (manager is null || ReferenceEquals(manager, _shown))
             return;
         _shown = manager;
         _row.Rank = manager.Position;
-        _row.Points = EventTexts.Points(manager.Score);
         _row.Avatar = PlayerAvatar.Of(manager);
         _row.Title = manager.NameText;
         _row.Detail = _managers.GetLevelText(manager);

@@ -28,13 +28,13 @@ internal sealed class LeaderboardPlayerSummary : Row
     /// <summary>Shows the number of managers in the ranking.</summary>
     public void ShowManagers(int count) => _managers.TextData = Texts.Leaderboard_Total_Managers(NumberLocalizationHelper.Format(count));
 
-    /// <summary>Shows the player's place.</summary>
-    public void Show(ProfileLeaderBoardScore own)
+    /// <summary>Shows the player's place, and the points, which may be newer than the place.</summary>
+    public void Show(ProfileLeaderBoardScore own, float points)
     {
         _rank.TextData = NumberLocalizationHelper.FormatPosition(own.Position);
-        _points.TextData = EventTexts.Points(own.Score);
+        _points.TextData = EventTexts.Points(points);
         ShowManagers(own.ProfileCount);
-        MedalMetal? metal = ScoreTargetHelper.GetCurrentScoreTarget(_targets, own.Score)?.Rank.GetMetal();
+        MedalMetal? metal = ScoreTargetHelper.GetCurrentScoreTarget(_targets, points)?.Rank.GetMetal();
         _medal.Active = metal is not null;
         _medal.Children = metal is { } reached ? [new Medal(reached, MedalSize)] : null;
     }

@@ -59,6 +59,13 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
 
     public EventLeaderboardUI Page => new(game.Event, Services, this);
 
+    /// <summary>Gives the player as many points in the game as belong to their place.</summary>
+    public RankingExample Fitting()
+    {
+        game.Earn(PointsAt(Own!.Value));
+        return this;
+    }
+
     /// <summary>Tells listeners that a play has changed the ranking.</summary>
     public void Change() => OnLeaderboardUpdated?.Invoke(game.Event.Id);
 
@@ -130,7 +137,9 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
             Index = index,
             Position = index + 1,
             ProfileCount = Count,
-            Score = Earned + 171.6f * (Count - index) / Count,
+            Score = PointsAt(index),
         };
     }
+
+    private float PointsAt(int index) => Earned + 171.6f * (Count - index) / Count;
 }

@@ -12,7 +12,7 @@ internal sealed class RankingPictures : IPictures
     [
         new("live-ranking", () => Live().Page) { AlsoLight = true },
         new("live-ranking-wide", () => Live().Page) { Size = _wide },
-        new("live-ranking-own", () => new RankingExample(Ended()) { Own = 1311 }.Page) { Then = static (stage, page) => FindOwn(stage, page), AlsoLight = true },
+        new("live-ranking-own", () => new RankingExample(Ended()) { Own = 1311 }.Fitting().Page) { Then = static (stage, page) => FindOwn(stage, page), AlsoLight = true },
         new("live-ranking-official", () => new RankingExample(Ended()) { Own = 8411, IsLive = false }.Page),
         new("live-ranking-not-in-it", () => new RankingExample(GameExample.SecondQuarter()) { Own = null }.Page),
         new("live-ranking-waiting", () => new RankingExample(GameExample.SecondQuarter()) { Latency = TimeSpan.FromHours(1) }.Page),
@@ -21,7 +21,7 @@ internal sealed class RankingPictures : IPictures
         new("live-inspector-own", () => Live().Page) { Then = static (stage, page) => Inspect(page, 4) },
     ];
 
-    private static RankingExample Live() => new(GameExample.SecondQuarter());
+    private static RankingExample Live() => new RankingExample(GameExample.SecondQuarter()).Fitting();
 
     private static GameExample Ended()
     {

@@ -186,6 +186,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         app.Use(CollapseSlashes);
         app.Use(new Doorkeeper(app.Services.GetRequiredService<LeagueOptions>()).Admit);
         app.UseRouting();
+        app.Use(new PacedSockets().Pace);
         app.UseWebSockets();
         Dispatcher dispatcher = app.Services.GetRequiredService<Dispatcher>();
         var routes = new Routes(app, dispatcher);

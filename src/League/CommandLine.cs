@@ -9,7 +9,8 @@ internal static class CommandLine
     public const string Help = """
         Starts a league for the game.
 
-          --listen URL           http://127.0.0.1:7717 unless told otherwise
+          --listen URL           http://127.0.0.1:7717 unless told otherwise. Players must reach it directly:
+                                 limits count for each address, and behind a proxy all share one
           --certificate FILE     PKCS#12, needed for an https address
           --data DIR             where everything is kept; "league" unless told otherwise
           --pace PACE            lively (default), test or real

@@ -77,6 +77,9 @@ public sealed record LeagueOptions
     /// </summary>
     public int RequestsPerSecond { get; init; } = 100;
 
+    /// <summary>How many connections one address may have at the same time.</summary>
+    public int ConnectionsPerAddress { get; init; } = 1_000;
+
     /// <summary>
     /// How many messages a member may send to the club's chat in a second, and ten times as many at once. Any more are read more
     /// slowly.

@@ -34,6 +34,9 @@ public sealed partial class LeagueServer
         await Service<LiveFeed>().Publish();
     }
 
+    /// <summary>Has the league catch up until this has ended: who asks about the season waits for it. For tests.</summary>
+    public Task CatchUp(Task until) => Service<SeasonRunner>().Occupy(until);
+
     /// <summary>Takes over a game that hasn't kicked off, so that a test plays it line by line.</summary>
     public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);
 

@@ -44,6 +44,9 @@ public sealed partial class LeagueServer : IAsyncDisposable
     /// </summary>
     private static readonly MinDataRate _slowestSender = new(bytesPerSecond: 2_000, gracePeriod: TimeSpan.FromSeconds(10));
 
+    /// <summary>How many connections may wait to be accepted. When there are more, the system drops them, and their clients try again only after a second.</summary>
+    private const int MostUnaccepted = 4_000;
+
     private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
 
     /// <summary>League time in a league that starts for the first time: just before the first games of a year.</summary>
@@ -110,6 +113,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
     private static WebApplication Build(LeagueOptions options, Task<(LeagueWorld World, StoreContent Store)> content)
     {
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        var connections = new Connections(options.ConnectionsPerAddress);
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
@@ -117,9 +121,12 @@ public sealed partial class LeagueServer : IAsyncDisposable
             kestrel.Limits.MinRequestBodyDataRate = _slowestSender;
             kestrel.Limits.MinResponseDataRate = _slowestReader;
             kestrel.Limits.MaxRequestBufferSize = UnreadBytes;
+            // Comes before encryption, which costs most.
+            kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(connections.Limit));
         }).UseSockets(sockets =>
         {
             sockets.MaxReadBufferSize = UnreadBytes;
+            sockets.Backlog = MostUnaccepted;
             if (options.Port is { } port)
                 sockets.CreateBoundListenSocket = _ => port.HandOver();
         });

@@ -161,6 +161,37 @@ public sealed class SafetyTests
         Assert.Equal(200, (await patient.Get("health")).Status);
     }
 
+    [Fact]
+    public async Task Who_has_too_many_connections_gets_no_more_until_others_are_over()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { ConnectionsPerAddress = 2 });
+        Stream[] idle = [await Connect(), await Connect()];
+        await Assert.ThrowsAsync<HttpRequestException>(() => league.StrangerElsewhere().Get("health"));
+        Assert.Equal(200, (await league.StrangerElsewhere(3).Get("health")).Status);
+        await idle[0].DisposeAsync();
+        Reply? answer = null;
+        for (int tries = 0; answer is null && tries < 100; tries++)
+        {
+            try
+            {
+                answer = await league.StrangerElsewhere().Get("health");
+            }
+            catch (HttpRequestException)
+            {
+                // The league hasn't noticed the end yet.
+                await Task.Delay(50);
+            }
+        }
+        Assert.Equal(200, answer?.Status);
+
+        async Task<Stream> Connect()
+        {
+            Stream connection = await league.SendAndLeave("GET /health HTTP/1.1\r\nHost: localhost\r\n\r\n"u8.ToArray());
+            await connection.ReadExactlyAsync(new byte[1]);
+            return connection;
+        }
+    }
+
     /// <summary>Whoever has one IPv6 address has all that begin with the same 64 bits.</summary>
     [Theory]
     [InlineData("192.0.2.7", "192.0.2.7")]

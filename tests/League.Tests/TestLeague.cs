@@ -8,10 +8,12 @@ namespace Zarn.League.Tests;
 /// <summary>A league for one test, with a free port, an empty folder and, by default, a clock that stands still.</summary>
 internal sealed class TestLeague : IAsyncDisposable
 {
+    private const int Elsewhere = 2;
+
     private readonly HttpClient _http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
 
-    /// <summary>Connects from another address of this machine: the players at one address share some limits.</summary>
-    private readonly HttpClient _elsewhere = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (to, cancel) => ConnectElsewhere(to.DnsEndPoint, cancel) });
+    /// <summary>Connect from other addresses of this machine: the players at one address share some limits.</summary>
+    private readonly ConcurrentDictionary<int, HttpClient> _elsewhere = [];
 
     private readonly ConcurrentBag<Stream> _left = [];
 
@@ -77,13 +79,17 @@ internal sealed class TestLeague : IAsyncDisposable
     /// <summary>A player without a session.</summary>
     public Player Stranger() => new(_http, () => Server.Address, Guid.NewGuid());
 
-    /// <summary>The same at another address.</summary>
-    public Player StrangerElsewhere() => new(_elsewhere, () => Server.Address, Guid.NewGuid()) { Sockets = _elsewhere };
+    /// <summary>The same at another address, which ends with this number.</summary>
+    public Player StrangerElsewhere(int number = Elsewhere)
+    {
+        HttpClient http = _elsewhere.GetOrAdd(number, static number => new HttpClient(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (to, cancel) => ConnectElsewhere(to.DnsEndPoint, number, cancel) }));
+        return new(http, () => Server.Address, Guid.NewGuid()) { Sockets = http };
+    }
 
     /// <summary>Sends this from the other address and leaves it at that: nobody reads an answer, and the connection stays until the end.</summary>
     public async Task<Stream> SendAndLeave(ReadOnlyMemory<byte> request)
     {
-        Stream connection = await ConnectElsewhere(new DnsEndPoint(Server.Address.Host, Server.Address.Port), default);
+        Stream connection = await ConnectElsewhere(new DnsEndPoint(Server.Address.Host, Server.Address.Port), Elsewhere, default);
         _left.Add(connection);
         await connection.WriteAsync(request);
         return connection;
@@ -94,18 +100,19 @@ internal sealed class TestLeague : IAsyncDisposable
         foreach (Stream connection in _left)
             await connection.DisposeAsync();
         _http.Dispose();
-        _elsewhere.Dispose();
+        foreach (HttpClient http in _elsewhere.Values)
+            http.Dispose();
         await Server.DisposeAsync();
         if (!_keepsData)
             Directory.Delete(Options.Data, recursive: true);
     }
 
-    private static async ValueTask<Stream> ConnectElsewhere(DnsEndPoint to, CancellationToken cancel)
+    private static async ValueTask<Stream> ConnectElsewhere(DnsEndPoint to, int number, CancellationToken cancel)
     {
         Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+            socket.Bind(new IPEndPoint(IPAddress.Parse($"127.0.0.{number}"), 0));
             await socket.ConnectAsync(to, cancel);
             return new NetworkStream(socket, ownsSocket: true);
         }

@@ -32,6 +32,7 @@ public sealed record Report(ReportType Type, ReportSubType Subtype, string Messa
 /// <summary>The kind of error. The names are part of the report.</summary>
 public enum ReportType
 {
+    None = 0,
     Assert = 1,
     Exception = 2,
 

@@ -31,7 +31,7 @@ public sealed class PersistentStorageManager(StorageSettings settings)
     public static DateTime GetFileLastWriteTime(string path)
     {
         try { return File.GetLastWriteTimeUtc(GetPersistentPath(path)); }
-        catch (UnauthorizedAccessException) { return default; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return default; }
     }
 
     public static void DeleteFile(string path) => Delete(path, static file =>

@@ -60,7 +60,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
             Logger.InfoLocal(LogCategory.Roaming, "Mobile user is new, cannot autologin");
             return null;
         }
-        if (IsGuest(last) && !GuestData.Get().IsRemembered)
+        if (IsGuest(last) && !GuestData.Get().IsRememberedIn(online.Urls.League))
         {
             Logger.InfoLocal(LogCategory.Roaming, "Mobile user is guest and not remembered, cannot autologin");
             return null;
@@ -184,7 +184,11 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker);
 
     /// <summary>Deletes the players of all leagues from this device, accounts and guests. For tools that need a device like new.</summary>
-    public void DeleteMobileAccounts() => Users.DeleteAllUsers();
+    public void DeleteMobileAccounts()
+    {
+        Users.DeleteAllUsers();
+        GuestData.Delete();
+    }
 
     public Task Logout(bool keepAccount)
     {
@@ -192,7 +196,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         {
             LiteLocalStorageManager.Clear();
             LoginData.Delete();
-            GuestData.Save(isRemembered: false);
+            GuestData.Save(online.Urls.League, isRemembered: false);
             // An account's player must need the password again, even when the last step of linking the account has failed.
             if (MobileUser is not { IsGuest: true })
                 Forget();
@@ -212,7 +216,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
     private OnlineAsyncResult<Session> Remembered(Session session)
     {
         LoginData now = LoginData.Get(online);
-        GuestData.Save(isRemembered: true, now);
+        GuestData.Save(online.Urls.League, isRemembered: true, now);
         now.Save();
         return session;
     }
@@ -292,7 +296,7 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
             Users.DeleteUser(next.MobileUserId);
             return session;
         }
-        GuestData.Save(isRemembered: false);
+        GuestData.Save(online.Urls.League, isRemembered: false);
         LoginData.Get(online).Save();
         DeleteUsers(user => user.MobileUserId != next.MobileUserId && (!IsGuest(user) || user.RoamingProfileId == session.Result.ProfileId));
         return session;

@@ -207,18 +207,18 @@ internal sealed partial class ClanManager : IClanManager
     /// <summary>Shows the captains' notices that the league's answer confirms, each only once.</summary>
     private void Confirm()
     {
-        _shown.RemoveWhere(one => !IsSo(one));
         foreach (((ClanNewsKind Kind, Guid Clan) what, ClanNews news) in _said)
         {
             if (IsSo(what) && _shown.Add(what))
                 Add(news);
         }
         _said.Clear();
-
-        bool IsSo((ClanNewsKind Kind, Guid Clan) one) => one.Kind == ClanNewsKind.ChangeOwner
-            ? _clan.Value.Clan?.Id == one.Clan && _clan.Value.IsCaptain(_online.ProfileId)
-            : _clan.Value.Clan?.Id != one.Clan;
     }
+
+    /// <summary>Whether what a captain's notice says is so, as far as the game knows.</summary>
+    private bool IsSo((ClanNewsKind Kind, Guid Clan) one) => one.Kind == ClanNewsKind.ChangeOwner
+        ? _clan.Value.Clan?.Id == one.Clan && _clan.Value.IsCaptain(_online.ProfileId)
+        : _clan.Value.Clan?.Id != one.Clan;
 
     /// <summary>Reads everything anew, and repeats that until it succeeds.</summary>
     private void Refresh()
@@ -283,6 +283,8 @@ internal sealed partial class ClanManager : IClanManager
         if ((now.Clan ?? before.Clan) is { } known)
             _cache.RevokeCache(CacheOf(known.Id));
         _clan.Value = now;
+        // Also when the player himself has ended it: who hands his club over may be its captain again before the league is asked.
+        _shown.RemoveWhere(one => !IsSo(one));
         // Members have no invitations or requests of their own, and players without a club receive no requests.
         if (now.IsMember)
         {

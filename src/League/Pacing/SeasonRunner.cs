@@ -37,6 +37,20 @@ internal sealed class SeasonRunner(
         }
     }
 
+    /// <summary>Lets nobody hear of the season until this has ended, as when much was missed.</summary>
+    public async Task Occupy(Task until)
+    {
+        await _turn.WaitAsync();
+        try
+        {
+            await until;
+        }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
     private async Task Settle()
     {
         if (_turn.CurrentCount > 0 && !IsLate)

@@ -44,13 +44,17 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
             .Average();
     }
 
-    private RivalTeam[] Make(Contest contest, IReadOnlyDictionary<Guid, double> projections, Rival[] rivals) =>
-    [
-        .. rivals.AsParallel().AsOrdered()
-            .Where(rival => Choice(rival, contest.GroupId) == contest.Type)
-            .Select(rival => Team(rival, contest, projections))
-            .OfType<RivalTeam>(),
-    ];
+    private RivalTeam[] Make(Contest contest, IReadOnlyDictionary<Guid, double> projections, Rival[] rivals)
+    {
+        var teams = new RivalTeam?[rivals.Length];
+        // A parallel query would need further threads, while all of them may be waiting for just these line-ups. This does with its own.
+        Parallel.For(0, rivals.Length, i =>
+        {
+            if (Choice(rivals[i], contest.GroupId) == contest.Type)
+                teams[i] = Team(rivals[i], contest, projections);
+        });
+        return [.. teams.OfType<RivalTeam>()];
+    }
 
     /// <summary>
     /// The one difficulty of a group that the rival enters, or null when he stays away. The better the rival, the higher it is.

@@ -1,3 +1,4 @@
+using Zarn.Accounts;
 using Zarn.Core.Json;
 using Zarn.Engine.Devices;
 using Zarn.Game.Tests.Online;
@@ -47,6 +48,24 @@ public sealed class DeviceUsersTests
 
         play.Accounts.DeleteMobileAccounts();
         Assert.Empty(Saved());
+    }
+
+    /// <summary>Earlier versions remembered a guest in all leagues or in none.</summary>
+    [Fact]
+    public void A_guest_is_asked_who_he_is_only_in_the_league_in_which_he_has_signed_out()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        GuestData.Save(Elsewhere, isRemembered: false);
+        Assert.Equal(guest, play.StartAgain());
+        Assert.Null(play.StartAgain(afterSigningOut: true));
+
+        LiteLocalStorageManager.SaveString("zarn_guestdata", """{"IsRemembered":true}""");
+        GuestData.Save(Elsewhere, isRemembered: false);
+        Assert.Equal(guest, play.StartAgain());
+
+        play.Accounts.DeleteMobileAccounts();
+        Assert.Equal("", LiteLocalStorageManager.GetString("zarn_guestdata"));
     }
 
     /// <summary>In files of earlier versions users have no league.</summary>

@@ -1,6 +1,7 @@
 using Zarn.Clans;
 using Zarn.Clans.Chests;
 using Zarn.Clans.Invitations;
+using Zarn.Core.Json;
 using Zarn.Game.Tests.Online;
 using Zarn.Localisation;
 using Zarn.Online;
@@ -59,6 +60,33 @@ public sealed class ClanLifeTests
         // Each event was raised once. The club may also have got requests from the league's own managers.
         Assert.Single(asked, ben.Id);
         Assert.Equal([kites], invited);
+    }
+
+    [Fact]
+    public void Who_hands_his_club_over_and_gets_it_back_at_once_is_told_so_again()
+    {
+        using OnlinePlay play = new();
+        using Cable cable = new(play.League.Address);
+        using ClanMate anna = new(play), ben = new(play, cable.Address);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites"))).Clan!.Id;
+        anna.Do(clans => clans.SendInvitation(ben.Id));
+        ben.Do(clans => clans.AcceptInvitation(kites));
+        play.Until(() => anna.Clan.Clan!.Members.Count == 2);
+        anna.Do(clans => clans.ChangeOwner(ben.Id));
+        Assert.Equal(ClanNewsKind.ChangeOwner, ben.Hear().Kind);
+
+        // His game doesn't read in between that she was the captain.
+        play.League.Disturbances.Refuse("searchGroups");
+        ben.Do(clans => clans.ChangeOwner(anna.Id));
+        play.Until(() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("New notif receive CLAN_CHANGE_OWNER", StringComparison.Ordinal)) == 2);
+        cable.IsStuck = true;
+        play.League.Disturbances.Calm();
+        Assert.Equal(ClanNewsKind.ChangeOwner, anna.Hear().Kind);
+        ClanData club = anna.Do(clans => clans.ChangeOwner(ben.Id)).Clan!;
+        // Her own notice may be too soon after the first: the league passes on one a minute.
+        play.Wait(play.League.Notify(ben.Id, "custom", "CLAN_CHANGE_OWNER", JsonHelper.ToJson(ClanNotification.Of(club, ben.Id))));
+        cable.IsStuck = false;
+        Assert.Equal(ClanNewsKind.ChangeOwner, ben.Hear().Kind);
     }
 
     /// <summary>Such as from the league's space for tests, where the player may have another club.</summary>

@@ -122,6 +122,29 @@ public sealed class CacheTests
         kept.Play.ComeIn(device);
 
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
+        FindFile();
+    }
+
+    /// <summary>As on a disk whose files belong to somebody else. Only the machine's administrator can list them all the same.</summary>
+    [Fact]
+    public void A_folder_that_cannot_be_listed_costs_no_answer()
+    {
+        using Kept kept = new();
+        kept.Ask(ECacheName.DeckScores, "a");
+        string folder = Path.GetDirectoryName(FindFile())!;
+        Allow(UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        kept.Play.Restart();
+        kept.Play.ComeIn();
+        Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "b"));
+        Allow(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+
+        void Allow(UnixFileMode mode)
+        {
+            if (OperatingSystem.IsWindows())
+                return;
+            File.SetUnixFileMode(folder, mode);
+            File.SetUnixFileMode(Path.Combine(Folders.Data, "cache"), mode);
+        }
     }
 
     [Fact]

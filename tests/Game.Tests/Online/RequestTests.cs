@@ -55,6 +55,24 @@ public sealed class RequestTests
         Assert.DoesNotContain("transactionid\":", JsonHelper.ToJson(answer with { Json = "" }), StringComparison.OrdinalIgnoreCase);
     }
 
+    [Theory]
+    [InlineData("""{"ErrorCode":1007,"TransactionId":"","TransactionTime":"soon"}""", 1007)]
+    [InlineData("""{"CustomErrorCode":"2003","ErrorCode":"none","HttpCode":{"a":[1]},"Message":["no"]}""", 2003)]
+    public void A_refusal_keeps_its_code_whatever_else_it_says(string body, int code) =>
+        Assert.Equal(code, new ZarnHttpResponse { StatusCode = 404, Json = body }.GetError().Code);
+
+    /// <summary>A blank says that an answer is coming. A league that can't give one after all has no other way to say so.</summary>
+    [Fact]
+    public void A_read_that_breaks_off_after_a_sign_of_life_is_asked_again()
+    {
+        using OnlinePlay play = new();
+        int asked = 0, signs = SignsOfLife.Count;
+        using ScriptedServer server = new(_ => asked++ == 0 ? new Answer(200, " ", BreaksOff: true) : new Answer(200, """ {"Name":"x"}"""));
+        Assert.Equal("x", play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).Result?.Name);
+        Assert.Equal(2, asked);
+        Assert.True(SignsOfLife.Count > signs);
+    }
+
     [Fact]
     public void Equal_reads_share_one_answer_and_equal_writes_follow_each_other()
     {

@@ -53,9 +53,14 @@ internal sealed class ScriptedServer : IDisposable
         http.Response.StatusCode = answer.Status;
         http.Response.ContentType = "application/json";
         await http.Response.WriteAsync(answer.Body);
+        if (answer.BreaksOff)
+        {
+            await http.Response.Body.FlushAsync();
+            http.Abort();
+        }
     }
 
     public sealed record Request(string Path, string Body, string? Key, string? Session);
 
-    public sealed record Answer(int Status, string Body);
+    public sealed record Answer(int Status, string Body, bool BreaksOff = false);
 }

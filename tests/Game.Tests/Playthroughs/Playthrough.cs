@@ -168,6 +168,13 @@ internal sealed class Playthrough : IDisposable
         League.Delay(route, by);
     }
 
+    /// <summary>Has the league catch up with what it has missed, for this time of the game's clock.</summary>
+    public void CatchUp(TimeSpan time)
+    {
+        _traffic.Ignore("");
+        Background.Observe(Task.Run(() => _league.CatchUp(Task.Delay(time, Clock))));
+    }
+
     /// <summary>Limits the speed of all answers, by the game's clock.</summary>
     public void Slow(int bytesPerSecond)
     {

@@ -64,7 +64,11 @@ public sealed class SidelineTests
         button = Buy(play);
         play.Sees("You will hear how it ends");
         Assert.False(button.InteractableInTree);
+        // The balance that is read meanwhile is without the price already.
+        play.Wait(OnlineSDK.Instance.Get<ISecondaryStoreManager>().RequestInventoryAsync(CancellationToken.None));
         play.Calm();
+        play.League.Garble("/modifiers");
+        play.League.Refuse("requestInventoryAll");
         play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);

@@ -11,6 +11,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed partial class StartTests
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan _never = TimeSpan.FromHours(1);
 
     public static IEnumerable<object[]> Troubles =>
@@ -128,6 +129,28 @@ public sealed partial class StartTests
         TimeSpan begin = Time.Real;
         play.Reaches<GameOfCards>();
         Assert.True(Time.Real - begin > _patience, "The line wasn't thin.");
+    }
+
+    /// <summary>After a long absence the league first plays the weeks that were missed.</summary>
+    [Fact]
+    public void Who_comes_back_to_a_league_that_catches_up_comes_in_and_always_knows_the_time()
+    {
+        TimeSpan missed = TimeSpan.FromSeconds(40), wrong = default;
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.CatchUp(missed);
+        play.StartAgain();
+        TimeSpan begin = Time.Real;
+        play.Until(IsIn, "nobody comes in");
+        Assert.InRange(Time.Real - begin, missed - _rest, missed + _rest);
+        Assert.InRange(wrong, TimeSpan.Zero, TimeSpan.FromSeconds(3));
+
+        bool IsIn()
+        {
+            TimeSpan off = OnlineSDK.Exists ? (OnlineSDK.Instance.Http.Clock.UtcNow - Time.UtcNow).Duration() : default;
+            wrong = off > wrong ? off : wrong;
+            return play.IsOpen<MainMenu>();
+        }
     }
 
     [Fact]

@@ -57,6 +57,11 @@ public sealed class UnansweredTests
             play.League.Refuse("applyOffer");
             Apply(Store.Offers.Value.Values.First(static offer => offer.MainCurrencyCost is > 0 and <= 1000));
         },
+        ["buys a pack and saves a line-up"] = static play =>
+        {
+            _actions!["buys a pack"](play);
+            _actions["saves a line-up"](play);
+        },
         ["recycles a card"] = static play =>
         {
             play.League.Refuse("applyOffer");

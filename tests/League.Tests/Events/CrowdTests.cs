@@ -18,7 +18,7 @@ public sealed class CrowdTests(ITestOutputHelper output)
     {
         // One player opens all connections, and so gets the allowance of that many players.
         await using TestLeague league = await TestLeague.Start(
-            options => options with { Pace = Pace.Test, Store = EventStore.Content, RequestsPerSecond = Listeners, LiveSubjects = 3 * Listeners }, realTime: true);
+            options => options with { Pace = Pace.Test, Store = EventStore.Content, RequestsPerSecond = Listeners, ConnectionsPerAddress = 2 * Listeners, LiveSubjects = 3 * Listeners }, realTime: true);
         Player player = await league.SignIn();
         JsonNode contest = await player.Event("Exhibition");
         JsonNode lineup = (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Json;
@@ -57,6 +57,23 @@ public sealed class CrowdTests(ITestOutputHelper output)
             }
             return times;
         }
+    }
+
+    /// <summary>The first of them makes the league work out the line-ups of all other managers, for which the rest wait.</summary>
+    [Fact]
+    [Trait("Category", "Measures")]
+    public async Task Thirty_who_ask_at_once_have_the_ranking_of_an_event_to_come_within_a_second()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player[] players = [.. Enumerable.Range(1, 30).Select(number => league.StrangerElsewhere(number))];
+        await Task.WhenAll(players.Select(player => player.SignIn()));
+        JsonNode contest = await players[0].Event("Exhibition", week: 2);
+        long asked = Stopwatch.GetTimestamp();
+        Reply[] rankings = await Task.WhenAll(players.Select(player => player.Backend("leaderboard", $"events/{contest.Id()}/positions?start=0&end=100", version: 3)));
+        TimeSpan last = Stopwatch.GetElapsedTime(asked);
+        output.WriteLine($"The last one waited {last.TotalMilliseconds:0} ms");
+        Assert.All(rankings, ranking => Assert.NotEmpty(ranking.Json["Positions"]!.AsArray()));
+        Assert.InRange(last, TimeSpan.Zero, TimeSpan.FromSeconds(1));
     }
 
     /// <summary>A player takes part in every first event of a week, all season long.</summary>

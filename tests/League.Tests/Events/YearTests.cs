@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Zarn.League.Chests;
+using Zarn.League.Football;
+using Zarn.League.Games;
 using Zarn.League.Rankings;
 using Zarn.League.Rivals;
 using Zarn.League.Storage;
@@ -79,6 +82,9 @@ public sealed class YearTests
         JsonNode contest = (await player.Events()).Last(one => (string)one["Type"]! == "Exhibition");
         // With a kicker the line-up surely gets points.
         Assert.Equal(200, (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Position.K, Position.QB, Position.RB, Position.WR, Position.TE))).Status);
+
+        // In another week only the others have scored for the club.
+        await league.Server.Service<Database>().Write(db => league.Server.Service<ChestBook>().Add(db, new SeasonWeek(2025, SeasonType.REG, 3), Rival.All.Select(rival => (rival.ProfileId, 1m))));
 
         // The game was closed before kick-off.
         league.Time!.Advance(TimeSpan.FromDays(7 * weeks));

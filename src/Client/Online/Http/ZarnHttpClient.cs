@@ -58,9 +58,10 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         {
             using HttpRequestMessage message = Message(request, session);
             using HttpResponseMessage answer = await _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
-            string json = await Read(answer.Content, heard, limit.Token).ConfigureAwait(false);
+            // The date is that of the headers. The rest may come a minute later, when the league first has to catch up.
             if (request.Access != RequestAccess.Open)
                 Clock.Hear(answer.Headers.Date);
+            string json = await Read(answer.Content, heard, limit.Token).ConfigureAwait(false);
             ZarnHttpResponse response = new(answer) { Json = json };
             if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
             {
@@ -104,8 +105,8 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         {
             while (await coming.ReadAsync(part, cancellationToken).ConfigureAwait(false) is > 0 and int length)
             {
-                // Only counted for answers in several parts, because a short one says nothing about those that are still coming.
-                if (come.Length > 0)
+                // A short answer says nothing about those that are still coming. A blank is sent before one that takes its time.
+                if (come.Length > 0 || part[0] == ' ')
                     heard();
                 if (come.Length + length > LargestAnswer)
                     throw new HttpRequestException("The answer has no end.");

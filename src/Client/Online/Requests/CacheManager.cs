@@ -11,15 +11,14 @@ using Zarn.Storage;
 namespace Zarn.Online.Requests;
 
 /// <summary>
-/// Saves answers of the league on the device, for as long as the league allows. Each player has a folder, and there is another one for
-/// answers that are the same for all players. Thread-safe.
+/// Saves answers of the league on the device, for as long as the league allows. Each league has a folder, and in it each player, beside one
+/// for answers that are the same for all players. Thread-safe.
 /// </summary>
 public sealed class CacheManager : IOnlineManager
 {
     private const string Folder = "cache";
     private const string GlobalFolder = "global";
     private const string LeagueKey = "CachedLeague";
-    private const int MostTries = 10;
 
     private static readonly TimeSpan _defaultTtl = TimeSpan.FromMinutes(5);
 
@@ -27,15 +26,22 @@ public sealed class CacheManager : IOnlineManager
     private readonly PersistentStorageManager _storage;
     private readonly SpaceParametersManager _parameters;
     private readonly ServerTimeManager _serverTime;
+
+    /// <summary>Only for this league, and this address of it, which answers contain.</summary>
+    private readonly string _folder;
     private readonly ConcurrentDictionary<ECacheName, int> _generations = [];
     private volatile Dictionary<ECacheName, TimeSpan> _ttl = [];
 
-    public CacheManager(OnlineSDK online, PersistentStorageManager storage, SpaceParametersManager parameters, ServerTimeManager serverTime) =>
+    public CacheManager(OnlineSDK online, PersistentStorageManager storage, SpaceParametersManager parameters, ServerTimeManager serverTime)
+    {
         (_online, _storage, _parameters, _serverTime) = (online, storage, parameters, serverTime);
+        _folder = Path.Combine(Folder, Hash(online.Urls.League));
+    }
 
     public void Init()
     {
-        ForgetOtherLeague();
+        DeleteOthers();
+        LiteLocalStorageManager.SaveString(LeagueKey, _online.Urls.League);
         _parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
         _serverTime.OnServerTimeUpdated += RevokeAllCache;
     }
@@ -79,18 +85,11 @@ public sealed class CacheManager : IOnlineManager
         string file = Path.Combine(folder, $"{name}");
         if (!_storage.SaveJsonToFile(file, result))
             return;
-        try
-        {
-            File.SetLastWriteTimeUtc(PersistentStorageManager.GetPersistentPath(file), Time.UtcNow);
-            if (generation != GetGeneration(cache.Name))
-                PersistentStorageManager.DeleteFile(file);
-            if (cache.Version > 0)
-                Delete(folder, other => other with { Version = name.Version } == name && other.Version < name.Version);
-        }
-        catch (Exception gone) when (gone is FileNotFoundException or DirectoryNotFoundException)
-        {
-            // It has been revoked and deleted in the meantime, or the whole folder, because it was another league's.
-        }
+        SetDate(file);
+        if (generation != GetGeneration(cache.Name))
+            PersistentStorageManager.DeleteFile(file);
+        if (cache.Version > 0)
+            Delete(folder, other => other with { Version = name.Version } == name && other.Version < name.Version);
     }
 
     /// <summary>Deletes the saved answers of a kind, or only those with the same extra id, because the player has changed the data.</summary>
@@ -117,25 +116,44 @@ public sealed class CacheManager : IOnlineManager
         }
     }
 
-    /// <summary>Deletes all answers when the game uses another league than the last time, or the same league under another address.</summary>
-    private void ForgetOtherLeague()
+    /// <summary>Deletes the answers of other leagues and of earlier versions, as far as that goes: none of them is ever read.</summary>
+    private void DeleteOthers()
     {
-        string league = _online.Urls.League;
-        if (LastLeague == league)
-            return;
-        for (int tries = 1; ; tries++)
+        foreach (string other in List(Folder).Where(name => name != Path.GetFileName(_folder)))
         {
-            try
-            {
-                PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
-                break;
-            }
-            catch (IOException) when (tries < MostTries)
-            {
-                // The answer to one of the first requests was just being saved there.
-            }
+            PersistentStorageManager.DeleteDirectory(Path.Combine(Folder, other), recursive: true);
+            PersistentStorageManager.DeleteFile(Path.Combine(Folder, other));
         }
-        LiteLocalStorageManager.SaveString(LeagueKey, league);
+    }
+
+    /// <summary>The names in a folder. None when the system doesn't tell them, because a copy that can't be kept must not cost its answer.</summary>
+    private static string[] List(string folder)
+    {
+        string path = PersistentStorageManager.GetPersistentPath(folder);
+        if (!Directory.Exists(path))
+            return [];
+        try
+        {
+            return [.. Directory.EnumerateFileSystemEntries(path).Select(static entry => Path.GetFileName(entry))];
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Logger.InfoLocal(LogCategory.CacheManager, "Can't list {0}: {1}", folder, failure.Message);
+            return [];
+        }
+    }
+
+    /// <summary>Dates a file by the game's clock, unless it has been revoked meanwhile, or only its owner may do that. Then it keeps the system's date.</summary>
+    private static void SetDate(string file)
+    {
+        try
+        {
+            File.SetLastWriteTimeUtc(PersistentStorageManager.GetPersistentPath(file), Time.UtcNow);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Logger.InfoLocal(LogCategory.CacheManager, "Can't date {0}: {1}", file, failure.Message);
+        }
     }
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
@@ -164,31 +182,21 @@ public sealed class CacheManager : IOnlineManager
         _ttl.TryGetValue(cache.Name, out TimeSpan ttl) ? ttl : cache.Type == ECacheType.Global ? _defaultTtl : null;
 
     /// <summary>The folder for a kind of answers; null for a player's own while nobody is signed in.</summary>
-    private static string? FolderOf(OnlineCache cache, Guid player)
+    private string? FolderOf(OnlineCache cache, Guid player)
     {
         if (cache.Type == ECacheType.Global)
-            return Path.Combine(Folder, GlobalFolder, $"{cache.Name}");
-        return player == Guid.Empty ? null : Path.Combine(Folder, $"{player}", $"{cache.Name}");
+            return Path.Combine(_folder, GlobalFolder, $"{cache.Name}");
+        return player == Guid.Empty ? null : Path.Combine(_folder, $"{player}", $"{cache.Name}");
     }
 
     private static void Delete(string? folder, Predicate<FileName> which)
     {
         if (folder is null)
             return;
-        string path = PersistentStorageManager.GetPersistentPath(folder);
-        if (!Directory.Exists(path))
-            return;
-        try
+        foreach (string file in List(folder))
         {
-            foreach (string file in Directory.EnumerateFiles(path))
-            {
-                if (FileName.Parse(Path.GetFileName(file)) is { } name && which(name))
-                    PersistentStorageManager.DeleteFile(Path.Combine(folder, Path.GetFileName(file)));
-            }
-        }
-        catch (DirectoryNotFoundException)
-        {
-            // It has just been deleted as a whole, because it was another league's.
+            if (FileName.Parse(file) is { } name && which(name))
+                PersistentStorageManager.DeleteFile(Path.Combine(folder, file));
         }
     }
 

@@ -147,7 +147,7 @@ internal sealed class Dispatcher(
     private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
     {
         await BeUpToDate(group, call.Http);
-        using IDisposable turn = await _reads.Next(call.From);
+        using IDisposable? turn = group.TakesTurns ? await _reads.Next(call.From) : null;
         call.Gone.ThrowIfCancellationRequested();
         // Much may have come together since this read was let in.
         if (call.Load.IsTooMuch)

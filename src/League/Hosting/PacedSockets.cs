@@ -7,12 +7,12 @@ namespace Zarn.League.Hosting;
 /// Reads all websockets of an address together no faster than this. Pings and empty parts of frames are dealt with before anybody can
 /// count them, and a client can send millions of them in a second.
 /// </summary>
-internal sealed class PacedSockets
+internal sealed class PacedSockets(LeagueOptions options)
 {
-    /// <summary>Thirty players who come back at the same moment send a tenth of this.</summary>
-    private const int BytesPerSecond = 1_000_000;
+    /// <summary>So many bytes count as one request. Thirty players who come back at the same moment send half of what is read at once.</summary>
+    private const int BytesSaid = 1_000;
 
-    private readonly Allowance _bytes = new(BytesPerSecond, TimeSpan.FromSeconds(1) / BytesPerSecond);
+    private readonly Allowance _bytes = new(options.RequestsPerSecond * BytesSaid, TimeSpan.FromSeconds(1) / options.RequestsPerSecond / BytesSaid);
 
     /// <summary>Has the request's websocket, if it becomes one, read at this pace.</summary>
     public Task Pace(HttpContext http, RequestDelegate next)

@@ -22,7 +22,7 @@ internal sealed record Options
         for (; arguments.Length > 0; arguments = arguments[2..])
         {
             string name = arguments[0];
-            string value = arguments.Length > 1 ? arguments[1] : throw Wrong($"{name} is unknown or lacks its value.");
+            string value = arguments is [_, { Length: > 0 } given, ..] ? given : throw Wrong($"{name} is unknown or lacks its value.");
             options = name switch
             {
                 "--league" when Uri.TryCreate(value, UriKind.Absolute, out Uri? league) && league.Scheme is "http" or "https" =>

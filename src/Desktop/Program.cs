@@ -14,7 +14,7 @@ using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 using Zarn.UI.Stadium;
 
-if (args is ["-h" or "--help"])
+if (args.Any(static argument => argument is "-h" or "--help"))
 {
     Console.Write(Options.Help);
     return 0;

@@ -81,7 +81,7 @@ internal sealed class EditableText
 
     public int PreviousWord(int index)
     {
-        while (index > 0 && !char.IsLetterOrDigit(Text[index - 1]))
+        while (index > 0 && !IsInWord(index - 1))
             index--;
         return WordStart(index);
     }
@@ -89,23 +89,31 @@ internal sealed class EditableText
     public int NextWord(int index)
     {
         index = WordEnd(index);
-        while (index < Text.Length && !char.IsLetterOrDigit(Text[index]))
+        while (index < Text.Length && !IsInWord(index))
             index++;
         return index;
     }
 
     public int WordStart(int index)
     {
-        while (index > 0 && char.IsLetterOrDigit(Text[index - 1]))
+        while (index > 0 && IsInWord(index - 1))
             index--;
         return index;
     }
 
     public int WordEnd(int index)
     {
-        while (index < Text.Length && char.IsLetterOrDigit(Text[index]))
+        while (index < Text.Length && IsInWord(index))
             index++;
         return index;
+    }
+
+    // An accent may be a character of its own, after its letter, as in the names of files on some systems.
+    private bool IsInWord(int index)
+    {
+        while (index > 0 && char.GetUnicodeCategory(Text[index]) == UnicodeCategory.NonSpacingMark)
+            index--;
+        return char.IsLetterOrDigit(Text[index]);
     }
 
     private bool Replace(int start, int end, string text)

@@ -11,6 +11,7 @@ public sealed class TextInputTests
     [Theory]
     [InlineData("Night", "Backspace", "Nigh")]
     [InlineData("Night Shift", "Ctrl+Backspace", "Night ")]
+    [InlineData("Night e\u0301te\u0301s", "Ctrl+Backspace", "Night ")]
     [InlineData("Night Shift", "Home Delete", "ight Shift")]
     [InlineData("Night Shift", "Home Ctrl+Delete", "Shift")]
     [InlineData("Tilda 👍🏽", "Backspace", "Tilda ")]

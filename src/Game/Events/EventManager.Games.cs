@@ -69,10 +69,14 @@ internal sealed partial class EventManager
         // A second press before the answer counts as the same request, so that nobody pays twice.
         Task<OnlineAsyncResult<EventLineup>> applied = InTurn(about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty], work: async errand =>
         {
+            (int, int) before = Held();
             OnlineAsyncResult<ChangedLineup> changed = await Change(errand, zarnEvent, request, _applyModifier);
             if (changed.Failed)
                 return changed.Error;
-            if (!changed.Result.IsReadAnew)
+            // An inventory that was read before the answer came may be without the price already. Only the league knows.
+            if (Held() != before)
+                Background.Observe(_store.RequestInventoryAsync(_leaving));
+            else if (!changed.Result.IsReadAnew)
                 pay();
             Replace(zarnEvent, changed.Result);
             EventLineup lineup = changed.Result.Lineup;
@@ -81,6 +85,9 @@ internal sealed partial class EventManager
         });
         Background.Observe(CountUntil(applied, modifierId));
         return applied;
+
+        (int Adrenaline, int Modifiers) Held() =>
+            (_store.PlayerCurrencies.Value.AdrenalineQuantity, _store.ModifiersInInventory.Value.GetValueOrDefault(modifierId)?.Quantity ?? 0);
     }
 
     private async Task CountUntil(Task<OnlineAsyncResult<EventLineup>> applied, Guid modifierId)

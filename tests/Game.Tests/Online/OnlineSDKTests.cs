@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Errors;
+using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 
@@ -196,6 +197,16 @@ public sealed class OnlineSDKTests
         play.Wait(play.League.Notify(play.Online.ProfileId, "custom", "LATE_NEWS", "{}"));
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("LATE_NEWS", StringComparison.Ordinal)));
         Assert.InRange(play.Online.Http.Clock.UtcNow - before, TimeSpan.FromSeconds(19), TimeSpan.FromSeconds(40));
+    }
+
+    [Fact]
+    public void Answers_that_were_heard_late_put_the_clock_back_only_until_the_next_one()
+    {
+        RealClock clock = new();
+        DateTime now = Time.UtcNow;
+        clock.Hear(now.AddSeconds(-3.5));
+        clock.Hear(now.AddSeconds(-1));
+        Assert.InRange(clock.UtcNow, now.AddSeconds(-1), now.AddSeconds(1));
     }
 
     [Fact]

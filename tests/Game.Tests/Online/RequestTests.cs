@@ -56,7 +56,7 @@ public sealed class RequestTests
     }
 
     [Theory]
-    [InlineData("""{"ErrorCode":1007,"TransactionId":"","TransactionTime":"soon"}""", 1007)]
+    [InlineData("""{"ErrorCode":1007,"CustomErrorCode":{},"TransactionId":"","TransactionTime":"soon"}""", 1007)]
     [InlineData("""{"CustomErrorCode":"2003","ErrorCode":"none","HttpCode":{"a":[1]},"Message":["no"]}""", 2003)]
     public void A_refusal_keeps_its_code_whatever_else_it_says(string body, int code) =>
         Assert.Equal(code, new ZarnHttpResponse { StatusCode = 404, Json = body }.GetError().Code);

@@ -58,20 +58,25 @@ public sealed class SidelineTests
         play.Sees("+50%");
         OpenModifiers(play);
 
-        // An unreadable answer may mean success. The button stays disabled until the result is known.
-        play.League.Garble("/modifiers");
-        play.League.Refuse("events/lineups");
-        button = Buy(play);
-        play.Sees("You will hear how it ends");
-        Assert.False(button.InteractableInTree);
-        // The balance that is read meanwhile is without the price already.
-        play.Wait(OnlineSDK.Instance.Get<ISecondaryStoreManager>().RequestInventoryAsync(CancellationToken.None));
-        play.Calm();
-        play.League.Garble("/modifiers");
-        play.League.Refuse("requestInventoryAll");
-        play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
-        play.Run(TimeSpan.FromSeconds(1));
-        Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
+        // An unreadable answer may mean success. The button stays disabled until the result is known: from the repeated answer, or from the line-ups.
+        for (int known = 1; known <= 2; known++)
+        {
+            play.League.Garble("/modifiers");
+            play.League.Refuse("events/lineups");
+            button = Buy(play);
+            play.Sees("You will hear how it ends");
+            Assert.False(button.InteractableInTree);
+            // The balance that is read meanwhile is without the price already.
+            play.Wait(OnlineSDK.Instance.Get<ISecondaryStoreManager>().RequestInventoryAsync(CancellationToken.None));
+            play.Calm();
+            if (known == 2)
+                play.League.Garble("/modifiers");
+            play.League.Refuse("requestInventoryAll");
+            play.Until(() => Now(contest).Lineup!.Modifiers.Count == known + 1, "the modifier isn’t there");
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
+            play.Calm();
+        }
     }
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed record ErrorBody
     public Guid? TransactionId { get; init; }
 
     /// <summary>The error code of one of the game's own services.</summary>
+    [Forgiving]
     public string? CustomErrorCode { get; init; }
 
     /// <summary>The code that is set; 0 when there is none.</summary>

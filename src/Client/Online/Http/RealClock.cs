@@ -8,7 +8,7 @@ namespace Zarn.Online.Http;
 /// </summary>
 public sealed class RealClock
 {
-    /// <summary>Smaller differences are ignored, because answers tell only whole seconds and take a moment to arrive.</summary>
+    /// <summary>An answer that is less behind is ignored, because answers tell only whole seconds and take a moment to arrive.</summary>
     private static readonly TimeSpan _worthMending = TimeSpan.FromSeconds(3);
 
     private readonly Lock _gate = new();
@@ -28,7 +28,8 @@ public sealed class RealClock
         if (date is not { UtcDateTime: var utc })
             return;
         DateTime now = UtcNow;
-        bool isRight = (utc - now).Duration() < _worthMending;
+        // No answer comes early. One that is ahead shows that those before it were heard late, as on a busy machine.
+        bool isRight = utc <= now && now - utc < _worthMending;
         lock (_gate)
         {
             if (_told is null || !isRight)

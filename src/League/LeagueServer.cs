@@ -190,9 +190,11 @@ public sealed partial class LeagueServer : IAsyncDisposable
                 area.Begin(db);
         });
 
+        LeagueOptions options = app.Services.GetRequiredService<LeagueOptions>();
         app.Use(CollapseSlashes);
-        app.Use(new Doorkeeper(app.Services.GetRequiredService<LeagueOptions>()).Admit);
+        app.Use(new Doorkeeper(options).Admit);
         app.UseRouting();
+        app.Use(new PacedSockets(options).Pace);
         app.UseWebSockets();
         Dispatcher dispatcher = app.Services.GetRequiredService<Dispatcher>();
         var routes = new Routes(app, dispatcher);

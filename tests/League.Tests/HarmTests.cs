@@ -88,6 +88,10 @@ public sealed class HarmTests(ITestOutputHelper output)
             string token = await Ear.TokenOf(player), old = Ear.Deck((await player.Backend("events", "events/lineups")).Json["PlayerLineups"]![0]!);
             return await Talk(() => Ear.Open(league, player, token), _ => new { op = "subscribe", subjects = new[] { old }, after = new Dictionary<string, int> { [old] = 0 } });
         },
+        // The server answers these by itself, before anybody has signed in.
+        ["pings"] = (league, _) => Task.FromResult(Abandon(league, most: 900,
+            $"GET /live HTTP/1.1\r\nHost: localhost\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: {new string('A', 22)}==\r\n\r\n"
+            + string.Concat(Enumerable.Repeat("\u0089\u0080\0\0\0\0", 1_000_000)))),
         ["long answers that nobody reads"] = async (league, _) =>
         {
             Player[] guests = [.. (await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Newcomer(league)))).OfType<Player>()];
@@ -176,7 +180,7 @@ public sealed class HarmTests(ITestOutputHelper output)
     /// <summary>An attack that opens so many connections, sends one request on each, and neither reads nor ends anything.</summary>
     private static Func<int, Task> Abandon(TestLeague league, int most, params string[] requests)
     {
-        byte[][] sent = [.. requests.Select(Encoding.ASCII.GetBytes)];
+        byte[][] sent = [.. requests.Select(Encoding.Latin1.GetBytes)];
         return async number =>
         {
             if (number > most)

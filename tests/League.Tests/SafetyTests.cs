@@ -1,7 +1,10 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.Json.Nodes;
 using Zarn.League.Hosting;
+using Zarn.League.Storage;
+using Zarn.League.Tests.Events;
 
 namespace Zarn.League.Tests;
 
@@ -122,7 +125,7 @@ public sealed class SafetyTests
             return Count() - before;
         }
 
-        int Count() => league.Server.Service<Storage.Database>().Read(db => (int)db.Count($"select count(*) from signals"));
+        int Count() => league.Server.Service<Database>().Read(db => (int)db.Count($"select count(*) from signals"));
     }
 
     [Fact]
@@ -232,8 +235,63 @@ public sealed class SafetyTests
         }
     }
 
+    /// <summary>Else an honest player would be refused in the end, only because his line breaks often.</summary>
+    [Fact]
+    public async Task However_requests_end_nothing_of_them_stays_under_way()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = league.StrangerElsewhere();
+        await player.SignIn();
+        string token = await Ear.TokenOf(player);
+        await league.Restart();
+        using var caughtUp = new ManualResetEventSlim();
+        Task missed = Task.Run(() => league.Server.Service<Database>().Write(_ => caughtUp.Wait()));
+        string sender = $" HTTP/1.1\r\nHost: localhost\r\nAuthorization: vel_v1 t={player.Ticket}\r\n";
+        Stream[] hungUp = await Task.WhenAll(Enumerable.Repeat<string[]>(
+        [
+            $"GET /gateway/v2/spaces/{Player.Space}/entities?limit=100{sender}\r\n",
+            $"GET /cdn/{Player.Space}/EventV2/2025REG_Week1.json{sender}\r\n",
+            $"POST /sdk/v1/persona/updatePersona{sender}Content-Length: 2\r\n\r\n{{}}",
+            $"POST /sdk/v1/persona/updatePersona{sender}Content-Length: 1000\r\n\r\n{{",
+            $"POST /sdk/v1/persona/updatePersona{sender}Transfer-Encoding: chunked\r\n\r\n1\r\n{{",
+        ], 10).SelectMany(requests => requests).Select(request => league.SendAndLeave(Encoding.ASCII.GetBytes(request))));
+        await Task.Delay(100);
+        foreach (Stream connection in hungUp)
+            await connection.DisposeAsync();
+        caughtUp.Set();
+        await missed;
+
+        JsonNode contest = await player.Event("Exhibition");
+        await using (Ear ear = await Ear.Open(league, player, token))
+            await ear.Subscribe(Ear.Plays(contest), Ear.Claims(player));
+        league.Server.Disturbances.CutOff("health", times: 1);
+        await Assert.ThrowsAsync<HttpRequestException>(() => player.Get("health"));
+        league.Server.Disturbances.Rewrite("health", _ => throw new InvalidOperationException(), times: 1);
+        Assert.Equal(500, (await player.Get("health")).Status);
+        Assert.Equal(400, (await player.Call("persona/updatePersona", "{")).Status);
+
+        long left = -1;
+        for (int tries = 0; tries < 200 && left != 0; tries++)
+        {
+            await Task.Delay(20);
+            left = Left();
+        }
+        Assert.Equal(0, left);
+
+        // How much less than usual it takes until that address gets nothing more.
+        long Left()
+        {
+            using UnderWay.Load load = league.Server.Service<Dispatcher>().UnderWay.Begin("127.0.0.2");
+            load.Add(UnderWay.Most - 1);
+            if (load.IsTooMuch)
+                return 1;
+            load.Add(1);
+            return load.IsTooMuch ? 0 : -1;
+        }
+    }
+
     /// <summary>Everything that a request could have changed.</summary>
-    private static string State(TestLeague league) => league.Server.Service<Storage.Database>().Read(db => db.First(
+    private static string State(TestLeague league) => league.Server.Service<Database>().Read(db => db.First(
         $"""
         select (select group_concat(profile || item || quantity) from inventory), (select group_concat(id) from profiles),
             (select count(*) from personas), (select count(*) from claims), (select count(*) from accounts)

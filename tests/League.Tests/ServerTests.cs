@@ -74,7 +74,7 @@ public sealed class ServerTests
 
     /// <summary>Who reads while the league catches up hears a blank every five seconds, and after that whether it went well.</summary>
     [Theory]
-    [InlineData("gateway/v2/spaces/{0}/entities?type=zarn.schedule", 3, true)]
+    [InlineData("gateway/v2/spaces/{0}/entities?limit=100", 3, true)]
     [InlineData("gateway/v2/spaces/{0}/entities?limit=1000", 3, false)]
     [InlineData("cdn/{0}/EventV2/2025REG_Week1.json", 0, true)]
     public async Task A_league_that_catches_up_gives_signs_of_life(string path, int blanks, bool goesWell)
@@ -82,7 +82,7 @@ public sealed class ServerTests
         await using TestLeague league = await TestLeague.Start();
         Player player = await league.SignIn();
         await league.Restart();
-        using var http = new HttpClient();
+        using var http = new HttpClient(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.GZip });
         http.DefaultRequestHeaders.Add("Authorization", $"vel_v1 t={player.Ticket}");
         using var caughtUp = new ManualResetEventSlim();
         Task missed = Task.Run(() => league.Server.Service<Database>().Write(_ => caughtUp.Wait()));

@@ -82,8 +82,9 @@ public sealed class MainMenuPrompts(
         int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
-        // Not before the first line-up, because newcomers are busy learning the game.
-        if (steps.Value.LineupsRegistered == 0 || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
+        // Not before the first line-up, because newcomers are busy learning the game. Who has a live game wants to watch that, and is reminded after its rewards.
+        if (steps.Value.LineupsRegistered == 0 || events.GetRegisteredLiveEvents().Count > 0
+            || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
             return;
         panel.Open(menu);
 

@@ -9,7 +9,7 @@ internal sealed class BasicsArea(LeagueClock clock, LeagueOptions options) : IAr
 
     public void Map(Routes routes)
     {
-        routes.Files.Get("health", (_, _) => new { Status = "ok", Time = clock.Now, LongestWait = options.Pace.LongestWait()?.TotalSeconds });
+        routes.Files.AtOnce.Get("health", (_, _) => new { Status = "ok", Time = clock.Now, LongestWait = options.Pace.LongestWait()?.TotalSeconds });
         // Up to date first, because a sign-in just before may make league time jump.
         routes.Backend("clock").UpToDate.Get("now", (_, _) => clock.Offset.Ticks);
     }

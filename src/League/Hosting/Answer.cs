@@ -21,6 +21,22 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
     /// <summary>Identifies the content, so that a client can ask whether it has changed.</summary>
     public string? Tag { get; init; }
 
+    private bool IsPacked { get; init; }
+
+    /// <summary>The answer as it was before <see cref="PackedFor"/>.</summary>
+    public Answer Unpacked
+    {
+        get
+        {
+            if (!IsPacked)
+                return this;
+            using var plain = new MemoryStream();
+            using (var packed = new GZipStream(new MemoryStream(Body), CompressionMode.Decompress))
+                packed.CopyTo(plain);
+            return this with { Body = plain.ToArray(), IsPacked = false };
+        }
+    }
+
     /// <summary>
     /// Set when the answer holds a ticket. Such an answer is kept for repetitions in memory only, and given again only while this says
     /// that the ticket is valid.
@@ -48,25 +64,36 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
         {
             response.Headers.ETag = $"\"{tag}\"";
             response.Headers.CacheControl = "no-cache";
-            if (response.HttpContext.Request.Headers.IfNoneMatch.Contains($"\"{tag}\""))
-            {
-                response.StatusCode = StatusCodes.Status304NotModified;
-                return;
-            }
         }
-        response.StatusCode = Status;
-        response.ContentType = ContentType;
-        // Writing doesn't fail when the client has hung up.
-        if (Body.Length >= WorthPacking && ContentType == Json && TakesGzip(response.HttpContext.Request))
+        if (IsKnownTo(response.HttpContext.Request))
+        {
+            response.StatusCode = StatusCodes.Status304NotModified;
+            return;
+        }
+        Answer sent = PackedFor(response.HttpContext.Request);
+        if (sent.IsPacked)
         {
             response.Headers.ContentEncoding = Gzip;
             response.Headers.Vary = HeaderNames.AcceptEncoding;
-            await using var packing = new GZipStream(response.Body, CompressionLevel.Fastest, leaveOpen: true);
-            await packing.WriteAsync(Body, CancellationToken.None);
-            return;
         }
-        response.ContentLength = Body.Length;
-        await response.Body.WriteAsync(Body, CancellationToken.None);
+        response.StatusCode = Status;
+        response.ContentType = ContentType;
+        response.ContentLength = sent.Body.Length;
+        // Writing doesn't fail when the client has hung up.
+        await response.Body.WriteAsync(sent.Body, CancellationToken.None);
+    }
+
+    /// <summary>
+    /// The answer as it is sent: compressed if it is long and the client can unpack it. That may take longer than working it out did.
+    /// </summary>
+    public Answer PackedFor(HttpRequest request)
+    {
+        if (IsPacked || Body.Length < WorthPacking || ContentType != Json || IsKnownTo(request) || !TakesGzip(request))
+            return this;
+        using var packed = new MemoryStream(Body.Length);
+        using (var packing = new GZipStream(packed, CompressionLevel.Fastest))
+            packing.Write(Body);
+        return this with { Body = packed.ToArray(), IsPacked = true };
     }
 
     /// <summary>Follows <see cref="SignsOfLife"/>, which have promised success. Anything else breaks the connection off.</summary>
@@ -80,6 +107,8 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
 
     /// <summary>The answer when there is nothing to say.</summary>
     public static Answer Done { get; } = new(200, "{}"u8.ToArray());
+
+    private bool IsKnownTo(HttpRequest request) => Tag is not null && request.Headers.IfNoneMatch.Contains($"\"{Tag}\"");
 
     private static bool TakesGzip(HttpRequest request) =>
         request.GetTypedHeaders().AcceptEncoding.Any(static way => way.Value.Equals(Gzip, StringComparison.OrdinalIgnoreCase) && way.Quality != 0);

@@ -15,7 +15,6 @@ internal sealed class Dispatcher(
     private const double BytesSent = 16 * 1024;
 
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
-    private readonly UnderWay _underWay = new();
 
     /// <summary>
     /// Some answers take long to work out. However many an address asks for, half of the processors are left to others. The time isn't
@@ -23,11 +22,13 @@ internal sealed class Dispatcher(
     /// </summary>
     private readonly Turns _reads = new(Math.Max(1, Environment.ProcessorCount / 2));
 
+    public UnderWay UnderWay { get; } = new();
+
     /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
     {
         Open(http);
-        using UnderWay.Load load = _underWay.Begin(CallerAddress.Of(http));
+        using UnderWay.Load load = UnderWay.Begin(CallerAddress.Of(http));
         Disturbance? disturbance = disturbances.Next(http.Request.Path);
         Answer? answer;
         try
@@ -61,6 +62,9 @@ internal sealed class Dispatcher(
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
             answer = refusals.WriteUnlogged(http, group.Plane, new Refusal(500, "The league has a problem"));
         }
+        // Tests spoil plain words, and after signs of life nothing else can follow.
+        if (disturbance is not null || http.Response.HasStarted)
+            answer = answer?.Unpacked;
         if (disturbance is not null && answer is not null)
             answer = await disturbance.After(http, answer, clock.Time);
         // A request that has become a websocket has no answer.
@@ -143,10 +147,12 @@ internal sealed class Dispatcher(
     private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
     {
         await BeUpToDate(group, call.Http);
-        using IDisposable turn = await _reads.Next(call.From);
+        using IDisposable? turn = group.TakesTurns ? await _reads.Next(call.From) : null;
         call.Gone.ThrowIfCancellationRequested();
         // Much may have come together since this read was let in.
-        return call.Load.IsTooMuch ? throw Refusal.TooFast() : database.Read(db => Answer.Of(reading.Do(call, db)));
+        if (call.Load.IsTooMuch)
+            throw Refusal.TooFast();
+        return database.Read(db => Answer.Of(reading.Do(call, db))).PackedFor(call.Http.Request);
     }
 
     private async Task Talk(Call call, Work.Talking talking)

@@ -52,6 +52,12 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>The same group for routes whose answer depends on the season.</summary>
     public RouteGroup UpToDate => this with { TellsOfSeason = true };
 
+    /// <summary>Whether a read waits while many others of the same address are worked out.</summary>
+    public bool TakesTurns { get; private init; } = true;
+
+    /// <summary>The same group for reads that cost nothing, and by which clients measure their connection.</summary>
+    public RouteGroup AtOnce => this with { TakesTurns = false };
+
     /// <summary>A GET. It sees one moment of the database and changes nothing.</summary>
     public void Get(string path, Func<Call, Db, object> read) => Map("GET", path, new Work.Reading(read));
 

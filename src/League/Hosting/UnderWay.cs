@@ -6,7 +6,7 @@ namespace Zarn.League.Hosting;
 /// </summary>
 internal sealed class UnderWay
 {
-    private const long Most = 64 << 20;
+    public const long Most = 64 << 20;
 
     private readonly Lock _counting = new();
     private readonly Dictionary<string, long> _addresses = [];

@@ -7,7 +7,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Pacing;
 
 /// <summary>Ends events when the last points of their games have been told.</summary>
-internal sealed class DueEnds(Database database, LeagueSeason season, ContestBook contests, ContestEnds ends, LeagueClock clock, LeagueOptions options)
+internal sealed class DueEnds(Database database, LeagueSeason season, ContestBook contests, ContestEnds ends, EventRankings rankings, LeagueClock clock, LeagueOptions options)
 {
     /// <summary>An event that ends later than this was missed, because the league was closed.</summary>
     private static readonly TimeSpan _usualDelay = TimeSpan.FromMinutes(5);
@@ -22,7 +22,10 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
     public async Task End(bool weekOver, CancellationToken stopping)
     {
         DateTime now = clock.Now;
-        foreach (Contest contest in contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff))
+        Contest[] due = [.. contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff)];
+        // Who has just come in waits for these ends, and most of their time goes into the rankings, which are kept for a moment.
+        await Task.WhenAll(due.Where(contest => !IsMissed(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => Rank(contest), options.Log)));
+        foreach (Contest contest in due)
         {
             if (await Dispensable.Try($"Ending {contest.DebugName}", () => Close(contest), options.Log))
                 continue;
@@ -33,8 +36,12 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
 
         bool IsDue(Contest contest) => EndOf(contest) is { } end ? end <= now : weekOver && contest.Week == season.Week;
 
-        Task Close(Contest contest) => EndOf(contest) is { } end
-            ? database.Write(db => ends.End(db, contest, now, missed: end < now - _usualDelay), stopping)
+        bool IsMissed(Contest contest) => EndOf(contest) < now - _usualDelay;
+
+        Task Rank(Contest contest) => Task.Run(() => database.Read(db => rankings.At(db, contest, now)), stopping);
+
+        Task Close(Contest contest) => EndOf(contest) is not null
+            ? database.Write(db => ends.End(db, contest, now, IsMissed(contest)), stopping)
             : throw new InvalidOperationException("One of its games is missing.");
     }
 

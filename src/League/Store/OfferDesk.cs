@@ -33,7 +33,7 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         {
             for (int i = 0; i < draw.Times; i++)
             {
-                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, IsNew);
+                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, IsNew, IsAllowed);
                 Change(item.ItemId, quantity);
                 if (item.Card is { } card && (offer.Has("Ftue") || (!offer.Has("Shop") && !drawn.Add(card.ZarnId))))
                     enough.Add(card.ZarnId);
@@ -41,7 +41,9 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         }
         return [.. changes.Values];
 
-        bool IsNew(CatalogItem item) => !changes.ContainsKey(item.ItemId) && (item.Card is not { } card || !enough.Contains(card.ZarnId));
+        bool IsNew(CatalogItem item) => !changes.ContainsKey(item.ItemId) && IsAllowed(item);
+
+        bool IsAllowed(CatalogItem item) => item.Card is not { } card || !enough.Contains(card.ZarnId);
 
         void Change(Guid item, int by)
         {
@@ -51,22 +53,27 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
     }
 
     /// <summary>
-    /// Draws a kind by the odds, then an item of it that the player may hold more of, and how many copies. What the pack holds already
-    /// gives way to another item of its rarity, as long as there is one, so rarities keep exactly to their odds.
+    /// Draws a rarity by the odds, then one of its kinds and an item that the player may hold more of, and how many copies. What the pack
+    /// holds already comes again only when its rarity has nothing else, so rarities keep exactly to their odds.
     /// </summary>
-    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, Predicate<CatalogItem> isNew)
+    /// <param name="isNew">Whether the pack doesn't hold the item yet.</param>
+    /// <param name="isAllowed">Whether the pack may hold the item, if need be twice.</param>
+    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, Predicate<CatalogItem> isNew, Predicate<CatalogItem> isAllowed)
     {
         Choice[] open = [.. possible.Select(kind => new Choice(kind, Array.FindAll(catalog.WithTags(kind.Tags), item => MayHold(item, kind)))).Where(choice => choice.Items.Length > 0)];
-        Choice drawn = Roll(open) ?? throw Refusal.Rule(4103, $"Nothing left to draw of {string.Join(' ', possible[0].Tags)}");
-        (PossibleItem chosen, CatalogItem[] items) = RollNew(drawn) ?? RollNew([.. open.Where(other => other.Rarity == drawn.Rarity)]) ?? drawn;
+        string? rarity = Roll(open)?.Rarity;
+        Choice[] alike = Array.FindAll(open, choice => choice.Rarity == rarity);
+        (PossibleItem chosen, CatalogItem[] items) = Roll(Filter(alike, isNew)) ?? Roll(Filter(alike, isAllowed)) ?? Roll(Filter(open, isAllowed))
+            ?? throw Refusal.Rule(4103, $"Nothing left to draw of {string.Join(' ', possible[0].Tags)}");
         return (items[Random.Shared.Next(items.Length)], Random.Shared.Next(chosen.Minimum, chosen.Maximum + 1));
 
         bool MayHold(CatalogItem item, PossibleItem kind) =>
             item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most;
-
-        Choice? RollNew(params Choice[] choices) =>
-            Roll([.. choices.Select(choice => choice with { Items = Array.FindAll(choice.Items, isNew) }).Where(choice => choice.Items.Length > 0)]);
     }
+
+    /// <summary>The choices with those of their items that fit; without those that have none.</summary>
+    private static Choice[] Filter(Choice[] choices, Predicate<CatalogItem> fits) =>
+        [.. choices.Select(choice => choice with { Items = Array.FindAll(choice.Items, fits) }).Where(choice => choice.Items.Length > 0)];
 
     /// <summary>One of the choices, by their odds; null if there is none.</summary>
     private static Choice? Roll(Choice[] choices)

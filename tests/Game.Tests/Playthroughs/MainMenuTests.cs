@@ -156,7 +156,9 @@ public sealed class MainMenuTests
         play.Sees("Do you like ZARN?");
         play.Press(Key.Escape);
         play.Run(TimeSpan.FromSeconds(1));
-        // The starter pack isn't offered while the player's own game is running.
+        // While the player's own game is running, the starter pack isn't offered, and nobody asks a guest who wins something to connect an account.
+        LiteLocalStorageManager.Delete("LinkPanelLastSeenDate");
+        WinCoins(play);
         while (OnlineSDK.Instance.Get<IEventManager>().GetRegisteredLiveEvents().Count > 0)
         {
             Assert.Null(play.Stage.Root.Find<Modal>());
@@ -224,9 +226,10 @@ public sealed class MainMenuTests
         play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
     }
 
+    /// <summary>For a game that doesn't begin before the test is over.</summary>
     private static void RegisterLineup(Playthrough play)
     {
-        ZarnEvent next = play.NextEvent();
+        ZarnEvent next = play.NextEvent(ahead: TimeSpan.FromMinutes(5));
         play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
         play.Until(static () => Playthrough.Universe.Events.Steps.Made.Value.LineupsRegistered > 0, "nobody counts it");
     }

@@ -100,6 +100,10 @@ public sealed class ProfileTests
         play.Run(TimeSpan.FromSeconds(0.5));
         play.Press("Sign out");
         play.Reaches<LoginScreenManager>();
+        play.Press(Key.Escape);
+        play.Sees("Leave ZARN?");
+        Assert.False(play.CanRead("line-up"));
+        play.Press("Stay");
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);

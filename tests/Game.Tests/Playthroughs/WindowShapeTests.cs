@@ -76,21 +76,22 @@ public sealed class WindowShapeTests
         play.Resize(192, 108);
         Stand(BestAthletesTests.Nobodys);
         play.ComeIn();
-        Stand(Best(Store.CardsInInventory.Value.Values));
+        Stand(Best(Store.CardsInInventory.Value.Values.OrderBy(static card => card.ZarnId)));
         // A page covers the athletes, and the line-up that was put together on it walks in.
         play.Press(play.Reaches<UpcomingEventView>().Find<EventPanel>()!);
         play.Run(TimeSpan.FromSeconds(1));
-        ZarnEvent contest = RegisterWorst(play);
+        List<CardValue> team = RegisterWorst(play);
         play.Press(Key.Escape);
-        Stand(Best(Store.LockedCards.Value[contest.Id]));
+        Stand(Best(team));
         GameManager.Instance!.RequestLogout();
         play.Reaches<LoginScreenManager>();
         Stand(BestAthletesTests.Nobodys);
 
         void Stand(string numbers) => play.Until(() => BestAthletesTests.Standing(HomeStadium.Instance!) == numbers, $"{numbers} don’t come");
 
+        // Equal ones stay in their order.
         static string Best(IEnumerable<CardValue> cards) =>
-            string.Join(' ', cards.OrderByDescending(static card => (card.CardType, card.Level)).ThenBy(static card => card.ZarnId).Take(3).Select(static card => card.Number));
+            string.Join(' ', cards.OrderByDescending(static card => (card.CardType, card.Level)).Take(3).Select(static card => card.Number));
     }
 
     /// <summary>In a wide window the menu can be used while the game goes on beside it.</summary>
@@ -120,8 +121,8 @@ public sealed class WindowShapeTests
         play.Press("My events");
     }
 
-    /// <summary>Registers the player's three weakest cards, and free agents beside them.</summary>
-    private static ZarnEvent RegisterWorst(Playthrough play)
+    /// <summary>Registers the player's three weakest cards, which it returns, and free agents beside them.</summary>
+    private static List<CardValue> RegisterWorst(Playthrough play)
     {
         CardValue[] own = [.. Store.CardsInInventory.Value.Values.OrderBy(static card => (card.CardType, card.Level)).ThenByDescending(static card => card.ZarnId)];
         ZarnEvent contest = Team.NextEvent(OnlineSDK.Instance, ZarnEventType.Rookie, one => one.Games.Count == 1 && one.GetSalaryForPlayer(own[0]) is not null);
@@ -134,7 +135,7 @@ public sealed class WindowShapeTests
         }
         OnlineAsyncResult<EventLineup> registered = play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(contest, [.. team.Select(static card => card.Id)], []));
         Assert.True(registered.IsSuccess, $"{registered.Error}");
-        return contest;
+        return [.. team.Where(static card => card.CardType != CardRarity.FreeAgent)];
     }
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();

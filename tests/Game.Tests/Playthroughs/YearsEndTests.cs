@@ -45,10 +45,11 @@ public sealed class YearsEndTests
         // Nobody has a place in the new year yet.
         Assert.False(play.CanRead("Your season rank"));
         play.Press(Key.Escape);
+        // The preseason can be entered already.
+        play.NextEvent();
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(Key.Escape);
-        play.Sees("Leave ZARN?");
-        Assert.False(play.CanRead("line-up"));
+        play.Sees("Leave a line-up behind");
         play.StartAgain();
         play.LeaveStarterPack();
         play.Run(TimeSpan.FromSeconds(4));

@@ -43,8 +43,9 @@ public sealed class BestAthletesTests : IDisposable
         _weekend.Purse.Give([star, .. EventWeekend.Cards.Take(6)]);
         Register(sunday, 0, 3, 8);
         Assert.Equal("12 3 86", Come());
+        // Two equal ones stand as in the line-up.
         Register(thursday, 1, 4, 0);
-        Assert.Equal("23 12 5", Come());
+        Assert.Equal("23 5 12", Come());
         thursday.Lineup = null;
         _weekend.Contests.Show(sunday, thursday);
         Assert.Equal("12 3 86", Come());

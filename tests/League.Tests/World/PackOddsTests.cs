@@ -80,6 +80,22 @@ public sealed class PackOddsTests
         }));
     }
 
+    /// <summary>Given instead of sold, a pack of Carolina's has to repeat premium cards, but holds no athlete three times.</summary>
+    [Fact]
+    public async Task Gifts_hold_an_athlete_twice_at_most_even_when_their_cards_run_out()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Catalog catalog = league.Server.Service<Catalog>();
+        Player player = await league.SignIn();
+        OfferDesk desk = league.Server.Service<OfferDesk>();
+        Offer gift = catalog.Offers.First(offer => offer.NameId == "pack.Dynasty team pack" && offer.Has("CAR")) with { Tags = ["Reward"] };
+        await league.Server.Service<Database>().Write(db =>
+        {
+            for (int i = 0; i < 200; i++)
+                Assert.All(Open(catalog, desk, db, player, gift).CountBy(card => card.Card!.ZarnId), athlete => Assert.InRange(athlete.Value, 1, 2));
+        });
+    }
+
     [Fact]
     public async Task The_dearer_a_pack_the_more_good_cards_it_gives_for_the_same_price()
     {

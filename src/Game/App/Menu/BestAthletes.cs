@@ -29,14 +29,15 @@ internal sealed class BestAthletes : Behaviour
 
     /// <summary>
     /// Chooses among the cards that he has now, as he may have recycled one since its game. One that was levelled up still has its athlete and
-    /// rarity.
+    /// rarity. Of equal ones those on the field come before those on the bench.
     /// </summary>
     private IEnumerable<CardValue> Choose()
     {
-        HashSet<(Guid, CardRarity)> lineup = [.. (FindLineup()?.Slots ?? []).Select(static slot => slot.CardValue).OfType<CardValue>().Select(KindOf)];
+        List<(Guid, CardRarity)> lineup = [.. (FindLineup()?.Slots ?? []).Select(static slot => slot.CardValue).OfType<CardValue>().Select(KindOf)];
         return _store.CardsInInventory.Value.Values.Concat(_store.LockedCards.Value.Values.SelectMany(static cards => cards))
             .OrderByDescending(card => lineup.Contains(KindOf(card)))
-            .ThenByDescending(static card => card.CardType).ThenByDescending(static card => card.Level).ThenBy(static card => card.ZarnId)
+            .ThenByDescending(static card => card.CardType).ThenByDescending(static card => card.Level)
+            .ThenBy(card => lineup.IndexOf(KindOf(card))).ThenBy(static card => card.ZarnId)
             .DistinctBy(static card => card.ZarnId).Take(Places);
     }
 

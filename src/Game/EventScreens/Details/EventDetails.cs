@@ -117,8 +117,13 @@ internal sealed class EventDetails : Page
         bool leadsToGift = fitting.Count == 0 && IsGiftFor(_event);
         _terms.Children =
         [
-            new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
-            new LineupRules(_event.Rules) { Place = Place.At(ListRow.SideMargin, 1016) },
+            new Column
+            {
+                Place = Place.Top(808, margin: ListRow.SideMargin),
+                Gap = 24,
+                // In a low window, letters take more room, and the numbers may need another line.
+                Children = [new ThreeColumns(MakeNumbers(_event)) { Across = Align.Start, Least = new(0, 184) }, new LineupRules(_event.Rules)],
+            },
             new FittingCards(fitting, CanJoin(_event), leadsToGift)
             {
                 Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin),

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Ads;
 using Zarn.Events;
 using Zarn.Events.Selection;
@@ -16,6 +17,7 @@ namespace Zarn.EventScreens.Registration;
 internal sealed class EventRegistration : Page
 {
     private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, HintHeight = 80, BenchCard = 112, BenchTop = 680, BenchGap = 24;
+    private const float NoticeTop = BenchTop + 36, NoticeEnd = SheetTop - 8;
 
     private readonly EventScreenServices _services;
     private readonly ZarnEvent _event;
@@ -56,6 +58,7 @@ internal sealed class EventRegistration : Page
         _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => Open(copy.Card)), ShowEntry);
         _foot = new FootButtons(_save);
         _save.Pressed += () => Forget(IsAdDue ? SaveAfterAd() : Save());
+        float besideBench = _bench.Place.Position.X + _bench.Place.Size.X + 8;
         Children =
         [
             new Element
@@ -70,7 +73,9 @@ internal sealed class EventRegistration : Page
                     _bench,
                     new Column
                     {
-                        Place = Place.Fill(_bench.Place.Position.X + _bench.Place.Size.X + 8, BenchTop + 36, ListRow.SideMargin, 0),
+                        // Grows upwards, as in a low window, where letters take more room: the cards below it would cover the last line.
+                        Place = new Place(Vector2.Zero, Vector2.UnitX, Vector2.UnitY, new(besideBench, NoticeEnd), new(-besideBench - ListRow.SideMargin, Place.Auto)),
+                        Least = new(0, NoticeEnd - NoticeTop),
                         Gap = 27,
                         Children = [new LocalizedText(Texts.EventDetail_Bench, TextStyle.Body, Palette.TextDiamond3), _notice],
                     },

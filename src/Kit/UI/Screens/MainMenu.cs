@@ -147,6 +147,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     protected override void OnDisabled()
     {
         BackButtonManager.Instance?.GoHome = null;
+        BackButtonManager.Instance?.DescribeLeaving = null;
         ConnectionNotices?.TellWeakConnection(this, false);
         base.OnDisabled();
     }

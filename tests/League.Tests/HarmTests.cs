@@ -17,7 +17,7 @@ public sealed class HarmTests(ITestOutputHelper output)
     private const int Connections = 50, Crowd = 500;
 
     /// <summary>In MB, together with the clients. Of the file's growth 5 MB may come at once, and as much again is SQLite's own.</summary>
-    private const long MostMemory = 700, MostGrowth = 15;
+    private const long MostMemory = 600, MostGrowth = 15;
 
     private static readonly TimeSpan _attack = TimeSpan.FromSeconds(5), _patience = TimeSpan.FromSeconds(0.5);
 
@@ -116,7 +116,8 @@ public sealed class HarmTests(ITestOutputHelper output)
         await PlayWeek(league, harmful);
         await other.Call("persona/updatePersona", new { Nickname = "Harmless" });
         Func<int, Task> harm = await _attacks[attack](league, harmful);
-        long size = Size(league);
+        // Other tests leave buffers behind, which are used again.
+        long size = Size(league), taken = MemoryInUse();
         List<long> memory = [];
         int done = 0;
 
@@ -124,7 +125,11 @@ public sealed class HarmTests(ITestOutputHelper output)
         Task attacking = Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => Task.Run(async () =>
         {
             while (!over.IsCancellationRequested)
+            {
                 await harm(Interlocked.Increment(ref done));
+                // Who never has to wait keeps his thread, which the league in this process needs, too.
+                await Task.Yield();
+            }
         })));
         List<TimeSpan> waits = [];
         while (!over.IsCancellationRequested)
@@ -133,16 +138,16 @@ public sealed class HarmTests(ITestOutputHelper output)
             Assert.Equal(200, (await other.Call("persona/updatePersona", new { Object = new { ManagerLevel = waits.Count } }, key: $"{asked}")).Status);
             waits.Add(Stopwatch.GetElapsedTime(asked));
             if (waits.Count % 20 == 1)
-                memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
+                memory.Add(MemoryInUse() - taken);
             await Task.Delay(50);
         }
-        memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
+        memory.Add(MemoryInUse() - taken);
         await attacking;
         waits.Sort();
         output.WriteLine($"{attack}: {done} tries; writes of others took {waits[waits.Count / 2].TotalMilliseconds:0} ms, {waits[^1].TotalMilliseconds:0} ms at most; "
             + $"{(Size(league) - size) >> 10} KB more on disk; MB in memory: {string.Join(' ', memory)}; {league.Log.Count} lines in the log");
         Assert.InRange(waits[^1], TimeSpan.Zero, _patience);
-        Assert.InRange(memory.Max(), 0, MostMemory);
+        Assert.InRange(memory.Max(), long.MinValue, MostMemory);
         Assert.InRange((Size(league) - size) >> 20, 0, MostGrowth);
     }
 
@@ -156,6 +161,8 @@ public sealed class HarmTests(ITestOutputHelper output)
     }
 
     private static string Next(int number) => _lists[number % _lists.Length];
+
+    private static long MemoryInUse() => GC.GetTotalMemory(forceFullCollection: true) >> 20;
 
     private static long Size(TestLeague league) => Directory.GetFiles(league.Options.Data).Sum(file => new FileInfo(file).Length);
 

@@ -47,6 +47,8 @@ public sealed class UnansweredTests
         ["pays with money that is spent elsewhere"] = static play =>
         {
             PlayMoneyTests.AskForDiamonds(play);
+            // Else there may be too little for the question.
+            play.Sees("Buy for $0.99?");
             OnlineSDK online = OnlineSDK.Instance;
             Assert.True(play.Wait(online.RegisterAsyncRequest(online.Services.PrimaryStore.RecordPurchase(Shopper.Diamonds, "another device", ""))).IsSuccess);
             play.League.Refuse("recordPurchase");

@@ -21,11 +21,11 @@ internal sealed class SmallTalk(
     private readonly Lazy<Sentences> _sentences = new(() =>
         JsonSerializer.Deserialize<Sentences>(File.ReadAllBytes(Path.Combine(options.Content, "small-talk.json")), Json.Options)!);
 
-    /// <summary>Rivals talk when the last event of a kick-off ends, which happens once, so nothing is said twice.</summary>
+    /// <summary>Rivals talk when the last event of a kick-off is ranked, which happens once, so nothing is said twice.</summary>
     public void Ended(Db db, Contest contest, Ranking ranking, bool missed)
     {
         // Events that ended while the league was closed are old news.
-        if (missed || contests.Unfinished.Any(other => other.Kickoff == contest.Kickoff && other.Id != contest.Id))
+        if (missed || contests.Unfinished.Concat(contests.Owed).Any(other => other.Kickoff == contest.Kickoff && other.Id != contest.Id))
             return;
         Contest[] ended = [.. contests.All.Where(other => other.GroupId == contest.GroupId)];
         try

@@ -45,7 +45,10 @@ internal sealed record Contest
     /// <summary>Whether the first places win most of the prizes. True in old events; today two managers of three win something.</summary>
     public bool PaysTheFirst { get; init; } = true;
 
-    /// <summary>Whether it ended while the league was closed, so that only rivals who met a player in it were ranked.</summary>
+    /// <summary>
+    /// Whether its rivals aren't ranked, because it ended without players while the league was closed. True too until they are, so that
+    /// none is forgotten when the league ends before.
+    /// </summary>
     public bool Missed { get; init; }
 
     /// <summary>How the rivals choose their line-ups, and how much they do for them.</summary>
@@ -61,6 +64,10 @@ internal sealed record Contest
     /// <summary>Whether the ranking is final.</summary>
     [JsonIgnore]
     public bool Over { get; init; }
+
+    /// <summary>Whether it has just ended without players, and its rivals will be ranked when there is time.</summary>
+    [JsonIgnore]
+    public bool Owed { get; init; }
 
     /// <summary>Whether an error keeps the event from being ended, and the season goes on without its results.</summary>
     [JsonIgnore]

@@ -26,6 +26,9 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
     /// <summary>Events that must end before the season goes on.</summary>
     public IEnumerable<Contest> Unfinished => _content.Contests.Where(contest => !contest.Over && !contest.PutAside);
 
+    /// <summary>Events that have ended, and whose rivals are still to be ranked.</summary>
+    public IEnumerable<Contest> Owed => _content.Contests.Where(contest => contest.Owed);
+
     public Contest? Find(Guid id) => _content.ById.GetValueOrDefault(id) ?? database.Read(db => db.First(
         $"select id, definition, year, type, week, kickoff, over from contests where id = {id}", Read));
 
@@ -71,6 +74,9 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
 
     /// <summary>Lets the season go on without the results of an event that can't be ended. The league tries again when it starts next.</summary>
     public void PutAside(Contest contest) => Replace(contest with { PutAside = true });
+
+    /// <summary>Leaves an event as if it had been missed.</summary>
+    public void Remit(Contest contest) => Replace(contest with { Owed = false });
 
     private void Replace(Contest changed) => _content = new([.. _content.Contests.Select(one => one.Id == changed.Id ? changed : one)]);
 

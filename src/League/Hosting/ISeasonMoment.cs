@@ -5,4 +5,7 @@ internal interface ISeasonMoment
 {
     /// <summary>Ends when everything that is due has happened, or can't happen at the moment: then players go on with what is known.</summary>
     Task UpToDate();
+
+    /// <summary>The same, and the rivals are ranked in all events that have ended.</summary>
+    Task WithRivals();
 }

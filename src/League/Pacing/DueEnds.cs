@@ -24,7 +24,7 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
         DateTime now = clock.Now;
         Contest[] due = [.. contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff)];
         // Who has just come in waits for these ends, and most of their time goes into the rankings, which are kept for a moment.
-        await Task.WhenAll(due.Where(contest => !IsMissed(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => Rank(contest), options.Log)));
+        await Task.WhenAll(due.Where(contest => !IsMissed(contest) && HasPlayers(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => Rank(contest), options.Log)));
         foreach (Contest contest in due)
         {
             if (await Dispensable.Try($"Ending {contest.DebugName}", () => Close(contest), options.Log))
@@ -37,6 +37,8 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
         bool IsDue(Contest contest) => EndOf(contest) is { } end ? end <= now : weekOver && contest.Week == season.Week;
 
         bool IsMissed(Contest contest) => EndOf(contest) < now - _usualDelay;
+
+        bool HasPlayers(Contest contest) => database.Read(db => LineupBook.Of(db, contest.Id).Count > 0);
 
         Task Rank(Contest contest) => Task.Run(() => database.Read(db => rankings.At(db, contest, now)), stopping);
 

@@ -13,7 +13,7 @@ namespace Zarn.League.Pacing;
 /// of these is due, and doesn't begin before somebody comes, because everything until then can be worked out later.
 /// </summary>
 internal sealed class SeasonRunner(
-    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, ParameterGroups parameters,
+    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, RivalTally rivals, WeekTurn week, TimeJumps jumps, Arrivals arrivals, ParameterGroups parameters,
     LeagueClock clock, LeagueOptions options)
     : BackgroundService, ISeasonMoment
 {
@@ -25,11 +25,19 @@ internal sealed class SeasonRunner(
     private volatile bool _open;
     private CancellationToken _stopping;
 
-    public async Task UpToDate()
+    public Task UpToDate() => Try(Settle);
+
+    public Task WithRivals() => Try(async () =>
+    {
+        await Settle();
+        await rivals.Count();
+    });
+
+    private async Task Try(Func<Task> work)
     {
         try
         {
-            await Settle();
+            await work();
         }
         catch (Exception trouble) when (_open && trouble is not (OutOfMemoryException or OperationCanceledException))
         {

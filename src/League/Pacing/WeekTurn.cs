@@ -8,7 +8,7 @@ namespace Zarn.League.Pacing;
 
 /// <summary>Prepares a week's events and posts, and goes on to the next week.</summary>
 internal sealed class WeekTurn(
-    Database database, LeagueSeason season, WeekPlans plans, MissedKickoffs missed, Editor editor, EventRankings rankings, LeagueOptions options)
+    Database database, LeagueSeason season, WeekPlans plans, MissedKickoffs missed, Editor editor, RivalTally rivals, EventRankings rankings, LeagueOptions options)
 {
     public async Task Prepare()
     {
@@ -19,6 +19,7 @@ internal sealed class WeekTurn(
     /// <summary>Goes on to the next week. This week's events must have ended.</summary>
     public async Task GoOn()
     {
+        await rivals.Count();
         await Dispensable.Try("Writing about the week", () => editor.Write(weekOver: true), options.Log);
         await database.Write(db =>
         {

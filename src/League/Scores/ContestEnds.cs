@@ -21,17 +21,19 @@ internal sealed class ContestEnds(
             primary key (event, profile)) without rowid;
         """;
 
-    /// <param name="missed">Whether it ended while the league was closed. An event without players is then ranked only if somebody asks
-    /// for it.</param>
+    /// <summary>Ends an event. One without players isn't ranked yet, because players who have just come in wait for its end.</summary>
+    /// <param name="missed">Whether it ended while the league was closed. Without players it is then ranked only if somebody asks for it.</param>
     public void End(Db db, Contest contest, DateTime now, bool missed)
     {
-        contests.End(db, contest, now, missed);
         List<Lineup> lineups = LineupBook.Of(db, contest.Id);
-        if (missed && lineups.Count == 0)
+        if (lineups.Count == 0)
+        {
+            contests.End(db, contest with { Owed = !missed }, now, missed: true);
             return;
+        }
+        contests.End(db, contest, now, missed);
         Ranking ranking = rankings.At(db, contest, now);
-        if (lineups.Count > 0)
-            EventRankings.Keep(db, contest, ranking);
+        EventRankings.Keep(db, contest, ranking);
         foreach (Lineup lineup in lineups)
         {
             DeckScore score = decks.Count(contest, lineup, now, position: 0);
@@ -42,11 +44,25 @@ internal sealed class ContestEnds(
             db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {result.PlayerId}, {Kept.Text(result)})");
             rewards.Give(db, contest, result, reached);
         }
+        Spread(db, contest, ranking, now, missed);
+        LineupBook.Finish(db, contest.Id);
+    }
+
+    /// <summary>Ranks the rivals in an event that has ended without players.</summary>
+    public void RankRivals(Db db, Contest contest)
+    {
+        DateTime end = contest.Dates.Availability.End;
+        contests.End(db, contest with { Owed = false }, end, missed: false);
+        Spread(db, contest, rankings.At(db, contest, end), end, missed: false);
+    }
+
+    /// <summary>Counts an event for the year, and tells the other areas how it went.</summary>
+    private void Spread(Db db, Contest contest, Ranking ranking, DateTime now, bool missed)
+    {
         IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
         SeasonRanking.Add(db, new YearsEvent(contest.Week.Year, $"{contest.Week}", contest.GroupId, (int)contest.Type), counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
         foreach (IContestWatcher watcher in watchers)
             watcher.Ended(db, contest, ranking, missed);
-        LineupBook.Finish(db, contest.Id);
     }
 
     /// <summary>A player's place in an event, also when the event itself is deleted.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
+using Zarn.League.Events;
 using Zarn.League.Games;
 using Zarn.League.Storage;
 using Zarn.League.World;
@@ -56,6 +57,40 @@ public sealed class PaceTests
         Assert.Equal(_sundayEarly.AddHours(3).AddMinutes(25 - 8), league.Server.Now);
         Assert.Equal(10, (await player.Backend("leagueinfo", "scores/final/2025")).Json.AsArray().Count);
         Assert.NotNull(next);
+    }
+
+    /// <summary>Whoever comes back waits for the ends of the games, but not for what they brought the others.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Rivals_in_games_that_nobody_watched_are_ranked_when_somebody_asks(bool closesBefore)
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        await league.Server.CatchUp();
+        await league.Server.Jump(_sundayEarly.AddMinutes(5));
+        await league.Server.CatchUp();
+        Player player = await league.SignIn();
+        await player.Events();
+        Assert.NotEmpty(Early());
+        Assert.All(Early(), contest => Assert.True(contest is { Over: true, Missed: true, Owed: true }));
+        Assert.Equal(0, CountRanked());
+
+        if (closesBefore)
+        {
+            // They get their usual points when the week ends.
+            await league.Restart();
+            await league.Server.CatchUp();
+            Assert.All(Early(), contest => Assert.True(contest is { Missed: true, Owed: false }));
+            Assert.Equal(0, CountRanked());
+            return;
+        }
+        JsonNode year = (await player.Call("leaderboard/requestLeaderboardProfiles", new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } })).Json;
+        Assert.InRange((long)year["Cardinality"]!, 1000, 3000);
+        Assert.All(Early(), contest => Assert.True(contest is { Missed: false, Owed: false }));
+
+        Contest[] Early() => [.. league.Server.Service<ContestBook>().All.Where(contest => contest.Kickoff == _sundayEarly)];
+
+        long CountRanked() => league.Server.Service<Database>().Read(db => db.Count($"select count(*) from season_lineups"));
     }
 
     [Fact]

@@ -26,6 +26,11 @@ public sealed partial class OnlineSDK
     /// <summary>Raised with true when the main menu can open, and with false when signing out begins.</summary>
     public event Action<bool>? OnOnlineChange;
 
+    /// <summary>
+    /// Raised once, when the main menu is in its place. What its first picture doesn't need begins only now, so that the player sees it sooner.
+    /// </summary>
+    public event Action? OnMenuOpened;
+
     /// <summary>Makes the managers on which all others build. Nothing is requested yet.</summary>
     public BasicManagers Prepare(OnlineSettings settings)
     {
@@ -92,6 +97,14 @@ public sealed partial class OnlineSDK
         return _managers!.StartGameplay(first, then);
     }
 
+    /// <summary>Called when the main menu is in its place, also when it has been there before.</summary>
+    public void MenuOpened()
+    {
+        Action? waiting = OnMenuOpened;
+        OnMenuOpened = null;
+        Guard.Raise(waiting);
+    }
+
     /// <summary>Called in every fixed step, so that managers can pass on what the live channel has brought.</summary>
     public void FixedUpdate()
     {
@@ -124,7 +137,7 @@ public sealed partial class OnlineSDK
     public void Shutdown()
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
-        (OnOnlineChange, OnServiceError) = (null, null);
+        (OnOnlineChange, OnMenuOpened, OnServiceError) = (null, null, null);
         TrackingEvents.Shutdown();
         _managers?.Shutdown();
         if (State > EOnlineSDKState.Prepared)

@@ -42,7 +42,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
         foreach (string notice in _notices.Keys)
             notices.AddListener(NotificationSource.Custom, notice, OnNotification);
         notices.OnMissed += Refresh;
-        online.OnOnlineChange += OnOnline;
+        online.OnMenuOpened += Refresh;
     }
 
     public void Shutdown()
@@ -50,7 +50,7 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
         foreach (string notice in _notices.Keys)
             notices.RemoveListener(NotificationSource.Custom, notice, OnNotification);
         notices.OnMissed -= Refresh;
-        online.OnOnlineChange -= OnOnline;
+        online.OnMenuOpened -= Refresh;
         (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
     }
 
@@ -75,12 +75,6 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
 
     /// <summary>Whether the player may report this one: not themselves, and not the same one twice.</summary>
     public bool IsPlayerReportable(Guid playerId) => !online.IsSelf(playerId) && !_reported.Contains(playerId);
-
-    private void OnOnline(bool isOnline)
-    {
-        if (isOnline)
-            Refresh();
-    }
 
     private void Refresh()
     {

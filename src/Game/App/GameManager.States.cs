@@ -147,8 +147,15 @@ public sealed partial class GameManager
     private async Task<EGameState> Gameplay(CancellationToken left)
     {
         // After a late welcome the menu is still there.
-        if (MainMenu.Instance is not null)
-            return await Stay<EGameState>(left);
+        if (MainMenu.Instance is null)
+            await OpenMenu();
+        await SceneViewerManager.Instance.Arrival.WaitAsync(left);
+        OnlineSDK.Instance.MenuOpened();
+        return await Stay<EGameState>(left);
+    }
+
+    private async Task OpenMenu()
+    {
         // Desktops have no advertising id.
         if (Universe.Platform.Attribution is { IsTracking: true } attribution)
             TrackingEvents.SendMobileMarketingInfo(attribution.InstallationId, advertisingId: "");
@@ -157,7 +164,6 @@ public sealed partial class GameManager
         TrackingEvents.SendPushNotificationFollowUpEvent($"{SystemUniverse.Instance.VersionManager.AppVersion}", "Unknown");
         using (WatchDogMarker.Auto())
             await SceneViewerManager.Instance.LoadScene(Scenes.Events);
-        return await Stay<EGameState>(left);
     }
 
     private async Task<EGameState> FullReload(CancellationToken left)

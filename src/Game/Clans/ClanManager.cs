@@ -112,7 +112,7 @@ internal sealed partial class ClanManager : IClanManager
 
     public void Init()
     {
-        _online.OnOnlineChange += OnOnline;
+        _online.OnMenuOpened += OnMenuOpened;
         _notices.OnMissed += Refresh;
         foreach (string type in _groupNotices)
             _notices.AddListener(NotificationSource.Groups, type, OnGroupNotification);
@@ -124,7 +124,7 @@ internal sealed partial class ClanManager : IClanManager
 
     public void Shutdown()
     {
-        _online.OnOnlineChange -= OnOnline;
+        _online.OnMenuOpened -= OnMenuOpened;
         _notices.OnMissed -= Refresh;
         foreach (string type in _groupNotices)
             _notices.RemoveListener(NotificationSource.Groups, type, OnGroupNotification);
@@ -157,9 +157,9 @@ internal sealed partial class ClanManager : IClanManager
 
     public Task<OnlineAsyncResult<ClanChestProgression>> GetClanChestProgression(CancellationToken cancellationToken) => _chests.ReadProgression(cancellationToken);
 
-    private void OnOnline(bool isOnline)
+    private void OnMenuOpened()
     {
-        if (!isOnline || !_switches.GetFeatureSwitch(FeatureSwitch.ClanV2))
+        if (!_switches.GetFeatureSwitch(FeatureSwitch.ClanV2))
             return;
         _chests.Begin();
         Refresh();

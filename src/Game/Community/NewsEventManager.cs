@@ -27,11 +27,16 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
 
     private bool _isOver;
 
-    public void Init() => online.OnOnlineChange += OnOnline;
+    public void Init()
+    {
+        online.OnMenuOpened += SendKept;
+        online.OnOnlineChange += KeepWhenLeaving;
+    }
 
     public void Shutdown()
     {
-        online.OnOnlineChange -= OnOnline;
+        online.OnMenuOpened -= SendKept;
+        online.OnOnlineChange -= KeepWhenLeaving;
         _isOver = true;
         Keep();
     }
@@ -50,13 +55,14 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
             Background.Observe(online.Send(online.Services.News.ReportNewsAction(data.NewsId, data.Placement, data.ActionName, data.Parameter), _report));
     }
 
-    private void OnOnline(bool isOnline)
+    private void KeepWhenLeaving(bool isOnline)
     {
         if (!isOnline)
-        {
             Keep();
-            return;
-        }
+    }
+
+    private void SendKept()
+    {
         Wrapper? kept = LiteLocalStorageManager.GetProfileSpaceLocalData<Wrapper>(NewsImpressionDataKey);
         _hasBegun = true;
         Keep();

@@ -78,7 +78,8 @@ internal sealed class WaitingClaims(
         }
         // The player may have taken some while the league was answering.
         claims.RemoveAll(claim => _taken.Contains(claim.ClaimId));
-        _claims = claims;
+        // The caller may still go through his list while the player takes the first of them.
+        _claims = [.. claims];
         AreClaimsKnown = true;
         Show();
         return claims;

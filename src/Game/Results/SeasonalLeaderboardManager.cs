@@ -24,9 +24,9 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
     /// <summary>The last known place; null for a player without one.</summary>
     public ILive<SeasonalLeaderboardPlayerRanking?> PlayerRanking => _ranking;
 
-    public void Init() => online.OnOnlineChange += OnOnline;
+    public void Init() => online.OnMenuOpened += OnMenuOpened;
 
-    public void Shutdown() => online.OnOnlineChange -= OnOnline;
+    public void Shutdown() => online.OnMenuOpened -= OnMenuOpened;
 
     /// <summary>Reads the player's place. Without any points it is 0.</summary>
     public async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default)
@@ -62,11 +62,7 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
 
     private static Code Failure(int reason) => ServiceError.CreateZarnError(FeatureCode.SeasonalLeaderboard, FeatureSeasonalLeaderboardCode.FetchFail, reason);
 
-    private void OnOnline(bool isOnline)
-    {
-        if (isOnline)
-            Background.Observe(GetCurrentPlayerRanking());
-    }
+    private void OnMenuOpened() => Background.Observe(GetCurrentPlayerRanking());
 }
 
 /// <summary>The player's place in the season's ranking.</summary>

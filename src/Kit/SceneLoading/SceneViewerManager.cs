@@ -41,6 +41,9 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     /// <summary>The scene before this one.</summary>
     public Scenes PreviousScene => Enum.TryParse(_host.Previous, out Scenes scene) ? scene : Scenes.DeveloperLogin;
 
+    /// <summary>Completes when the screen stands still, in its place or out of sight.</summary>
+    public Task Arrival => _lift.Arrival();
+
     /// <summary>The progress of loading, from 0 to 1.</summary>
     public float Progress { get => _stadium.Progress; set => _stadium.Progress = value; }
 

@@ -138,7 +138,8 @@ internal sealed class ScreenLift : Element, ICover
         _motion = this.Animate(() => Depth, value => Depth = value, depth, pace);
     }
 
-    private async Task Arrival()
+    /// <summary>Completes when the screen stands still.</summary>
+    public async Task Arrival()
     {
         if (_motion is { IsPlaying: true } motion)
             await Engine.Wait.Until(() => !motion.IsPlaying, Gone);

@@ -36,8 +36,7 @@ internal static class Device
         public Guid EnterMenu()
         {
             play.Online.PostLogin();
-            play.Wait(play.Universe.StartGameplay());
-            play.Until(() => play.Online.State == EOnlineSDKState.Ready);
+            play.OpenMenu();
             return play.Online.ProfileId;
         }
     }

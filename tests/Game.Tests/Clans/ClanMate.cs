@@ -52,6 +52,8 @@ internal sealed class ClanMate : IDisposable
         Online.PostLogin();
         Wait(Online.OnGameplayStart([[basics.Parameters], [basics.Clock]]));
         Online.SetConfigFlag(OnlineRequiredConfig.All);
+        Until(() => Online.State == EOnlineSDKState.Ready);
+        Online.MenuOpened();
         Until(() => Clan.IsKnown);
     }
 

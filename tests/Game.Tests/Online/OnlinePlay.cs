@@ -121,8 +121,15 @@ internal sealed class OnlinePlay : IDisposable
     public void ComeIn(Guid? device = null)
     {
         SignIn(device);
+        OpenMenu();
+    }
+
+    /// <summary>Goes on from the sign-in to the main menu.</summary>
+    public void OpenMenu()
+    {
         Wait(Universe.StartGameplay());
         Until(() => Online.State == EOnlineSDKState.Ready);
+        Online.MenuOpened();
     }
 
     /// <summary>Signs in, by default as a new guest.</summary>

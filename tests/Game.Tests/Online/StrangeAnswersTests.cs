@@ -120,14 +120,12 @@ public sealed partial class StrangeAnswersTests
         play.Online.PostLogin();
         try
         {
-            play.Wait(play.Universe.StartGameplay());
+            play.OpenMenu();
         }
         catch (OnlineException)
         {
             // The game tells the player about the error, and lets them try again.
-            return;
         }
-        play.Until(() => play.Online.State == EOnlineSDKState.Ready);
     }
 
     private static string WithBadRows(string answer)

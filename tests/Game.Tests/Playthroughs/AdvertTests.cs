@@ -265,10 +265,10 @@ public sealed class AdvertTests
         play.Stage.Sounds = ear;
         play.Press("Shop");
         play.Press("Watch an ad");
-        play.Sees("Advertisement");
+        play.Reaches<PretendedAdPanel>();
         Assert.Contains("MuteAll", ear.Heard());
         Playthrough.Universe.Platform.Agreement.UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true, MarketingConsent: true));
-        play.Until(() => !play.CanRead("Advertisement"), "the advert stays");
+        play.Until(() => !play.IsOpen<PretendedAdPanel>(), "the advert stays");
         Assert.Contains("UnmuteAll", ear.Heard());
         int before = Adrenaline;
         play.Press("Watch an ad");

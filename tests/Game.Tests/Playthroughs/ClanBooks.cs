@@ -14,8 +14,8 @@ internal static class ClanBooks
 {
     private static readonly OnlineCall _askPersona = new(FeatureCode.Profile, FeatureProfileCode.FetchPersona, LogCategory.PlayerProfile);
 
-    /// <summary>All differences between the league's data and what the game knows and shows, one per line.</summary>
-    public static IEnumerable<string> FindDifferences(Playthrough play) =>
+    /// <summary>All differences between the league's data and what the game knows and shows, one per line. Before the menu opens, nobody asks for clubs.</summary>
+    public static IEnumerable<string> FindDifferences(Playthrough play) => MainMenu.Instance is null ? ComparePersona(play) :
         [.. CompareClan(play, OnlineSDK.Instance, Playthrough.Universe.Clans.Clans), .. CompareRows(play), .. CompareInvitations(play), .. ComparePersona(play)];
 
     /// <summary>The differences between the league's data and the clubs that a client knows.</summary>

@@ -64,9 +64,7 @@ public sealed class PlayMoneyTests
         play.Sees("Buy for $0.99?");
         GameManager.Instance!.RequestLogout();
         play.Press("Play as guest");
-        play.Reaches<MainMenu>();
-        // This player returns, and is offered the starter pack first.
-        play.Press("Later");
+        play.LookAtMenu();
         Assert.False(play.CanRead("Buy for $0.99?"));
         Assert.Equal(diamonds, Diamonds);
         AskForDiamonds(play);

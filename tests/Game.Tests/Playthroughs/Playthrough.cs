@@ -47,6 +47,9 @@ internal sealed class Playthrough : IDisposable
 
     private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1), _leastStart = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>The menu moves into its place in this time. The clock stands still while the league answers what is asked then.</summary>
+    private static readonly TimeSpan _look = TimeSpan.FromSeconds(0.5);
+
     /// <summary>How long a player would wait, by the game's clock.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
@@ -262,9 +265,16 @@ internal sealed class Playthrough : IDisposable
     {
         Press("Play as guest");
         ChooseTeam();
-        Reaches<MainMenu>();
+        LookAtMenu();
         // Otherwise the player would be asked to connect an account after the first win.
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Waits for the main menu, and until what begins after it, such as the clubs and the adverts, is there too.</summary>
+    public void LookAtMenu()
+    {
+        Reaches<MainMenu>();
+        Run(_look);
     }
 
     /// <summary>Chooses one of the two teams that play first, and leaves the first pack.</summary>

@@ -126,7 +126,7 @@ public sealed class UnansweredTests
         play.StartAgain();
         if (told is not null)
             play.Until(() => play.Stage.Root.FindAll<Label>().Any(text => text.Text.Contains(told, StringComparison.Ordinal)), $"nobody tells “{told}”");
-        play.Reaches<MainMenu>();
+        play.LookAtMenu();
         Assert.Empty(LeagueBooks.FindDifferences(play));
     }
 

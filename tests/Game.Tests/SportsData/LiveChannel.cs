@@ -31,6 +31,16 @@ internal sealed class LiveChannel : IAsyncDisposable
     /// <summary>The number of connections so far, accepted or not.</summary>
     public int Connections { get; private set; }
 
+    /// <summary>Whether a client has been let in and is still there.</summary>
+    public bool HasVisitors
+    {
+        get
+        {
+            lock (_lock)
+                return _visitors.Count > 0;
+        }
+    }
+
     /// <summary>Whether pings stay unanswered.</summary>
     public bool IsSilent { get; set; }
 

@@ -73,7 +73,9 @@ internal sealed class LivePlay : IDisposable
         _play.SignIn();
         _play.Wait(_play.Universe.StartGameplay());
         RedirectTo(League);
-        Until(() => Online.State == EOnlineSDKState.Ready && League.Connections > 0 && !Live.IsOutOfDate);
+        Until(() => Online.State == EOnlineSDKState.Ready);
+        Online.MenuOpened();
+        Until(() => League.HasVisitors && !Live.IsOutOfDate);
     }
 
     private void RedirectTo(LiveChannel league)

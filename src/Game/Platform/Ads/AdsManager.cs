@@ -41,14 +41,14 @@ internal sealed partial class AdsManager(
 
     public void Init()
     {
-        online.OnOnlineChange += OnOnline;
+        online.OnMenuOpened += InitializeNimbrel;
         basics.Config.OnOnlineConfigUpdated += OnAdsConfigReady;
         agreement.OnUserAgreementUpdated += OnUserAgreementUpdated;
     }
 
     public void Shutdown()
     {
-        online.OnOnlineChange -= OnOnline;
+        online.OnMenuOpened -= InitializeNimbrel;
         basics.Config.OnOnlineConfigUpdated -= OnAdsConfigReady;
         agreement.OnUserAgreementUpdated -= OnUserAgreementUpdated;
         _leaving.Cancel();
@@ -97,12 +97,6 @@ internal sealed partial class AdsManager(
     {
         Logger.DebugLocal(LogCategory.Ads, "[AdsManager] Show ad inspector");
         _nimbrel?.ShowAdTestTool();
-    }
-
-    private void OnOnline(bool isOnline)
-    {
-        if (isOnline)
-            InitializeNimbrel();
     }
 
     private void OnUserAgreementUpdated()

@@ -34,7 +34,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     public void Init()
     {
         Presence.OnPlatformStateChanged += OnAppStateChanged;
-        online.OnOnlineChange += RegisterWhoHasComeIn;
+        online.OnMenuOpened += RegisterWhoHasComeIn;
         _gate.EnableDebug(false);
         _gate.SetTimeout(NetworkTimeoutSeconds);
         _gate.EnableNotificationsInForeground(false);
@@ -46,7 +46,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     public void Shutdown()
     {
         Presence.OnPlatformStateChanged -= OnAppStateChanged;
-        online.OnOnlineChange -= RegisterWhoHasComeIn;
+        online.OnMenuOpened -= RegisterWhoHasComeIn;
         _ended.Cancel();
         _gate.Dispose();
     }
@@ -157,11 +157,7 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         Background.Observe(RegisterDeviceAsync());
     }
 
-    private void RegisterWhoHasComeIn(bool isOnline)
-    {
-        if (isOnline)
-            Background.Observe(RegisterDeviceAsync());
-    }
+    private void RegisterWhoHasComeIn() => Background.Observe(RegisterDeviceAsync());
 
     private static string OrEmpty(string text) => string.IsNullOrWhiteSpace(text) ? "<empty>" : text;
 }

@@ -20,7 +20,7 @@ public sealed partial class LiveDataManager
 
     public void Init()
     {
-        _online.OnOnlineChange += OnOnline;
+        _online.OnMenuOpened += OnMenuOpened;
         // On another network the old connection would stay open, but bring nothing.
         _online.Connection.OnLost += _client.Disconnect;
         _online.Connection.OnDegraded += OnConnectionRegained;
@@ -30,7 +30,7 @@ public sealed partial class LiveDataManager
 
     public void Shutdown()
     {
-        _online.OnOnlineChange -= OnOnline;
+        _online.OnMenuOpened -= OnMenuOpened;
         _online.Connection.OnLost -= _client.Disconnect;
         _online.Connection.OnDegraded -= OnConnectionRegained;
         _online.Connection.OnRegained -= OnConnectionRegained;
@@ -134,10 +134,8 @@ public sealed partial class LiveDataManager
     private void Report(FeatureLiveDataCode step, LogLevel level, string details) =>
         _online.ReportError(ServiceError.CreateZarnError(FeatureCode.LiveData, step), LogCategory.LiveData, level, details);
 
-    private void OnOnline(bool online)
+    private void OnMenuOpened()
     {
-        if (!online)
-            return;
         _client.Subscribe(Names.ClaimsOf(_online.ProfileId));
         GetIn(withNewToken: false);
     }

@@ -36,7 +36,9 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
             Logger.InfoAll(LogCategory.SeasonalLeaderboard, "SeasonalLeaderboard disabled by feature switch");
             return Failure(SwitchedOff);
         }
-        OnlineAsyncResult<LeaderboardInfo> answer = await online.Send(online.Services.Leaderboard.RequestLeaderboardProfiles(LeaderboardName, [online.ProfileId]), _ask, cancellationToken);
+        // The answer may come when the player has left.
+        Guid player = online.ProfileId;
+        OnlineAsyncResult<LeaderboardInfo> answer = await online.Send(online.Services.Leaderboard.RequestLeaderboardProfiles(LeaderboardName, [player]), _ask, cancellationToken);
         if (answer.Failed)
             return answer.Error;
         if (answer.Result.Standings.Count == 0)
@@ -46,7 +48,7 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
             _ranking.Value = null;
             return new SeasonalLeaderboardPlayerRanking(0, 0, 0, answer.Result.Cardinality);
         }
-        if (answer.Result.Standings.Find(standing => online.IsSelf(standing.ProfileId)) is not { } own)
+        if (answer.Result.Standings.Find(standing => standing.ProfileId == player) is not { } own)
         {
             Logger.WarningAll(LogCategory.SeasonalLeaderboard, "Standing for current player is null");
             return Failure(NotRanked);

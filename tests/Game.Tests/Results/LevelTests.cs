@@ -54,6 +54,11 @@ public sealed class LevelTests
         Assert.NotEqual(before, after);
         Assert.True(play.Wait(store.RequestInventoryAsync()).IsSuccess);
         Assert.Equal(after, store.PlayerCurrencies.Value);
+
+        Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> last = season.GetCurrentPlayerRanking();
+        play.Online.Shutdown();
+        play.Wait(last);
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry is { Level: LogLevel.Warning, Category: LogCategory.SeasonalLeaderboard });
     }
 
     [Theory]

@@ -73,11 +73,12 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
     }
 
     /// <summary>Lets the season go on without the results of an event that can't be ended. The league tries again when it starts next.</summary>
-    public void PutAside(Contest contest) => Replace(contest with { PutAside = true });
+    public void PutAside(Db db, Contest contest) => db.WhenDone(() => Replace(contest with { PutAside = true }));
 
     /// <summary>Leaves an event as if it had been missed.</summary>
-    public void Remit(Contest contest) => Replace(contest with { Owed = false });
+    public void Remit(Db db, Contest contest) => db.WhenDone(() => Replace(contest with { Owed = false }));
 
+    /// <summary>Called when a write is done, so that none of two changes is lost.</summary>
     private void Replace(Contest changed) => _content = new([.. _content.Contests.Select(one => one.Id == changed.Id ? changed : one)]);
 
     private Contest? Read(Row row)

@@ -30,8 +30,11 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
             if (await Dispensable.Try($"Ending {contest.DebugName}", () => Close(contest), options.Log))
                 continue;
             // The players get their cards back now, and their rewards if a later version can end the event.
-            await database.Write(db => LineupBook.Finish(db, contest.Id), stopping);
-            contests.PutAside(contest);
+            await database.Write(db =>
+            {
+                LineupBook.Finish(db, contest.Id);
+                contests.PutAside(db, contest);
+            }, stopping);
         }
 
         bool IsDue(Contest contest) => EndOf(contest) is { } end ? end <= now : weekOver && contest.Week == season.Week;

@@ -18,7 +18,12 @@ internal sealed class MissedKickoffs(LeagueSeason season, ContestBook contests, 
     public void MakeUpFor(Db db, SeasonWeek week)
     {
         DateTime[] kickoffs = season.Read(all => all.Schedule.Where(game => SeasonWeek.Of(game) == week).Select(game => game.DateTimeUTC).Distinct().ToArray());
-        HashSet<DateTime> ranked = [.. contests.All.Where(contest => contest.Week == week && contest is { Over: true, Missed: false }).Select(contest => contest.Kickoff)];
+        // Each rival is in only some of a kick-off's events, and the league may have closed when no others than those with players were ranked.
+        HashSet<DateTime> ranked =
+        [
+            .. contests.All.Where(contest => contest.Week == week).GroupBy(contest => contest.Kickoff)
+                .Where(kickoff => kickoff.All(contest => contest is { Over: true, Missed: false })).Select(kickoff => kickoff.Key),
+        ];
         int missed = kickoffs.Count(kickoff => !ranked.Contains(kickoff));
         if (missed == 0)
             return;

@@ -28,7 +28,7 @@ internal sealed class RivalTally(Database database, ContestBook contests, Contes
             {
                 // At the end of the week they get their usual points for it.
                 if (!await Dispensable.Try($"Ranking the rivals in {contest.DebugName}", () => Rank(contest, stopping), options.Log))
-                    contests.Remit(contest);
+                    await database.Write(db => contests.Remit(db, contest), stopping);
             }
         }
         finally

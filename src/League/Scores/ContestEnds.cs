@@ -31,7 +31,7 @@ internal sealed class ContestEnds(
             contests.End(db, contest with { Owed = !missed }, now, missed: true);
             return;
         }
-        contests.End(db, contest, now, missed);
+        contests.End(db, contest, now, missed: false);
         Ranking ranking = rankings.At(db, contest, now);
         EventRankings.Keep(db, contest, ranking);
         foreach (Lineup lineup in lineups)

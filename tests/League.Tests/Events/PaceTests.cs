@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Zarn.League.Events;
 using Zarn.League.Games;
+using Zarn.League.Rivals;
 using Zarn.League.Storage;
 using Zarn.League.World;
 
@@ -91,6 +92,35 @@ public sealed class PaceTests
         Contest[] Early() => [.. league.Server.Service<ContestBook>().All.Where(contest => contest.Kickoff == _sundayEarly)];
 
         long CountRanked() => league.Server.Service<Database>().Read(db => db.Count($"select count(*) from season_lineups"));
+    }
+
+    /// <summary>Only the rivals who met him in it are ranked by then.</summary>
+    [Fact]
+    public async Task Rivals_lose_nothing_when_a_player_leaves_right_after_his_event()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        league.Time!.Advance(TimeSpan.FromMinutes(9));
+        while (!Find().Over)
+        {
+            league.Time.Advance(TimeSpan.FromSeconds(5));
+            await player.Events();
+        }
+        await league.Restart();
+
+        do
+        {
+            await player.SignIn();
+            league.Time.Advance(TimeSpan.FromMinutes(9));
+            await league.Server.CatchUp();
+        }
+        while (league.Server.Service<LeagueSeason>().Week.Number == 1);
+        Assert.False(Find().Missed);
+        Assert.Equal(Rival.All.Length, league.Server.Service<Database>().Read(db => db.Count($"select count(*) from season_lineups where games = {NamedId.Of("missed in 2025REG week 1")}")));
+
+        Contest Find() => league.Server.Service<ContestBook>().Find(contest.Id())!;
     }
 
     [Fact]

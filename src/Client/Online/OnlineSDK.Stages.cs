@@ -97,12 +97,19 @@ public sealed partial class OnlineSDK
         return _managers!.StartGameplay(first, then);
     }
 
-    /// <summary>Called when the main menu is in its place, also when it has been there before.</summary>
-    public void MenuOpened()
+    /// <summary>
+    /// Called when the main menu is in its place, also when it has been there before. What has waited for that begins in one frame after the
+    /// other: at once it would hold up the player's first press.
+    /// </summary>
+    public async Task MenuOpened(CancellationToken left)
     {
-        Action? waiting = OnMenuOpened;
-        OnMenuOpened = null;
-        Guard.Raise(waiting);
+        while (OnMenuOpened is { } waiting)
+        {
+            Action next = (Action)waiting.GetInvocationList()[0];
+            OnMenuOpened -= next;
+            Guard.Raise(next);
+            await Wait.Frame.Or(left);
+        }
     }
 
     /// <summary>Called in every fixed step, so that managers can pass on what the live channel has brought.</summary>

@@ -150,7 +150,7 @@ public sealed partial class GameManager
         if (MainMenu.Instance is null)
             await OpenMenu();
         await SceneViewerManager.Instance.Arrival.WaitAsync(left);
-        OnlineSDK.Instance.MenuOpened();
+        await OnlineSDK.Instance.MenuOpened(left);
         return await Stay<EGameState>(left);
     }
 

@@ -53,7 +53,7 @@ internal sealed class ClanMate : IDisposable
         Wait(Online.OnGameplayStart([[basics.Parameters], [basics.Clock]]));
         Online.SetConfigFlag(OnlineRequiredConfig.All);
         Until(() => Online.State == EOnlineSDKState.Ready);
-        Online.MenuOpened();
+        Wait(Online.MenuOpened(CancellationToken.None));
         Until(() => Clan.IsKnown);
     }
 

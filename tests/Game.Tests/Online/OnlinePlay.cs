@@ -129,7 +129,7 @@ internal sealed class OnlinePlay : IDisposable
     {
         Wait(Universe.StartGameplay());
         Until(() => Online.State == EOnlineSDKState.Ready);
-        Online.MenuOpened();
+        Wait(Online.MenuOpened(CancellationToken.None));
     }
 
     /// <summary>Signs in, by default as a new guest.</summary>

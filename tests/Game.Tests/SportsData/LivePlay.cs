@@ -74,7 +74,7 @@ internal sealed class LivePlay : IDisposable
         _play.Wait(_play.Universe.StartGameplay());
         RedirectTo(League);
         Until(() => Online.State == EOnlineSDKState.Ready);
-        Online.MenuOpened();
+        _play.Wait(Online.MenuOpened(CancellationToken.None));
         Until(() => League.HasVisitors && !Live.IsOutOfDate);
     }
 

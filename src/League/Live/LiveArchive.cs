@@ -40,8 +40,7 @@ internal sealed class LiveArchive(
         return subject.Kind switch
         {
             LiveTopicKind.Plays => [.. all.Plays.Index().GroupBy(play => play.Item.GameKey, (_, plays) => all.At(plays.Last().Index))],
-            // A client looks for claims before it begins to listen, and wouldn't hear of one that was made in between.
-            LiveTopicKind.Deck or LiveTopicKind.Claims when all.Count > 0 => [all.At((int)all.Count - 1)],
+            LiveTopicKind.Deck when all.Count > 0 => [all.At((int)all.Count - 1)],
             _ => [],
         };
     }

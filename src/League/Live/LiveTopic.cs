@@ -20,9 +20,6 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     public LiveSubject Subject => subject;
     public Contest? Contest => contest;
 
-    /// <summary>Whether it calls a player to his claims. A client acts on that only when the message is marked as new.</summary>
-    private bool IsCall => subject.Kind == LiveTopicKind.Claims;
-
     /// <summary>Sends what is new.</summary>
     public void Publish(Db db)
     {
@@ -56,7 +53,8 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
             if (after is null)
                 SendNewest(db, listener);
             else
-                Recover(db, listener, after.Value, IsCall ? Update : Recovery);
+                // A client acts on a claim only when the message is marked as new.
+                Recover(db, listener, after.Value, subject.Kind == LiveTopicKind.Claims ? Update : Recovery);
             _listeners[listener] = new Listener(listener) { Heard = _sent };
             return true;
         }
@@ -100,7 +98,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     private void SendNewest(Db db, LiveConnection listener)
     {
         foreach (LiveMessage message in archive.Newest(db, subject, clock.Now))
-            listener.Send(Frame(message, IsCall ? Update : Snapshot));
+            listener.Send(Frame(message, Snapshot));
     }
 
     private byte[] Frame(LiveMessage message, int type) => Json.Write(new

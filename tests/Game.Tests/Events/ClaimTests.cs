@@ -1,6 +1,8 @@
+using Zarn.Clans;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Game.Tests.Online;
+using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 
@@ -42,6 +44,21 @@ public sealed class ClaimTests
         Assert.True(play.Wait(play.Online.Get<ISecondaryStoreManager>().RequestInventoryAsync()).IsSuccess);
         Assert.Equal(had, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value);
         Assert.Empty(play.Wait(Claims(play).GetClaims(CancellationToken.None)).Result!);
+    }
+
+    /// <summary>The league counts what the club has won only when the menu asks for it, which may be before the live channel is open.</summary>
+    [Fact]
+    public void A_tier_that_the_club_reaches_while_the_menu_opens_is_rewarded_at_once()
+    {
+        using OnlinePlay play = new();
+        play.SignIn();
+        play.Wait(play.Universe.StartGameplay());
+        Assert.True(play.Wait(play.Universe.Clans.Clans.CreateClan(new ClanForm("Left Sock", "", "ghost", "0DA8A3", true, ClanPrivacyType.Closed))).IsSuccess);
+        play.Until(() => play.Online.State == EOnlineSDKState.Ready && Claims(play).AreClaimsKnown);
+
+        play.Wait(play.League.FillChest(play.Online.ProfileId, 300));
+        play.Online.MenuOpened();
+        play.Until(() => Seen(play, PlayerClaims(play).Count == 1));
     }
 
     private static IWaitingClaims Claims(OnlinePlay play) => play.Online.Get<IWaitingClaims>();

@@ -150,11 +150,6 @@ public sealed class SidelineTests
         JsonNode gold = contest["TargetThresholds"]!.AsArray().Last()!["Rewards"]!;
         Assert.Equal(gold.ToJsonString(), claims[0]!["Items"]!.ToJsonString());
 
-        // Who comes in looks for claims before he begins to listen, and would miss those that are made in between.
-        await using Ear ear = await Ear.Open(league, player);
-        await ear.Subscribe(Ear.Claims(player));
-        Assert.Contains(await ear.Hear(), frame => frame.IsAbout(Ear.Claims(player)) && (int)frame["messageType"]! == 1);
-
         // A claim that is accepted a second time gives the same answer and no second reward.
         string answer = await Accept(claims[0]!);
         Assert.Equal(answer, await Accept(claims[0]!));

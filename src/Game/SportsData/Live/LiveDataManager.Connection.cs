@@ -102,6 +102,8 @@ public sealed partial class LiveDataManager
         {
             case LiveStatus.ConnectOk or LiveStatus.TokenUpdated:
                 _refusals = 0;
+                // No notice comes of claims that were made before the channel was open.
+                _hasNewClaims |= type == LiveStatus.ConnectOk;
                 ShowReconnecting(false);
                 break;
             case LiveStatus.TokenToExpire or LiveStatus.TokenExpired:

@@ -57,7 +57,7 @@ public sealed class ClaimTests
         play.Until(() => play.Online.State == EOnlineSDKState.Ready && Claims(play).AreClaimsKnown);
 
         play.Wait(play.League.FillChest(play.Online.ProfileId, 300));
-        play.Online.MenuOpened();
+        play.Wait(play.Online.MenuOpened(CancellationToken.None));
         play.Until(() => Seen(play, PlayerClaims(play).Count == 1));
     }
 

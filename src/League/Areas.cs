@@ -63,7 +63,8 @@ internal static class Areas
         services.Area<CommunityArea>().With<PostBook>().With<Editor>().With<Darkroom>().AddHostedService(all => all.GetRequiredService<Darkroom>());
         services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<PagesArea>();
-        services.With<SeasonOpening>().With<DueEnds>().With<RivalTally>().AddHostedService(all => all.GetRequiredService<RivalTally>()).With<WeekPlans>().With<MissedKickoffs>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>()
+        services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<MissedKickoffs>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>()
+            .With<RivalTally>().AddHostedService(all => all.GetRequiredService<RivalTally>())
             .With<SeasonRunner>().As<ISeasonMoment, SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.AddHostedService<Minutes>();
     }

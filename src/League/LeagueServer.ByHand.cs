@@ -30,7 +30,7 @@ public sealed partial class LeagueServer
     /// <summary>Ends when everything has happened that is due by now: games, results, rewards. For tests that move the clock.</summary>
     public async Task CatchUp()
     {
-        await Service<SeasonRunner>().WithRivals();
+        await Service<SeasonRunner>().UpToDate(withRivals: true);
         await Service<LiveFeed>().Publish();
     }
 

@@ -25,19 +25,13 @@ internal sealed class SeasonRunner(
     private volatile bool _open;
     private CancellationToken _stopping;
 
-    public Task UpToDate() => Try(Settle);
-
-    public Task WithRivals() => Try(async () =>
-    {
-        await Settle();
-        await rivals.Count();
-    });
-
-    private async Task Try(Func<Task> work)
+    public async Task UpToDate(bool withRivals = false)
     {
         try
         {
-            await work();
+            await Settle();
+            if (withRivals)
+                await rivals.Count();
         }
         catch (Exception trouble) when (_open && trouble is not (OutOfMemoryException or OperationCanceledException))
         {

@@ -13,6 +13,8 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
+        // The level comes a moment later, and changes the profile too.
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
         string first = play.Profiles.Profile.Value!.Name;
         List<string> seen = [];
         play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
@@ -20,6 +22,7 @@ public sealed class ProfileTests
         Assert.True(play.Wait(play.Profiles.UpdateProfile("Nachtschicht", new PersonaObject { Avatar = "A_03" })).IsSuccess);
         Assert.Equal("Nachtschicht", play.Profiles.Profile.Value!.Name);
         Assert.Equal(guest, play.Wait(play.Profiles.GetProfileIdFromNameAsync("nachtschicht", CancellationToken.None)).Result);
+        Assert.Equal(["Nachtschicht"], seen.Distinct());
 
         play.StartAgain(afterSigningOut: true);
         play.Wait(play.Accounts.ConnectToAccount(Device.New("other"))); // Links the guest to an account, so that the next guest is a new player.
@@ -34,7 +37,6 @@ public sealed class ProfileTests
         Dictionary<Guid, ProfileData> profiles = play.Wait(play.Profiles.RequestProfilesAsync([guest, newcomer, Guid.NewGuid()], CancellationToken.None)).Result!;
         Assert.Equal(("Nachtschicht", "A_03", own), (profiles[guest].Name, profiles[guest].Avatar, profiles[newcomer].Name));
         Assert.Equal(2, profiles.Count);
-        Assert.Equal(["Nachtschicht"], seen.Distinct());
         Assert.NotEqual(first, own);
 
         Enum Refused(string name) => play.Wait(play.Profiles.UpdateProfile(name)).Error!.Step;

@@ -68,8 +68,8 @@ public sealed class MainMenuPrompts(
             return;
         }
         PackDetailsPanel offer = new(shop, offers) { LeadsToAnswer = false };
-        // If the menu was closed together with the offer, the player may not have seen it, and gets it again.
-        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);
+        // If something else has closed it, the player hasn't answered, and gets it again when the menu is next built.
+        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, !offer.HadToMakeWay);
         offer.Open(menu);
     }
 

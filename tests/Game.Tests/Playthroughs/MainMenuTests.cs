@@ -167,6 +167,31 @@ public sealed class MainMenuTests
         play.LeaveStarterPack();
     }
 
+    /// <summary>Both come within a second of each other when the player returns to a line-up.</summary>
+    [Fact]
+    public void The_starter_pack_is_offered_again_after_the_player_has_followed_the_reminder_above_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        RegisterLineup(play);
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        play.Reaches<PackDetailsPanel>();
+        play.Press("Last chance to check your line-up.");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.IsOpen<PackDetailsPanel>());
+
+        play.InLeague(static league => league.Jump(TimeUtils.ServerTime().AddHours(12)));
+        play.StartAgain();
+        play.LeaveStarterPack();
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.False(play.IsOpen<PackDetailsPanel>());
+    }
+
     [Fact]
     public void An_Enter_that_was_meant_for_the_menu_does_not_buy_the_starter_pack()
     {

@@ -52,7 +52,7 @@ public sealed class GameCenterPage : Page
         });
     }
 
-    public override bool KeepsQuestionsAway => true;
+    public override Disturbance Allows => Disturbance.Toast;
 
     /// <summary>Whether the result opens at the end. A lesson switches that off, because it continues in its own way.</summary>
     public bool EndsWithResult { get; init; } = true;

@@ -6,6 +6,7 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Games;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.Storage;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -76,7 +77,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         heard.SilentSince = null;
         heard.Told.UnionWith(due);
         // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
-        if (GameplaySettingsManager.EventNotifications)
+        if (GameplaySettingsManager.EventNotifications.IsOn)
         {
             foreach (KickoffReminder reminder in due.DistinctBy(static one => (one.From, one.Until)).Where(one => !IsWatched(one)))
                 Show(reminder, now);

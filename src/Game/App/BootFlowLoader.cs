@@ -33,16 +33,16 @@ public sealed class BootFlowLoader : Element
         Add(MusicState.Intro());
     }
 
-    /// <summary>Turns a volume with its setting, from before the first sound on. The stage's root follows it, because nothing covers that.</summary>
-    private static void Obey(Setting setting, string volume) =>
-        Stage.Current.Root.Follow(setting, isOn => Stage.Current.Sounds?.SetParameter(volume, isOn ? 100 : 0));
-
     protected override void OnStarted()
     {
         this.PlaySfx(Sfx.LightsOn);
         SceneViewerManager.Instance.Begin();
         Forget(StartGame());
     }
+
+    /// <summary>Turns a volume with its setting, from before the first sound on. The stage's root follows it, because nothing covers that.</summary>
+    private static void Obey(Setting setting, string volume) =>
+        Stage.Current.Root.Follow(setting, isOn => Stage.Current.Sounds?.SetParameter(volume, isOn ? 100 : 0));
 
     private async Task StartGame()
     {

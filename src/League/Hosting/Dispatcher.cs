@@ -17,10 +17,10 @@ internal sealed class Dispatcher(
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
 
     /// <summary>
-    /// Some answers take long to work out. However many an address asks for, half of the processors are left to others. The time isn't
-    /// charged: on a slow machine, a single player who asks for several rankings would be refused.
+    /// Some answers take long to work out, and passwords to check. However many an address asks for, half of the processors are left to
+    /// others. The time isn't charged: on a slow machine, a single player who asks for several rankings would be refused.
     /// </summary>
-    private readonly Turns _reads = new(Math.Max(1, Environment.ProcessorCount / 2));
+    private readonly Turns _slowWork = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     public UnderWay UnderWay { get; } = new();
 
@@ -127,7 +127,7 @@ internal sealed class Dispatcher(
             case Work.Writing writing:
                 return await writes.Do(call, group, writing.Do, who, Charge);
             case Work.Prepared prepared:
-                return await writes.Do(call, group, await prepared.Prepare(call), who, Charge);
+                return await writes.Do(call, group, await InTurn(call, group, () => prepared.Prepare(call)), who, Charge);
             case Work.Waiting waiting:
                 using (life.ApplicationStopping.Register(http.Abort))
                     return Answer.Of(await waiting.Do(call));
@@ -147,12 +147,17 @@ internal sealed class Dispatcher(
     private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
     {
         await BeUpToDate(group, call.Http);
-        using IDisposable? turn = group.TakesTurns ? await _reads.Next(call.From) : null;
+        return await InTurn(call, group, () => database.Read(db => Answer.Of(reading.Do(call, db))).PackedFor(call.Http.Request));
+    }
+
+    private async Task<T> InTurn<T>(Call call, RouteGroup group, Func<T> work)
+    {
+        using IDisposable? turn = group.TakesTurns ? await _slowWork.Next(call.From) : null;
         call.Gone.ThrowIfCancellationRequested();
-        // Much may have come together since this read was let in.
+        // Much may have come together since this request was let in.
         if (call.Load.IsTooMuch)
             throw Refusal.TooFast();
-        return database.Read(db => Answer.Of(reading.Do(call, db))).PackedFor(call.Http.Request);
+        return work();
     }
 
     private async Task Talk(Call call, Work.Talking talking)

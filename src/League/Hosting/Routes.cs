@@ -77,9 +77,9 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// The same with a first step outside the transaction, for slow work such as checking a password, which would hold up all other
     /// writes.
     /// </summary>
-    public void Post<T>(string path, Func<Call, Task<T>> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(async call =>
+    public void Post<T>(string path, Func<Call, T> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(call =>
     {
-        T prepared = await prepare(call);
+        T prepared = prepare(call);
         return (_, db) => write(call, db, prepared);
     }));
 
@@ -123,7 +123,7 @@ internal abstract record Work
 {
     public sealed record Reading(Func<Call, Db, object> Do) : Work;
     public sealed record Writing(Func<Call, Db, object> Do) : Work;
-    public sealed record Prepared(Func<Call, Task<Func<Call, Db, object>>> Prepare) : Work;
+    public sealed record Prepared(Func<Call, Func<Call, Db, object>> Prepare) : Work;
     public sealed record Waiting(Func<Call, Task<object>> Do) : Work;
     public sealed record Talking(Func<Call, WebSocket, Task> Do, Action<Call, Db> Admit) : Work;
 }

@@ -209,6 +209,24 @@ public sealed class SafetyTests
         Assert.Equal(200, (await league.Stranger().Get("health")).Status);
     }
 
+    /// <summary>Anybody can send thousands of them in a second, and the log is on the league's disk.</summary>
+    [Fact]
+    public async Task Requests_that_are_reset_leave_no_line_in_the_log()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        league.Log.Clear();
+        for (int count = 0; count < 200; count++)
+        {
+            using var client = new TcpClient(league.Server.Address.Host, league.Server.Address.Port);
+            await client.GetStream().WriteAsync("POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nContent-Length: 1000\r\n\r\n{"u8.ToArray());
+            await Task.Delay(1);
+            // Disposing alone would say goodbye, which is no reset.
+            client.Client.Close(0);
+        }
+        await league.Server.DisposeAsync();
+        Assert.Empty(league.Log);
+    }
+
     /// <summary>Only the beginnings come, but they promise as much as one address may have under way.</summary>
     [Fact]
     public async Task Who_leaves_too_much_unfinished_gets_nothing_more_until_that_is_over()

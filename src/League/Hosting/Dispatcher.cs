@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net.WebSockets;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Storage;
@@ -36,31 +37,15 @@ internal sealed class Dispatcher(
             disturbance?.Before();
             answer = await Work(http, load, group, work);
         }
-        catch (Refusal refusal)
+        catch (Exception end) when (end is ConnectionResetException || (end is OperationCanceledException && http.RequestAborted.IsCancellationRequested))
         {
-            answer = refusals.Write(http, group.Plane, refusal);
-        }
-        catch (BadHttpRequestException wrong)
-        {
-            answer = refusals.Write(http, group.Plane, wrong.StatusCode switch
-            {
-                StatusCodes.Status413PayloadTooLarge => Refusal.TooLong(),
-                StatusCodes.Status408RequestTimeout => Refusal.TooSlow(),
-                _ => Refusal.Unreadable("The request is broken"),
-            });
-        }
-        catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
-        {
+            // The caller has hung up. Else the server would look for the rest of his request, and complain in the log that it is missing.
+            http.Abort();
             return;
         }
-        catch (Exception trouble) when (Database.IsFull(trouble))
+        catch (Exception trouble)
         {
-            answer = refusals.Write(http, group.Plane, Refusal.NoRoom());
-        }
-        catch (Exception trouble) when (trouble is not OutOfMemoryException)
-        {
-            options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
-            answer = refusals.WriteUnlogged(http, group.Plane, new Refusal(500, "The league has a problem"));
+            answer = refusals.Write(http, group.Plane, Refusal.Of(trouble));
         }
         // Tests spoil plain words, and after signs of life nothing else can follow.
         if (disturbance is not null || http.Response.HasStarted)

@@ -300,7 +300,7 @@ public sealed class SafetyTests
         long Left()
         {
             using UnderWay.Load load = league.Server.Service<Dispatcher>().UnderWay.Begin("127.0.0.2");
-            load.Add(UnderWay.Most - 1);
+            load.Add(Dispatcher.MostUnderWay - 1);
             if (load.IsTooMuch)
                 return 1;
             load.Add(1);

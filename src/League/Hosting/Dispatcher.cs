@@ -15,6 +15,9 @@ internal sealed class Dispatcher(
     /// <summary>So many bytes count as one more request.</summary>
     private const double BytesSent = 16 * 1024;
 
+    /// <summary>How many bytes one address may have under way.</summary>
+    public const long MostUnderWay = 64 << 20;
+
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
 
     /// <summary>
@@ -23,7 +26,7 @@ internal sealed class Dispatcher(
     /// </summary>
     private readonly Turns _slowWork = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    public UnderWay UnderWay { get; } = new();
+    public UnderWay UnderWay { get; } = new(MostUnderWay);
 
     /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)

@@ -192,11 +192,11 @@ public sealed class SafetyTests
         }
     }
 
-    /// <summary>Whoever has one IPv6 address has all that begin with the same 64 bits.</summary>
+    /// <summary>A line at home has all IPv6 addresses that begin with the same 56 bits.</summary>
     [Theory]
     [InlineData("192.0.2.7", "192.0.2.7")]
     [InlineData("::ffff:192.0.2.7", "192.0.2.7")]
-    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
+    [InlineData("2001:db8:1:234:5:6:7:8", "2001:db8:1:200::")]
     public void Limits_count_all_addresses_of_a_caller_as_one(string address, string counted) =>
         Assert.Equal(counted, CallerAddress.Of(IPAddress.Parse(address)));
 

@@ -200,6 +200,17 @@ public sealed class SafetyTests
     public void Limits_count_all_addresses_of_a_caller_as_one(string address, string counted) =>
         Assert.Equal(counted, CallerAddress.Of(IPAddress.Parse(address)));
 
+    /// <summary>Who shares his address waits with him.</summary>
+    [Fact]
+    public async Task Who_has_done_far_too_much_is_let_in_again_within_seconds()
+    {
+        var allowance = new Allowance(atOnce: 10, comesBack: TimeSpan.FromSeconds(1));
+        allowance.Charge("home", 10_000);
+        Assert.False(allowance.Take("home"));
+        // Else it would say at once that this takes too long.
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(async () => await allowance.Wait("home", 0, new CancellationToken(canceled: true)));
+    }
+
     [Fact]
     public async Task Malformed_requests_harm_nobody()
     {

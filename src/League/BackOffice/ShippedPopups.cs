@@ -113,8 +113,8 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     /// <param name="Rank">What who has a place in the year's ranking reads before the body.</param>
     /// <param name="Picture">The name of one of the client's pictures.</param>
     private sealed record Line(
-        string Id, string Type, int Order, Dictionary<string, string> Title, Dictionary<string, string> Body, Dictionary<string, string>? Rank = null, Dictionary<string, string>? CloseButton = null,
-        int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false, bool Yearly = false);
+        string Id, string Type, int Order, Dictionary<string, string> Title, Dictionary<string, string> Body, Dictionary<string, string>? Rank = null,
+        Dictionary<string, string>? CloseButton = null, int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false, bool Yearly = false);
 
     private sealed record LinkLine(int LinkType, int ShopSubmenu);
 }

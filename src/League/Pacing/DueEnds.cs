@@ -28,7 +28,7 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
         // Those with players end last of their kick-off: who has heard of his result may close the league.
         Contest[] due = [.. contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff).ThenBy(HasPlayers)];
         // Who has just come in waits for these ends, and most of their time goes into the rankings.
-        await Task.WhenAll(due.Where(contest => !IsMissed(contest) && HasPlayers(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => Task.Run(() => Rank(contest, now), stopping), options.Log)));
+        await Task.WhenAll(due.Where(contest => !IsMissed(contest) && HasPlayers(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => RankNow(contest), options.Log)));
         foreach (Contest contest in due)
         {
             if (await Dispensable.Try($"Ending {contest.DebugName}", () => Close(contest), options.Log))
@@ -47,15 +47,14 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
 
         bool HasPlayers(Contest contest) => database.Read(db => LineupBook.AnyOf(db, contest.Id));
 
+        Task RankNow(Contest contest) => Task.Run(() => Rank(contest, now), stopping);
+
         Task Close(Contest contest) => EndOf(contest) is not null
             ? database.Write(db => ends.End(db, contest, now, IsMissed(contest)), stopping)
             : throw new InvalidOperationException("One of its games is missing.");
     }
 
-    /// <summary>
-    /// Ranks the rivals in events that have ended without players. That takes far longer than ending them, so whoever has just come in doesn't
-    /// wait for it.
-    /// </summary>
+    /// <summary>Ranks the rivals in events that have ended without players. That takes far longer than ending them.</summary>
     public async Task RankRivals(CancellationToken stopping = default)
     {
         foreach (Contest contest in contests.Owed.OrderBy(contest => contest.Kickoff).ToArray())

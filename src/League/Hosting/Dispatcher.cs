@@ -130,7 +130,7 @@ internal sealed class Dispatcher(
     }
 
     private Task BeUpToDate(RouteGroup group, HttpContext http) =>
-        group.TellsOfSeason ? season.UpToDate(group.TellsOfRivals).WaitAsync(http.RequestAborted) : Task.CompletedTask;
+        group.TellsOfSeason ? season.UpToDate().WaitAsync(http.RequestAborted) : Task.CompletedTask;
 
     private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
     {

@@ -52,12 +52,6 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>The same group for routes whose answer depends on the season.</summary>
     public RouteGroup UpToDate => this with { TellsOfSeason = true };
 
-    /// <summary>Whether the rivals are ranked in all events that have ended before the request is handled.</summary>
-    public bool TellsOfRivals { get; private init; }
-
-    /// <summary>The same group for routes whose answer depends on what the rivals have won together: in the year, or in clubs.</summary>
-    public RouteGroup WithRivals => UpToDate with { TellsOfRivals = true };
-
     /// <summary>Whether a read waits while many others of the same address are worked out.</summary>
     public bool TakesTurns { get; private init; } = true;
 

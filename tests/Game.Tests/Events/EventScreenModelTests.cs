@@ -344,6 +344,30 @@ public sealed class EventScreenModelTests
         Assert.Equal(before, panels[6].CanvasArea.Top, tolerance: 1f);
     }
 
+    /// <summary>The event that the player has watched stays in the list until he has seen its result.</summary>
+    [Fact]
+    public void Only_events_that_are_on_count_as_playing()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent ended = weekend.Add("Sunday Early", -4, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0], on = weekend.Add("Sunday Late", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[0];
+        EventWeekend.Register(ended, 0, 1, 2, 3, 4);
+        weekend.Watched.Value = ended.Id;
+        EventsMenu events = player.Show(new EventsMenu(weekend.Services, EventViewMode.Live));
+        AssertReads(Texts.Events_JustFinished);
+        EventWeekend.Register(on, 10, 11, 12, 13, 14);
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value]);
+        AssertReads(Texts.EventIncentive_MyEvents_Live_Title);
+        Assert.Equal(2, events.FindAll<LiveEventPanel>().Count());
+
+        void AssertReads(TextData title)
+        {
+            player.Wait(0.5);
+            Assert.True(player.Sees(title));
+            Assert.True(player.Sees(Texts.EventIncentive_MyEvents_Live_SubTitle(1)));
+        }
+    }
+
     [Fact]
     public void A_press_at_kick_off_leads_to_the_game_although_the_list_is_older()
     {

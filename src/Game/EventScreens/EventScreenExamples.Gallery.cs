@@ -72,6 +72,18 @@ internal sealed class EventWeekend
         FirstRewards.Init();
     }
 
+    /// <summary>Two kick-offs are ahead, in a league whose clock jumps to them.</summary>
+    public static Kickoffs Jumping
+    {
+        get
+        {
+            EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
+            weekend.Add("Sunday Early", 0.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+            weekend.Add("Sunday Late", 1, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+            return weekend.Services.Kickoffs;
+        }
+    }
+
     public static IReadOnlyList<CardValue> Cards { get; } = [.. _athletes.Select(static (athlete, index) => new CardValue
     {
         Id = Id(100 + index),

@@ -282,7 +282,7 @@ public sealed class GameCenterPageTests : IDisposable
 
         example.Rewarded();
         _client.Run(0.1);
-        Assert.True(Reads("Claim"));
+        Assert.True(Reads("Your rewards"));
         Assert.True(Reads("2.8K"));
         Assert.False(Reads("Official in"));
     }
@@ -305,7 +305,7 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.False(Sees<ClosingSplash>());
         example.Rewarded();
         _client.Run(0.1);
-        Assert.True(Reads("Claim"));
+        Assert.True(Reads("Your rewards"));
     }
 
     /// <summary>Otherwise the player might press the modifier of the wrong athlete.</summary>

@@ -210,6 +210,48 @@ public sealed class RegistrationTests
         play.Reaches<GameCenterPage>();
     }
 
+    /// <summary>In an event of many games there are far more athletes than anybody looks through.</summary>
+    [Fact]
+    public void Who_can_still_be_chosen_stands_on_top_and_who_is_pressed_stays_under_the_pointer()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        ZarnEvent slate = Events.AvailableEvents.Value.Where(static one => one.Type == ZarnEventType.Exhibition).MaxBy(static one => one.ScheduleList.Count)!;
+        GameplayUniverse player = Playthrough.Universe;
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts());
+        Pages.Open(new EventRegistration(slate, services) { LineupSaved = static (_, _) => { } });
+        EventRegistration page = play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        for (int i = 0; i < 3; i++)
+            PressFirst();
+
+        // Then the other quarterbacks go to the end, above this one too.
+        RowList list = page.Find<RowList>()!;
+        int place = Enumerable.Range(0, list.Count).First(index => index > 30 && IsQuarterback(index));
+        CardEntry pressed = (CardEntry)list.ViewOf(place)!;
+        float before = pressed.CanvasArea.Top;
+        play.Press(pressed);
+        Assert.Equal((1, true, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
+        Assert.Same(pressed, list.ViewOf(list.IndexAtCentre));
+        Assert.NotEqual(place, list.IndexAtCentre);
+        play.Press(pressed);
+        Assert.Equal((2, false, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
+
+        list.SnapToTop();
+        PressFirst();
+        PressFirst();
+        Assert.Equal((0, false), (page.Lineup.EmptyActiveSlotsCount, page.Lineup.IsSalaryCapExceeded));
+
+        void PressFirst() => play.Press(page.FindAll<CardEntry>().Where(static entry => !entry.Find<Card>()!.IsInUse).MinBy(static entry => entry.CanvasArea.Top)!);
+
+        bool IsQuarterback(int index)
+        {
+            list.JumpTo(index, immediately: true);
+            return list.ViewOf(index)!.FindAll<Engine.Text.Label>().Any(static text => text.Text.StartsWith("QB", StringComparison.Ordinal));
+        }
+    }
+
     [Fact]
     public void A_refused_line_up_stays_on_the_screen_and_can_be_saved_again()
     {

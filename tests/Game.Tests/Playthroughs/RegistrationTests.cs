@@ -49,6 +49,11 @@ public sealed class RegistrationTests
         Withdraw(play);
         play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
+
+        // Who asks where a line-up has gone is answered from the log.
+        string[] told = [.. play.Log.Entries.Where(static entry => entry.Level == LogLevel.Info).Select(static entry => entry.Message)];
+        Assert.Equal(["RegisterLineup: done", "UnregisterLineup: done"], told.Where(static line => line.EndsWith("Lineup: done", StringComparison.Ordinal)));
+        Assert.Contains(told, static line => line.StartsWith("UnregisterLineup: 0x", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -48,6 +48,9 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>The uppermost page.</summary>
     public PageFrame? Top => _frames.FindLast(frame => !frame.IsLeaving);
 
+    /// <summary>The most that may come by itself: what all pages allow, also those that are covered or still moving out.</summary>
+    public Disturbance Allows => _frames.Min(static frame => (Disturbance?)frame.Page.Allows) ?? Disturbance.Popup;
+
     /// <summary>The page from which another one was opened; null if that was the scene's first screen.</summary>
     public PageFrame? Below(PageFrame frame)
     {
@@ -249,6 +252,8 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (IsWide && page.GoesOn)
             EndWaiting();
         OverlayHost.MakeWay(over?.Column);
+        if (page.Allows == Disturbance.None)
+            Toast.CloseWays(onlyPassing: true);
         // A page that was closed in this frame stays visible until the new one has covered it. A column can't cover a scene.
         foreach (PageFrame before in _frames)
             if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))

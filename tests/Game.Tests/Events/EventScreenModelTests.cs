@@ -114,6 +114,31 @@ public sealed class EventScreenModelTests
         int Open() => new EventDetails(game, weekend.Services) { LineupSaved = static (_, _) => { } }.Find<SegmentedTabs>(withHidden: true)!.Current;
     }
 
+    /// <summary>After signing in, the lists are often there before the league has told what the player has done.</summary>
+    [Fact]
+    public void The_pack_for_a_first_step_appears_in_every_list_as_soon_as_the_step_is_known()
+    {
+        using ClientStage client = new();
+        EventWeekend weekend = new();
+        weekend.OfferFirstRewards();
+        weekend.FirstSteps.Value = FirstSteps.NotKnown;
+        weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        EventScreenServices services = weekend.Services;
+        Element lists = new()
+        {
+            Place = Engine.Place.Fill(),
+            Children = [new UpcomingEventView(services, static _ => { }), new MyEventsView(services, static _ => { }, static () => { }), new PastWeek(services, services.Weeks(), 0, static _ => { }, static () => { })],
+        };
+        client.Stage.Root.Children.Add(lists);
+        client.Run(0.1);
+        MilestoneBanner[] banners = [.. lists.FindAll<MilestoneBanner>(withHidden: true)];
+        Assert.Equal(5, banners.Length);
+        Assert.DoesNotContain(banners, static banner => banner.Active);
+
+        weekend.FirstSteps.Value = new FirstSteps(LineupsRegistered: 1, EventsCompleted: 1);
+        Assert.All(banners, static banner => Assert.True(banner.Active));
+    }
+
     [Fact]
     public void A_contest_is_listed_with_the_difficulty_that_has_the_line_up()
     {

@@ -48,6 +48,7 @@ internal sealed class MyEventsView : Element
         Follow(services.Watched, _ => list.ShowAnew());
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
         Follow(services.Store.Tokens, _ => ShowMilestone());
+        Follow(services.FirstSteps, _ => ShowMilestone());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.Shop.Details;

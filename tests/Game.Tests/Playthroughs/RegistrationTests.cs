@@ -30,6 +30,8 @@ public sealed class RegistrationTests
     public void A_new_player_registers_a_line_up_changes_it_and_withdraws_it()
     {
         using Playthrough play = Playthrough.Start();
+        using LogFile log = new();
+        Logger.Instance.Add(log);
         play.ComeIn();
         play.Reaches<EventsMenu>();
         ZarnEvent contest = Register(play);
@@ -50,10 +52,12 @@ public sealed class RegistrationTests
         play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
 
-        // Who asks where a line-up has gone is answered from the log.
-        string[] told = [.. play.Log.Entries.Where(static entry => entry.Level == LogLevel.Info).Select(static entry => entry.Message)];
-        Assert.Equal(["RegisterLineup: done", "UnregisterLineup: done"], told.Where(static line => line.EndsWith("Lineup: done", StringComparison.Ordinal)));
-        Assert.Contains(told, static line => line.StartsWith("UnregisterLineup: 0x", StringComparison.Ordinal));
+        // Who asks where a line-up has gone is answered from this file.
+        string[] told = File.ReadAllLines(Assert.Single(Directory.GetFiles(LogFile.Folder)));
+        Assert.Collection(told.Where(static line => line.Contains("registerLineup: ", StringComparison.OrdinalIgnoreCase)),
+            static line => Assert.EndsWith(" RegisterLineup: done", line, StringComparison.Ordinal),
+            static line => Assert.Contains(" UnregisterLineup: 0x", line, StringComparison.Ordinal),
+            static line => Assert.EndsWith(" UnregisterLineup: done", line, StringComparison.Ordinal));
     }
 
     [Fact]

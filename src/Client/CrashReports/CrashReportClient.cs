@@ -75,7 +75,10 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
         if (!isSent)
             return;
         report ??= new Report(ReportType.Assert, ReportSubType.Default, line, CallersStack());
-        if (IsNews(report.StackTrace))
+        string? obstacle = FindObstacle(report.StackTrace);
+        Logger.DebugLocal(LogCategory.Cragmoor, "{0} {1} report from Engine log with level {2}, message '{3}'",
+            obstacle is null ? "Generating" : $"Ignoring due to {obstacle}:", report.Type, level, report.Message);
+        if (obstacle is null)
             TriggerReport(report);
     }
 
@@ -84,16 +87,17 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
         string.Join('\n', new StackTrace(fNeedFileInfo: true).ToString().Split('\n')
             .SkipWhile(line => line.Contains(nameof(CrashReportClient), StringComparison.Ordinal) || line.Contains("Zarn.Core.Lo", StringComparison.Ordinal)));
 
-    private bool IsNews(string stack)
+    /// <summary>Why an error with this stack isn't reported; null when it is.</summary>
+    private string? FindObstacle(string stack)
     {
         lock (_lock)
         {
             if (_lastReport is { } last && Stopwatch.GetElapsedTime(last) < _pauseBetweenReports)
-                return false;
+                return "pending flush";
             if (!_reportedStacks.Add(Report.Hash(stack)))
-                return false;
+                return "already seen callstack";
             _lastReport = Stopwatch.GetTimestamp();
-            return true;
+            return null;
         }
     }
 
@@ -115,11 +119,11 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
 
     private void Write(Report report)
     {
+        bool isEncrypted = _settings.TransmissionMode == TransmissionMode.SaveToEncryptedFile;
+        string path = Path.Combine(Folder, $"{report.Time:yyyyMMddTHHmmssfff}_{Report.Hash(report.StackTrace)}.creport");
+        Logger.InfoLocal(LogCategory.Cragmoor, "Writing {0} report to {1}", isEncrypted ? "encrypted" : "plain-text", path);
         byte[] message = ReportMessage.Write(report, Session, _log.ToString());
-        if (_settings.TransmissionMode == TransmissionMode.SaveToEncryptedFile)
-            message = ReportCipher.Seal(message, _settings.Key);
-        string name = $"{report.Time:yyyyMMddTHHmmssfff}_{Report.Hash(report.StackTrace)}.creport";
-        if (!Folders.Replace(Path.Combine(Folder, name), message))
+        if (!Folders.Replace(path, isEncrypted ? ReportCipher.Seal(message, _settings.Key) : message))
             return;
 
         // Nobody may ever collect the reports, so old ones are deleted.

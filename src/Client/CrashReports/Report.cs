@@ -8,7 +8,7 @@ public sealed record Report(ReportType Type, ReportSubType Subtype, string Messa
 {
     private const string FirstStackLine = "\n   at ";
 
-    public Guid Guid { get; } = Guid.NewGuid();
+    public Guid Guid { get; init; } = Guid.NewGuid();
 
     /// <summary>Further information, by name.</summary>
     public IReadOnlyDictionary<string, string> CustomData { get; init; } = new Dictionary<string, string>();

@@ -11,6 +11,9 @@ internal static partial class ReportXml
 {
     public const string MessageVersion = "2.3";
 
+    /// <summary>The crash server takes flags in this earlier form.</summary>
+    private const string FlagVersion = "2.2";
+
     // The crash server groups reports by addresses. C# methods have none, so each gets one in a made-up module.
     private const string ModuleName = "DummyEngineModule";
     private const uint ModuleAddress = 0xE0000000;
@@ -22,7 +25,12 @@ internal static partial class ReportXml
     {
         using MemoryStream bytes = new();
         using (XmlWriter writer = XmlWriter.Create(bytes, new XmlWriterSettings { Encoding = Encoding.Latin1, Indent = true, CheckCharacters = false }))
-            Describe(report, session).Save(writer);
+        {
+            XElement description = Describe(report, session);
+            if (report.Type == ReportType.Flag)
+                MakeFlag(description);
+            description.Save(writer);
+        }
         return bytes.ToArray();
     }
 
@@ -50,6 +58,15 @@ internal static partial class ReportXml
                 report.StackTrace.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(StackEntry)),
             new XElement("IssueInfoRetrieved", "false"),
             new XElement("CreatedByReporter", "false"));
+
+    /// <summary>Turns the description of a crash into that of a flag, which has no stack.</summary>
+    private static void MakeFlag(XElement message)
+    {
+        message.ReplaceAttributes(Attributes(("cragmoorVersion", FlagVersion), ("messageVersion", FlagVersion)));
+        message.AddFirst(new XElement("RoutingPath", new XAttribute("routeFinished", "false")));
+        message.Elements().Where(static part => part.Name == "Modules" || part.Name == "Callstack").Remove();
+        message.Descendants().Attributes().Where(static one => one.Name.LocalName is "isGroup" or "machineIp" or "gameIp").Remove();
+    }
 
     private static XElement Version() =>
         new("VersionInfo", Attributes(("name", CragmoorVersionInfo.GameVersion), ("branchname", CragmoorVersionInfo.Branch)),

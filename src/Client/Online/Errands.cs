@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using System.Runtime.CompilerServices;
+using Zarn.Core;
 using Zarn.Engine;
 
 namespace Zarn.Online;
@@ -71,7 +72,9 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
         {
             try
             {
-                return await work(errand);
+                OnlineAsyncResult<T> result = await work(errand);
+                Logger.InfoLocal(LogCategory.Online, "{0}: {1}", errand.What, result.Error?.InFull ?? "done");
+                return result;
             }
             finally
             {

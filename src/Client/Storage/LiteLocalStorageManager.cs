@@ -9,14 +9,13 @@ namespace Zarn.Storage;
 public static class LiteLocalStorageManager
 {
     /// <summary>
-    /// The values that signing out doesn't delete: the chosen league, the users of this device, the settings, and marks for what
-    /// happens only once on a device.
+    /// The values that signing out doesn't delete, beside the settings: the chosen league, the users of this device, the look, and marks for
+    /// what happens only once on a device.
     /// </summary>
     private static readonly string[] _survivors =
     [
         "LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId",
-        "TextLanguage", "ColorPalette", "SoundFX", "Music", "HapticFeedback", "EventNotifications",
-        DeviceId.Key, "zarn_pn_asked", "zarn_track_install", "BannerPlanAheadShown",
+        "TextLanguage", "ColorPalette", DeviceId.Key, "zarn_pn_asked", "zarn_track_install", "BannerPlanAheadShown",
         "af_tutorial_completion", "af_first_lineup", "af_first_liveaction", "af_first_purchase", "af_second_purchase",
     ];
 
@@ -54,7 +53,8 @@ public static class LiteLocalStorageManager
     /// <summary>Deletes all values except those that must survive signing out, and those of single players.</summary>
     public static void Clear()
     {
-        Preferences.DeleteAllBut(static (key, value) => _survivors.Contains(key) || value.StartsWith(ProfileSpaceLocalData.Beginning, StringComparison.Ordinal));
+        Preferences.DeleteAllBut(static (key, value) =>
+            _survivors.Contains(key) || GameplaySettingsManager.Keeps(key) || value.StartsWith(ProfileSpaceLocalData.Beginning, StringComparison.Ordinal));
         Preferences.Flush();
     }
 

@@ -3,6 +3,7 @@ using Zarn.App.Screens;
 using Zarn.Engine.Devices;
 using Zarn.Online.Errors;
 using Zarn.SceneLoading;
+using Zarn.Storage;
 using Zarn.UI.Sounds;
 
 namespace Zarn.App;
@@ -24,11 +25,17 @@ public sealed class BootFlowLoader : Element
             Logger.Create();
         LocalizationDB.Init();
         ColorPalettes.Restore();
+        Obey(GameplaySettingsManager.SoundFX, "SfxVolume");
+        Obey(GameplaySettingsManager.Music, "MusicVolume");
         TextColorTags.Publish();
         SceneViewerManager.Create();
         SceneViewerManager.Instance.Build = SceneBuilders.Build;
         Add(MusicState.Intro());
     }
+
+    /// <summary>Turns a volume with its setting, from before the first sound on. The stage's root follows it, because nothing covers that.</summary>
+    private static void Obey(Setting setting, string volume) =>
+        Stage.Current.Root.Follow(setting, isOn => Stage.Current.Sounds?.SetParameter(volume, isOn ? 100 : 0));
 
     protected override void OnStarted()
     {

@@ -28,7 +28,7 @@ internal sealed partial class EventManager
     {
         float salaryBefore = _lineups.GetValueOrDefault(zarnEvent.Id)?.Salary ?? 0;
         ZarnHttpRequest request = ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/swap", new { Swaps = swaps });
-        return InTurn(async errand =>
+        return ChangeInTurn(async errand =>
         {
             OnlineAsyncResult<ChangedLineup> swapped = await Change(errand, zarnEvent, request, _swap);
             if (swapped.Failed)
@@ -49,7 +49,7 @@ internal sealed partial class EventManager
     public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId)
     {
         ZarnHttpRequest request = ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster", JsonHelper.Empty);
-        return InTurn(about: [zarnEvent.Id], work: async errand =>
+        return ChangeInTurn(about: [zarnEvent.Id], work: async errand =>
         {
             OnlineAsyncResult<ChangedLineup> helped = await Change(errand, zarnEvent, request, _applyCoachBooster);
             if (helped.Failed)
@@ -67,7 +67,7 @@ internal sealed partial class EventManager
         ZarnHttpRequest request = ZarnHttpRequest.Post(
             $"{Url(FreeModifiersVersion)}/events/{zarnEvent.Id}/modifiers", new { modifiers = new[] { new { modifierId, slotId = slot, free = isFree } } });
         // A second press before the answer counts as the same request, so that nobody pays twice.
-        Task<OnlineAsyncResult<EventLineup>> applied = InTurn(about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty], work: async errand =>
+        Task<OnlineAsyncResult<EventLineup>> applied = ChangeInTurn(about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty], work: async errand =>
         {
             (int, int) before = Held();
             OnlineAsyncResult<ChangedLineup> changed = await Change(errand, zarnEvent, request, _applyModifier);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -39,7 +40,7 @@ internal sealed partial class EventManager
             return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.RegisterLineUp, WrongSlots);
         }
         bool isNew = _lineups.GetValueOrDefault(zarnEvent.Id) is null;
-        return await InTurn(outlastsTheGame: true, work: async errand =>
+        return await ChangeInTurn(outlastsTheGame: true, work: async errand =>
         {
             OnlineAsyncResult<ChangedLineup> saved = await Register(errand, zarnEvent, activeCards, benchedCards, _register);
             if (saved.Failed)
@@ -58,7 +59,7 @@ internal sealed partial class EventManager
         });
     }
 
-    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => InTurn(outlastsTheGame: true, work: async errand =>
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => ChangeInTurn(outlastsTheGame: true, work: async errand =>
     {
         OnlineAsyncResult<ChangedLineup> withdrawn = await Register(errand, zarnEvent, [], [], _unregister);
         if (withdrawn.Failed)
@@ -94,10 +95,11 @@ internal sealed partial class EventManager
     /// <summary>Changes line-ups one after another, because each change relies on the one before it.</summary>
     /// <param name="work">Makes the change, and applies it here.</param>
     /// <param name="outlastsTheGame">Whether the next start of the game goes on with it if the player leaves before its end.</param>
+    /// <param name="what">The kind of change, by default the name of the calling method.</param>
     /// <param name="about">Ids that identify the change: a second call with the same ones before the answer counts as the same change.</param>
-    private Task<OnlineAsyncResult<EventLineup>> InTurn(
-        Func<Errand, Task<OnlineAsyncResult<EventLineup>>> work, bool outlastsTheGame = false, params IReadOnlyCollection<Guid> about) =>
-        _errands.Run(about, errand => _changing.Run(errand, () => work(errand)), outlastsTheGame: outlastsTheGame);
+    private Task<OnlineAsyncResult<EventLineup>> ChangeInTurn(
+        Func<Errand, Task<OnlineAsyncResult<EventLineup>>> work, bool outlastsTheGame = false, [CallerMemberName] string what = "", params IReadOnlyCollection<Guid> about) =>
+        _errands.Run(about, errand => _changing.Run(errand, () => work(errand)), what, outlastsTheGame: outlastsTheGame);
 
     /// <summary>Registers a line-up, or withdraws it. The device stores the wish until the league has answered, in case the player leaves before that.</summary>
     private async Task<OnlineAsyncResult<ChangedLineup>> Register(

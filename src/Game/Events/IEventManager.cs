@@ -11,6 +11,9 @@ namespace Zarn.Events;
 /// </summary>
 public interface IEventManager : IScoredEvents
 {
+    /// <summary>In this time before a kick-off the player chooses and changes athletes.</summary>
+    private static readonly TimeSpan _beforeKickoff = TimeSpan.FromMinutes(2);
+
     /// <summary>Raised when the league has accepted a line-up, a new one or a changed one.</summary>
     event Action? OnRegisterLineupFinished;
 
@@ -26,9 +29,10 @@ public interface IEventManager : IScoredEvents
     IReadOnlyList<ZarnEvent> GetRegisteredLiveEvents() =>
         [.. AvailableEvents.Value.Where(one => one is { EventStatus: EventStatus.Live, Lineup: not null })];
 
-    /// <summary>When the player's next game begins; null when there is none.</summary>
-    DateTime? GetNextKickoff() => AvailableEvents.Value.Where(static one => one.Lineup is not null)
-        .SelectMany(static one => one.ScheduleList).Where(static game => game.IsScheduleUpcoming()).Min(static game => (DateTime?)game.GameTimeUTC);
+    /// <summary>Whether a game of the player is live or about to begin.</summary>
+    bool IsGameOn() => AvailableEvents.Value.Where(static one => one.Lineup is not null).SelectMany(static one => one.ScheduleList)
+        // For up to a second after its kick-off a game is still upcoming.
+        .Any(static game => game.Status is ScheduleStatus.Upcoming or ScheduleStatus.Live && game.GameTimeUTC - TimeUtils.ServerTime() <= _beforeKickoff);
 
     /// <summary>Loads the events of some weeks and the player's line-ups in them. Fails when either can't be loaded.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken);

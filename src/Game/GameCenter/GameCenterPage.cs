@@ -52,7 +52,7 @@ public sealed class GameCenterPage : Page
         });
     }
 
-    public override bool KeepsQuestionsAway => true;
+    public override Disturbance Allows => Disturbance.Toast;
 
     /// <summary>Whether the result opens at the end. A lesson switches that off, because it continues in its own way.</summary>
     public bool EndsWithResult { get; init; } = true;
@@ -160,8 +160,8 @@ public sealed class GameCenterPage : Page
             return;
         _offeredAd = game;
         HalfTimeAdScreen offer = new(game.Value, ads);
-        // If something else has covered the game and closed the offer, such as a reward, the player hasn't answered, and is asked again.
-        offer.Closed += () => _offeredAd = ActiveInTree ? game : null;
+        // If something else has closed the offer, such as a reward, the player hasn't answered, and is asked again.
+        offer.Closed += () => _offeredAd = offer.HadToMakeWay ? null : game;
         offer.Open(this);
     }
 

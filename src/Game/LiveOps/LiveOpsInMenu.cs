@@ -14,7 +14,7 @@ internal static class LiveOpsInMenu
     /// <param name="prompts">Decides when a popup may open by itself.</param>
     /// <param name="basics">Holds the settings, such as how often to remind a guest.</param>
     /// <param name="store">Tells when the player has seen new rewards.</param>
-    /// <param name="events">Knows whether the player has registered a line-up yet, and whether a game of his is live.</param>
+    /// <param name="events">Knows whether the player has registered a line-up yet.</param>
     /// <param name="liveOps">Knows the league's popups.</param>
     /// <param name="shop">Sells what is offered.</param>
     /// <param name="makeLinkPanel">Makes the offer to connect an account, and calls back after the answer; null for players who have one.</param>
@@ -23,12 +23,12 @@ internal static class LiveOpsInMenu
         MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, LiveOpsManagers liveOps, ShopServices shop,
         Func<Action, GenericModalPopup?> makeLinkPanel, PopupWays ways)
     {
-        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, liveOps.Popups, events.Events, events.Steps.Made, makeLinkPanel));
+        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, liveOps.Popups, events.Steps.Made, makeLinkPanel));
         Func<Element> makeEvents = menu.Panels[MainMenuSubMenus.Events];
         menu.Panels[MainMenuSubMenus.Events] = () =>
         {
             Element panel = makeEvents();
-            panel.Add(new PopupTurns(liveOps.Popups, liveOps.Images, events.Events, events.Steps.Made, prompts, ways));
+            panel.Add(new PopupTurns(liveOps.Popups, liveOps.Images, events.Steps.Made, prompts, ways));
             return panel;
         };
     }

@@ -20,11 +20,10 @@ namespace Zarn.LiveOps;
 /// <param name="config">Holds how often to remind a guest.</param>
 /// <param name="sequencer">Tells when the player has seen new rewards.</param>
 /// <param name="popups">Remembers whether the player knows of the gift.</param>
-/// <param name="events">Knows whether a game of the player is live.</param>
 /// <param name="steps">Knows whether the player has registered a line-up yet.</param>
 /// <param name="makeLinkPanel">Makes the offer to connect an account, and calls back after the answer; null for players who have one.</param>
 public sealed class MainMenuPrompts(
-    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, IEventManager events, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
+    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int FirstRunWithStarterPack = 2;
@@ -61,15 +60,15 @@ public sealed class MainMenuPrompts(
             || LiteLocalStorageManager.GetInt(RunsKey) < FirstRunWithStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
             return;
         ShopOffers offers = new(pack);
-        // With a live game the player wants to watch that, and without the coins it would be no offer, so it waits for the next chance.
-        if (events.GetRegisteredLiveEvents().Count > 0 || !offers.IsAffordable(shop.Store.PlayerCurrencies.Value))
+        // Without the coins it would be no offer, so it waits for the next chance.
+        if (!offers.IsAffordable(shop.Store.PlayerCurrencies.Value))
         {
             prompts.WhenFree(OfferStarterPack);
             return;
         }
         PackDetailsPanel offer = new(shop, offers) { LeadsToAnswer = false };
-        // If the menu was closed together with the offer, the player may not have seen it, and gets it again.
-        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);
+        // If something else has closed it, the player hasn't answered, and gets it again when the menu is next built.
+        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, !offer.HadToMakeWay);
         offer.Open(menu);
     }
 
@@ -82,9 +81,8 @@ public sealed class MainMenuPrompts(
         int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
-        // Not before the first line-up, because newcomers are busy learning the game. Who has a live game wants to watch that, and is reminded after its rewards.
-        if (steps.Value.LineupsRegistered == 0 || events.GetRegisteredLiveEvents().Count > 0
-            || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
+        // Not before the first line-up, because newcomers are busy learning the game.
+        if (steps.Value.LineupsRegistered == 0 || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
             return;
         panel.Open(menu);
 

@@ -20,16 +20,25 @@ public sealed class ReportDeskTests
         desk.AddCustomData("Week", "7");
         desk.AddCustomFilePath("notes", notes);
         desk.AddCustomFilePath("gone", Path.Combine(Folders.Data, "gone.txt"));
+        desk.OnReportSent += static (data, files) =>
+        {
+            data["Weather"] = "snow";
+            files.Add(("field.txt", "white all over"u8.ToArray()));
+        };
 
         desk.SendFlag("The card flickers", "Turn it twice", reproRate: 3);
+        Guid id = desk.ReportGuid = Guid.NewGuid();
         desk.TriggerReport(ReportType.Assert, "plain", "");
         reports.Shutdown();
 
         string[] written = [.. Directory.GetFiles(Path.Combine(Folders.Data, "crashes")).Select(static file => Encoding.Latin1.GetString(File.ReadAllBytes(file)))];
         string flag = Assert.Single(written, static text => text.Contains("type=\"Flag\"", StringComparison.Ordinal));
         // Every JPEG has JFIF in its header.
-        Assert.All(["The card flickers", "Turn it twice", "ReproRate", "3/5", "Week", "seen on the second try", "Screenshot.jpg", "JFIF"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
+        Assert.All(["The card flickers", "Turn it twice", "ReproRate", "3/5", "Week", "seen on the second try", "Screenshot.jpg", "JFIF", "snow", "white all over"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
         Assert.DoesNotContain("gone.txt", flag, StringComparison.Ordinal);
-        Assert.DoesNotContain("ReproRate", Assert.Single(written, text => text != flag), StringComparison.Ordinal);
+        Assert.DoesNotContain("<Callstack", flag, StringComparison.Ordinal);
+        string plain = Assert.Single(written, text => text != flag);
+        Assert.DoesNotContain("ReproRate", plain, StringComparison.Ordinal);
+        Assert.Contains($"guid=\"{id}\"", plain, StringComparison.Ordinal);
     }
 }

@@ -4,6 +4,7 @@ using Zarn.Clans;
 using Zarn.Game.Tests.UI;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
+using Zarn.Storage;
 using Zarn.UI.Buttons;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
@@ -91,7 +92,7 @@ public sealed class ChatBannerTests : IDisposable
     public void Over_a_popup_the_banner_offers_no_reply_and_a_covered_chat_takes_no_text()
     {
         _town.Become(ClanTown.Own);
-        ChatNotificationBar.Want(_chat, true);
+        GameplaySettingsManager.ChatBanners.IsOn = true;
         _player.Show(new Engine.Element { Behaviours = [new ChatNotificationBar(_services)] });
         _chat.Say(2, "Good morning");
         _player.Wait(0.5);
@@ -120,7 +121,7 @@ public sealed class ChatBannerTests : IDisposable
     public void A_message_that_arrives_after_the_menu_is_gone_stays_unread()
     {
         _town.Become(ClanTown.Own);
-        ChatNotificationBar.Want(_chat, true);
+        GameplaySettingsManager.ChatBanners.IsOn = true;
         Engine.Element menu = new() { Behaviours = [new ChatNotificationBar(_services)] };
         _player.Show(menu);
         _chat.Say(2, "On the screen");

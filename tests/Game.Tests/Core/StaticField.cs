@@ -13,7 +13,7 @@ internal sealed class StaticField
     private static readonly string[] _neverReset =
     [
         // They list what there is, for good.
-        "Statics._clearings", "DebugSettings._all", "Palette._swatches",
+        "Statics._clearings", "DebugSettings._all", "GameplaySettingsManager._keys", "Palette._swatches",
         // They rise with every change, and a reset is one.
         "ColorPaletteRuntime.ChangeVersion", "LocalizationDB.Revision",
         // It gives its images back one by one, so that none can be made up.

@@ -114,6 +114,31 @@ public sealed class EventScreenModelTests
         int Open() => new EventDetails(game, weekend.Services) { LineupSaved = static (_, _) => { } }.Find<SegmentedTabs>(withHidden: true)!.Current;
     }
 
+    /// <summary>After signing in, the lists are often there before the league has told what the player has done.</summary>
+    [Fact]
+    public void The_pack_for_a_first_step_appears_in_every_list_as_soon_as_the_step_is_known()
+    {
+        using ClientStage client = new();
+        EventWeekend weekend = new();
+        weekend.OfferFirstRewards();
+        weekend.FirstSteps.Value = FirstSteps.NotKnown;
+        weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        EventScreenServices services = weekend.Services;
+        Element lists = new()
+        {
+            Place = Engine.Place.Fill(),
+            Children = [new UpcomingEventView(services, static _ => { }), new MyEventsView(services, static _ => { }, static () => { }), new PastWeek(services, services.Weeks(), 0, static _ => { }, static () => { })],
+        };
+        client.Stage.Root.Children.Add(lists);
+        client.Run(0.1);
+        MilestoneBanner[] banners = [.. lists.FindAll<MilestoneBanner>(withHidden: true)];
+        Assert.Equal(5, banners.Length);
+        Assert.DoesNotContain(banners, static banner => banner.Active);
+
+        weekend.FirstSteps.Value = new FirstSteps(LineupsRegistered: 1, EventsCompleted: 1);
+        Assert.All(banners, static banner => Assert.True(banner.Active));
+    }
+
     [Fact]
     public void A_contest_is_listed_with_the_difficulty_that_has_the_line_up()
     {
@@ -344,6 +369,30 @@ public sealed class EventScreenModelTests
         player.Wait(0.1);
         Assert.False(panels[0].Exists);
         Assert.Equal(before, panels[6].CanvasArea.Top, tolerance: 1f);
+    }
+
+    /// <summary>The event that the player has watched stays in the list until he has seen its result.</summary>
+    [Fact]
+    public void Only_events_that_are_on_count_as_playing()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent ended = weekend.Add("Sunday Early", -4, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0], on = weekend.Add("Sunday Late", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[0];
+        EventWeekend.Register(ended, 0, 1, 2, 3, 4);
+        weekend.Watched.Value = ended.Id;
+        EventsMenu events = player.Show(new EventsMenu(weekend.Services, EventViewMode.Live));
+        AssertReads(Texts.Events_JustFinished);
+        EventWeekend.Register(on, 10, 11, 12, 13, 14);
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value]);
+        AssertReads(Texts.EventIncentive_MyEvents_Live_Title);
+        Assert.Equal(2, events.FindAll<LiveEventPanel>().Count());
+
+        void AssertReads(TextData title)
+        {
+            player.Wait(0.5);
+            Assert.True(player.Sees(title));
+            Assert.True(player.Sees(Texts.EventIncentive_MyEvents_Live_SubTitle(1)));
+        }
     }
 
     [Fact]

@@ -41,6 +41,21 @@ public sealed class ZarnEventTests : IDisposable
         Assert.Null(Event().GetNextGameSchedule());
     }
 
+    [Theory]
+    [InlineData(2.1, ScheduleStatus.Upcoming, false)]
+    [InlineData(1.9, ScheduleStatus.Upcoming, true)]
+    [InlineData(-0.01, ScheduleStatus.Upcoming, true)]
+    [InlineData(-200, ScheduleStatus.Live, true)]
+    [InlineData(-200, ScheduleStatus.Ended, false)]
+    public void A_game_of_the_player_is_on_from_shortly_before_its_kick_off_to_its_end(double minutes, ScheduleStatus status, bool isOn)
+    {
+        ZarnEvent zarnEvent = Event(Game("a", status, minutes / 60));
+        IEventManager events = new Contests(zarnEvent);
+        Assert.False(events.IsGameOn());
+        zarnEvent.Lineup = new EventLineup();
+        Assert.Equal(isOn, events.IsGameOn());
+    }
+
     [Fact]
     public void A_newcomers_cards_are_for_the_next_game_that_leaves_a_minute_for_a_line_up()
     {

@@ -131,7 +131,7 @@ public sealed class MainMenuTests
 
     /// <summary>The gift, the starter pack and the request for a review are all due when the player returns, shortly before a kick-off.</summary>
     [Fact]
-    public void Popups_that_open_by_themselves_wait_until_a_near_kick_off_is_over()
+    public void Popups_that_open_by_themselves_wait_until_a_game_is_over_that_begins_soon()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -145,26 +145,47 @@ public sealed class MainMenuTests
         new AppRating(Playthrough.Universe.Basics.Switches, static () => "", MainMenu.Instance!.Get<Prompts>()!).RateAndReview(force: true);
 
         Assert.InRange(TimeUtils.GetRemainingTime(kickoff), TimeSpan.FromSeconds(10), TimeSpan.FromMinutes(2));
-        while (TimeUtils.GetRemainingTime(kickoff) > TimeSpan.FromSeconds(1))
+        LiteLocalStorageManager.Delete("LinkPanelLastSeenDate");
+        WinCoins(play);
+        while (OnlineSDK.Instance.Get<IEventManager>().GetEventFromId(next.Id)!.EventStatus != EventStatus.Past)
         {
-            play.Run(TimeSpan.FromSeconds(0.5));
             Assert.Null(play.Stage.Root.Find<Modal>());
+            play.Run(TimeSpan.FromSeconds(0.5));
         }
+        Assert.True(TimeUtils.ServerTime() > kickoff);
 
         play.Sees("A gift for you");
         play.Press("Later");
+        play.Reaches<PackDetailsPanel>();
+        play.Press(Key.Escape);
         play.Sees("Do you like ZARN?");
         play.Press(Key.Escape);
+        play.Sees("Keep what you win");
+    }
+
+    /// <summary>Both come within a second of each other when the player returns to a line-up.</summary>
+    [Fact]
+    public void The_starter_pack_is_offered_again_after_the_player_has_followed_the_reminder_above_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        RegisterLineup(play);
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        play.Reaches<PackDetailsPanel>();
+        play.Press("Last chance to check your line-up.");
         play.Run(TimeSpan.FromSeconds(1));
-        // While the player's own game is running, the starter pack isn't offered, and nobody asks a guest who wins something to connect an account.
-        LiteLocalStorageManager.Delete("LinkPanelLastSeenDate");
-        WinCoins(play);
-        while (OnlineSDK.Instance.Get<IEventManager>().GetRegisteredLiveEvents().Count > 0)
-        {
-            Assert.Null(play.Stage.Root.Find<Modal>());
-            play.Run(TimeSpan.FromSeconds(10));
-        }
+        Assert.False(play.IsOpen<PackDetailsPanel>());
+
+        play.InLeague(static league => league.Jump(TimeUtils.ServerTime().AddHours(12)));
+        play.StartAgain();
         play.LeaveStarterPack();
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.LeaveRewards();
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.False(play.IsOpen<PackDetailsPanel>());
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Zarn.Platform.Support;
 using Zarn.Results.Claims;
 using Zarn.Results.Notifications;
 using Zarn.SportsData.Schedules;
+using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 

@@ -30,6 +30,8 @@ public sealed class RegistrationTests
     public void A_new_player_registers_a_line_up_changes_it_and_withdraws_it()
     {
         using Playthrough play = Playthrough.Start();
+        using LogFile log = new();
+        Logger.Instance.Add(log);
         play.ComeIn();
         play.Reaches<EventsMenu>();
         ZarnEvent contest = Register(play);
@@ -49,6 +51,13 @@ public sealed class RegistrationTests
         Withdraw(play);
         play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
+
+        // Who asks where a line-up has gone is answered from this file.
+        string[] told = File.ReadAllLines(Assert.Single(Directory.GetFiles(LogFile.Folder)));
+        Assert.Collection(told.Where(static line => line.Contains("registerLineup: ", StringComparison.OrdinalIgnoreCase)),
+            static line => Assert.EndsWith(" RegisterLineup: done", line, StringComparison.Ordinal),
+            static line => Assert.Contains(" UnregisterLineup: 0x", line, StringComparison.Ordinal),
+            static line => Assert.EndsWith(" UnregisterLineup: done", line, StringComparison.Ordinal));
     }
 
     [Fact]

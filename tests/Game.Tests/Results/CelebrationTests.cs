@@ -144,7 +144,7 @@ public sealed class CelebrationTests : IDisposable
 
     private ClaimServices Services() => new(
         _weekend.Services with { FindPrizes = static _ => [new CurrencyPrize(CurrencyType.MainCurrency, 2800)] }, new RewardTaking(_weekend.Claims, _weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
-        new AppRating(_weekend.Services.Switches, static () => "", new Prompts(static () => null)));
+        new AppRating(_weekend.Services.Switches, static () => "", new Prompts(static () => false)));
 
     private EventClaimNotification WinEvent()
     {

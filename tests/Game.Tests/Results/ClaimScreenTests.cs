@@ -54,7 +54,7 @@ public sealed class ClaimScreenTests
         RewardSequencerManager rewards = new();
         EventClaimNotification screen = new(
             zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
-            new ClaimServices(weekend.Services, new RewardTaking(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null))));
+            new ClaimServices(weekend.Services, new RewardTaking(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => false))));
         client.Stage.Root.Children.Add(screen);
         client.Run(0.2);
         // The first Enter ends the animation. After it, Enter selects the button.

@@ -61,25 +61,25 @@ public sealed class ReminderTests
         // Beside a live game a whistle would belong to that game.
         EventIn(minutes: 80 + 10);
         GameExample watched = GameExample.SecondQuarter();
-        play.Stage.Root.Children.Add(new GameCenterPage(watched.Event, watched.Services));
+        Open(new GameCenterPage(watched.Event, watched.Services));
         Assert.Equal(["0: Kick-off in 10 minutes", "10: Kick-off of GB – NYJ"], Listen(minutes: 12));
 
         // The winner of a game isn't covered for half a minute, even if the player looks at something else. Then reminders come beside him.
         last = EventIn(minutes: 92 + 10);
         GameExample ended = new((TeamId.GB, TeamId.NYJ));
-        ResultPage result = new(new WatchedEvent(ended.Event, ended.Services), splash: null) { Active = false };
-        play.Stage.Root.Children.Add(result);
+        Page result = Open(new ResultPage(new WatchedEvent(ended.Event, ended.Services), splash: null)), above = Open(new Elsewhere());
         Assert.Empty(Listen(minutes: 0.4));
         Assert.Equal(["0: Kick-off in 10 minutes"], Listen(minutes: 1));
+        above.Close();
+        result.Close();
 
         // Nothing covers rewards. A kick-off that the player has missed there is announced afterwards.
-        Scene rewards = new();
-        play.Stage.Root.Children.Add(rewards);
+        Page rewards = Open(new Scene());
         Assert.Empty(Listen(minutes: 9));
         weekend.Games.RefreshGameplayScheduleStatus();
         last.RefreshEventStatus();
         Assert.Empty(Listen(minutes: 5));
-        rewards.Destroy();
+        rewards.Close();
         using (Waiting.Show())
             Assert.Empty(Listen(minutes: 0.2));
         Assert.Equal(["0: Kick-off of GB – NYJ"], Listen(minutes: 4.8));
@@ -88,6 +88,12 @@ public sealed class ReminderTests
         EventIn(minutes: 112 + 10);
         weekend.Contests.Register();
         Assert.Equal(["10: Kick-off of GB – NYJ"], Listen(minutes: 12));
+
+        static Page Open(Page page)
+        {
+            Background.Observe(Pages.Open(page));
+            return page;
+        }
 
         Element OpenMenu()
         {
@@ -122,6 +128,8 @@ public sealed class ReminderTests
             return heard;
         }
     }
+
+    private sealed class Elsewhere : Page;
 
     private sealed class Scene : Page
     {

@@ -27,7 +27,16 @@ public sealed class CardSortingTests
     [InlineData(GroupBy.None, OrderBy.DescendingAlphabetically, 2, 3, 1, 0)]
     [InlineData(GroupBy.Team, OrderBy.Unordered, 1, 3, 2, 0)]
     public void Cards_stand_by_group_then_rarity_then_last_name(GroupBy group, OrderBy order, params int[] expected) =>
-        Assert.Equal(expected, _cards.GroupAndOrderCardList(group, order).Select(card => Array.FindIndex(_cards, one => ReferenceEquals(one, card))));
+        AssertOrder(expected, _cards.GroupAndOrderCardList(group, order));
+
+    [Theory]
+    [InlineData(OrderBy.Alphabetically, 1, 2, 3, 0)]
+    [InlineData(OrderBy.DescendingAlphabetically, 0, 2, 3, 1)]
+    [InlineData(OrderBy.SalaryAscending, 0, 1, 2, 3)]
+    public void Cards_alone_stand_by_last_name(OrderBy order, params int[] expected) => AssertOrder(expected, _cards.OrderCardValuesBy(order));
+
+    private static void AssertOrder(int[] expected, IEnumerable<CardValue> cards) =>
+        Assert.Equal(expected, cards.Select(static card => Array.FindIndex(_cards, one => ReferenceEquals(one, card))));
 
     private static CardValue Card(string name, TeamId team, CardPosition position, CardRarity rarity, int tier) =>
         new() { Id = Guid.NewGuid(), Name = name, Team = team, Position = position, CardType = rarity, Tier = tier };

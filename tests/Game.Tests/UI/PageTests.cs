@@ -93,6 +93,21 @@ public sealed class PageTests : IDisposable
         Assert.True(_ground.ActiveInTree);
     }
 
+    /// <summary>A page that comes into sight fetches what is on it.</summary>
+    [Fact]
+    public void Pages_that_are_taken_away_together_are_not_seen_once_more()
+    {
+        Numbered[] pages = OpenThree();
+        int seen = 0;
+        pages[1].Follow(new Live<int>(0), _ => seen++);
+        Pages.Open(new Numbered(4));
+        _player.Wait(0.05);
+        Assert.True(pages[2].ActiveInTree);
+        Pages.TakeAway();
+        _player.Wait(0.5);
+        Assert.Equal((0, false, true), (seen, pages[1].Exists, _ground.ActiveInTree));
+    }
+
     /// <summary>The page of an event does so if its game has just begun.</summary>
     [Fact]
     public void A_page_that_is_closed_while_it_opens_disappears()

@@ -5,25 +5,22 @@ namespace Zarn.Game.Tests.UI;
 /// <summary>When a popup may open by itself over the main menu.</summary>
 public sealed class PromptsTests : IDisposable
 {
-    private static readonly DateTime _now = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
-
     private readonly Player _player = new();
     private readonly Element _menu = new() { Place = Place.Fill() };
     private readonly Prompts _prompts;
-    private DateTime? _kickoff;
+    private bool _isGameOn;
 
     public PromptsTests()
     {
-        _prompts = new Prompts(() => _kickoff);
+        _prompts = new Prompts(() => _isGameOn);
         _menu.Add(_prompts);
         _player.Show(_menu);
-        TimeUtils.ServerTime = () => _now + Time.Real;
     }
 
     private string[] Seen => [.. _player.Stage.Root.FindAll<GenericModalPopup>().SelectMany(static popup => popup.FindAll<LocalizedText>()).Select(static text => $"{text.TextData}").Take(1)];
 
     [Fact]
-    public void Prompts_wait_for_the_uncovered_menu_and_open_one_after_the_other()
+    public void Prompts_wait_for_the_uncovered_menu_and_the_end_of_a_game_and_open_one_after_the_other()
     {
         Task page = Pages.Open(new Somewhere());
         Offer("Gift");
@@ -33,9 +30,14 @@ public sealed class PromptsTests : IDisposable
         _player.Wait(10);
         Assert.Empty(Seen);
 
+        _isGameOn = true;
         _player.Stage.Root.Find<Somewhere>()!.Close();
-        _player.Wait(1);
+        _player.Wait(10);
         Assert.True(page.IsCompleted);
+        Assert.Empty(Seen);
+
+        _isGameOn = false;
+        _player.Wait(1);
         Assert.Empty(Seen);
         foreach (string expected in (string[])["Gift", "Starter pack", "Review"])
         {
@@ -62,27 +64,6 @@ public sealed class PromptsTests : IDisposable
             turns++;
             _prompts.WhenFree(PutOff);
         }
-    }
-
-    [Theory]
-    [InlineData(3, true)]
-    [InlineData(1.9, false)]
-    [InlineData(-0.5, true)]
-    public void No_prompt_opens_around_a_kick_off(double minutesAhead, bool comes)
-    {
-        _kickoff = TimeUtils.ServerTime().AddMinutes(minutesAhead);
-        Offer("Gift");
-        _player.Wait(3);
-        Assert.Equal(comes, Seen.Length > 0);
-        if (comes)
-            return;
-
-        // The game has begun, or the player has withdrawn the line-up.
-        _kickoff = null;
-        _player.Wait(10);
-        Assert.Empty(Seen);
-        _player.Wait(10);
-        Assert.Equal(["Gift"], Seen);
     }
 
     /// <summary>The player was about to press something else when it opened.</summary>

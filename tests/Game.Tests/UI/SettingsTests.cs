@@ -1,3 +1,4 @@
+using Zarn.App;
 using Zarn.Engine.Devices;
 using Zarn.Platform.Consent;
 using Zarn.Profile;
@@ -21,23 +22,24 @@ public sealed class SettingsTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void Settings_that_are_off_stay_off_at_the_next_start_and_after_a_logout()
+    public void Settings_stay_as_they_are_after_a_logout_and_at_the_next_start()
     {
-        GameplaySettingsManager.Restore();
+        Boot();
         Assert.Equal((100, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
 
-        SliderToggle[] switches = [.. _player.Show(new GameplaySettingsUI(new ProfileExamples.Downloads())).FindAll<SliderToggle>()];
-        _player.Press(switches[0]);
-        _player.Press(switches[1]);
-        _player.Press(switches[1]);
-        _player.Press(switches[2]);
-        Assert.Equal((0, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
+        GameplaySettingsUI page = _player.Show(new GameplaySettingsUI(new ProfileExamples.Downloads()));
+        foreach (SliderToggle one in page.FindAll<SliderToggle>())
+            _player.Press(one);
+        GameplaySettingsManager.ChatBanners.IsOn = true;
+        Assert.Equal((0, 0), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
 
         _ear.Volumes.Clear();
         LiteLocalStorageManager.Clear();
-        GameplaySettingsManager.Restore();
-        Assert.Equal((0, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
-        Assert.False(GameplaySettingsManager.EventNotifications);
+        ColorPaletteRuntime.DeactivateTheme(ColorPalettes.Light);
+        Boot();
+        Assert.Equal((0, 0), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
+        Assert.Equal((false, true, true), (GameplaySettingsManager.EventNotifications.IsOn, ColorPalettes.IsLight, GameplaySettingsManager.ChatBanners.IsOn));
+        Assert.Equal([false, false, false, true], new GameplaySettingsUI(new ProfileExamples.Downloads()).FindAll<SliderToggle>(withHidden: true).Select(static one => one.IsOn));
     }
 
     [Fact]
@@ -70,4 +72,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(LanguageID.German, LocalizationDB.ActiveTextLanguage);
         Assert.True(_player.Sees(Texts.Settings_NewsOnlyInEnglish));
     }
+
+    /// <summary>The program begins with it, and it restores the settings before it is on the stage.</summary>
+    private static void Boot() => _ = new BootFlowLoader(static () => throw new NotSupportedException());
 }

@@ -6,7 +6,7 @@ namespace Zarn.Game.Tests.UI;
 public sealed class ToastPlaceTests : IDisposable
 {
     private readonly Player _player = new();
-    private readonly Toast _question = new Toast(TextData.Literal("Question")) { Stays = true }.AddAction(Texts.Popup_Ok);
+    private readonly Toast _question = new Toast(TextData.Literal("Question")) { Stays = true, Press = static () => { } }.AddAction(Texts.Popup_Ok);
     private readonly Toast _news = new(TextData.Literal("News")) { Stays = true };
 
     public ToastPlaceTests() => _player.Show(new Element { Place = Place.Fill() });
@@ -72,6 +72,22 @@ public sealed class ToastPlaceTests : IDisposable
         Assert.False(_question.ActiveInTree);
     }
 
+    /// <summary>A reminder would lie over the rewards for seconds, while a question comes back afterwards.</summary>
+    [Fact]
+    public void A_scene_takes_passing_toasts_that_lead_elsewhere_away()
+    {
+        Toast reminder = new(TextData.Literal("Kick-off")) { Press = static () => { } }, sent = new(TextData.Literal("On its way"));
+        _question.Show();
+        reminder.Show();
+        sent.Show();
+        _player.Wait(0.5);
+        ScenePage scene = Open(new ScenePage());
+        Assert.Equal((false, false, true), (reminder.Exists, _question.ActiveInTree, sent.ActiveInTree));
+        scene.Close();
+        _player.Wait(1);
+        Assert.True(_question.ActiveInTree);
+    }
+
     private TPage Open<TPage>(TPage page) where TPage : Page
     {
         Background.Observe(Pages.Open(page));
@@ -90,7 +106,7 @@ public sealed class ToastPlaceTests : IDisposable
 
         public FootButtons Foot { get; }
 
-        public override bool KeepsQuestionsAway => true;
+        public override Disturbance Allows => Disturbance.Toast;
     }
 
     private sealed class OtherPage : Page;

@@ -12,8 +12,23 @@ public sealed class ReportDesk(CrashReportManager reports)
 
     private readonly Dictionary<string, string> _customData = [], _customFilePaths = [];
 
+    /// <summary>Raised for each report before it is written. Listeners can add data and files to it.</summary>
+    public event Action<Dictionary<string, string>, List<(string Name, byte[] Content)>>? OnReportSent;
+
     /// <summary>Whether a screenshot is added.</summary>
     public bool EnableScreenshot { get; set; }
+
+    /// <summary>The next report's id, which can be set beforehand. It is given only once: each further reading makes a new one.</summary>
+    public Guid ReportGuid
+    {
+        get
+        {
+            Guid given = field;
+            field = Guid.Empty;
+            return given == Guid.Empty ? Guid.NewGuid() : given;
+        }
+        set;
+    }
 
     /// <summary>Adds data to all following reports, or replaces it.</summary>
     public void AddCustomData(string name, string value) => _customData[name] = value;
@@ -22,14 +37,14 @@ public sealed class ReportDesk(CrashReportManager reports)
     public void AddCustomFilePath(string name, string path) => _customFilePaths[name] = path;
 
     /// <summary>Sends a report. Only for the main thread.</summary>
-    public void TriggerReport(ReportType type, string message, string description) => Send(type, message, description, _customData);
+    public void TriggerReport(ReportType type, string message, string description) => Send(type, message, description, new(_customData));
 
     /// <summary>Reports a fault that isn't a crash.</summary>
     /// <param name="message">The fault.</param>
     /// <param name="description">What has led to it.</param>
     /// <param name="reproRate">How often it happened in five attempts.</param>
     public void SendFlag(string message, string description, int reproRate) =>
-        Send(ReportType.Flag, message, description, new Dictionary<string, string>(_customData) { ["ReproRate"] = $"{reproRate}/{Attempts}" });
+        Send(ReportType.Flag, message, description, new(_customData) { ["ReproRate"] = $"{reproRate}/{Attempts}" });
 
     /// <summary>Deletes a folder of old reports. Stops at the first file that can't be deleted.</summary>
     public static void DeleteFiles(string folder)
@@ -73,11 +88,12 @@ public sealed class ReportDesk(CrashReportManager reports)
         return jpeg.ToArray();
     }
 
-    private void Send(ReportType type, string message, string description, IReadOnlyDictionary<string, string> customData)
+    private void Send(ReportType type, string message, string description, Dictionary<string, string> customData)
     {
         List<(string, byte[])> files = [.. _customFilePaths.Values.Where(File.Exists).Select(static path => (Path.GetFileName(path), File.ReadAllBytes(path)))];
         if (EnableScreenshot)
             files.Add(("Screenshot.jpg", TakeScreenshot()));
-        reports.TriggerReport(new Report(type, ReportSubType.Default, message, "", Description: description) { CustomData = new Dictionary<string, string>(customData), Files = files });
+        Guard.Raise(OnReportSent, customData, files);
+        reports.TriggerReport(new Report(type, ReportSubType.Default, message, "", Description: description) { Guid = ReportGuid, CustomData = customData, Files = files });
     }
 }

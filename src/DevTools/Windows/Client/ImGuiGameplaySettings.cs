@@ -1,6 +1,7 @@
 using Zarn.DevTools.Host;
 using Zarn.DevTools.Menu;
 using Zarn.DevTools.Toolbox;
+using Zarn.Storage;
 
 namespace Zarn.DevTools.Windows.Client;
 
@@ -12,10 +13,10 @@ internal sealed class ImGuiGameplaySettings : ImGuiBaseDebugWindow
     protected override void ShowDebugUI()
     {
         Show("Gameplay Settings",
-            ("Music", GameplaySettingsManager.Music),
-            ("Sound FX", GameplaySettingsManager.SoundFX),
-            ("Haptic Feedback", GameplaySettingsManager.HapticFeedback),
-            ("Event Notifications", GameplaySettingsManager.EventNotifications));
+            ("Music", GameplaySettingsManager.Music.IsOn),
+            ("Sound FX", GameplaySettingsManager.SoundFX.IsOn),
+            ("Haptic Feedback", GameplaySettingsManager.HapticFeedback.IsOn),
+            ("Event Notifications", GameplaySettingsManager.EventNotifications.IsOn));
         Show("Profile Settings",
             ("Essential Cookies", ProfileSettingsManager.EssentialCookies),
             ("Personalized Offers Cookies", ProfileSettingsManager.PersonalizedOffersCookies),

@@ -172,12 +172,12 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
             ShowTogglePopupButtons(popup);
     }
 
-    private static string Tell(string color) =>
-        Color.Parse(color) is { } known ? string.Create(CultureInfo.InvariantCulture, $"RGBA({known.R:0.000}, {known.G:0.000}, {known.B:0.000}, {known.A:0.000})") : color;
+    private static string Tell(Color color) =>
+        string.Create(CultureInfo.InvariantCulture, $"RGBA({color.R:0.000}, {color.G:0.000}, {color.B:0.000}, {color.A:0.000})");
 
     private void ShowPicture(string label, ImageReference picture)
     {
-        if (picture.LocalReference.Length > 0 || picture.LiveReference.Length == 0)
+        if (picture.IsLocal || !picture.IsLive)
         {
             Gui.Text($"{label}={picture.LocalReference}");
             return;

@@ -1,5 +1,5 @@
-using Zarn.Engine.Devices;
 using Zarn.SportsData;
+using Zarn.Storage;
 using Zarn.UI.Avatars;
 using Zarn.UI.Overlays;
 
@@ -8,7 +8,6 @@ namespace Zarn.Chat.Screens;
 /// <summary>Shows new messages in a banner while the chat is closed, if the player has switched that on. A new one replaces the one before.</summary>
 public sealed class ChatNotificationBar : Behaviour
 {
-    private const string ShowNotificationBarWhenClosedKey = "ShowNotificationBarWhenClosed";
     private const float AvatarSize = 80;
 
     private readonly ChatServices _services;
@@ -17,20 +16,15 @@ public sealed class ChatNotificationBar : Behaviour
     public ChatNotificationBar(ChatServices services)
     {
         _services = services;
-        services.Chat.NotificationsActive = IsWanted;
+        ObeySetting();
+        // Not followed: the chat in which it is turned may lie over a game, which covers this.
+        GameplaySettingsManager.ChatBanners.Changed += ObeySetting;
         services.Chat.OnNewMessage += Show;
         services.Chat.OnChatHistoryChanged += OnHistoryChanged;
         services.Openings.Changed += Hide;
     }
 
-    /// <summary>Whether the player has switched the banner on. It is off at first.</summary>
-    internal static bool IsWanted => Preferences.GetInt(ShowNotificationBarWhenClosedKey) == 1;
-
-    internal static void Want(IChatManager chat, bool isWanted)
-    {
-        Preferences.Set(ShowNotificationBarWhenClosedKey, isWanted ? 1 : 0);
-        chat.NotificationsActive = isWanted;
-    }
+    private void ObeySetting() => _services.Chat.NotificationsActive = GameplaySettingsManager.ChatBanners.IsOn;
 
     private void Hide()
     {
@@ -40,6 +34,7 @@ public sealed class ChatNotificationBar : Behaviour
 
     protected override void OnDestroyed()
     {
+        GameplaySettingsManager.ChatBanners.Changed -= ObeySetting;
         _services.Chat.OnNewMessage -= Show;
         _services.Chat.OnChatHistoryChanged -= OnHistoryChanged;
         _services.Openings.Changed -= Hide;
@@ -51,7 +46,7 @@ public sealed class ChatNotificationBar : Behaviour
 
     private void Show(ChatData message)
     {
-        if (!IsWanted || ChatPanel.Opened is not null || message is not { Type: DataType.Message, Owner: false, Muted: false })
+        if (!GameplaySettingsManager.ChatBanners.IsOn || ChatPanel.Opened is not null || message is not { Type: DataType.Message, Owner: false, Muted: false })
             return;
         AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
         Toast toast = new(avatar, ChatTexts.NameOf(message.Member), message.Body);

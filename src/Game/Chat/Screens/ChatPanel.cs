@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Clans;
 using Zarn.Engine.Motion;
+using Zarn.Storage;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 using Zarn.UI.Pennants;
@@ -73,24 +74,19 @@ public sealed class ChatPanel : Sheet
         base.OnDestroyed();
     }
 
-    private Row MakeHeader()
+    private Row MakeHeader() => new()
     {
-        SliderToggle toggle = new(ChatNotificationBar.IsWanted) { Tip = Texts.Icon_MessageBanner };
-        toggle.OnToggle += isOn => ChatNotificationBar.Want(_chat, isOn);
-        return new Row
-        {
-            Place = Place.Fill(24, 0, ListRow.SideMargin, 0),
-            Gap = 20,
-            Children =
-            [
-                new IconButton(MaterialIconKind.Close) { Press = Close },
-                _clanAvatar,
-                _clanName,
-                new Icon(MaterialIconKind.Bell, Palette.TextDiamond2, BellSize),
-                toggle,
-            ],
-        };
-    }
+        Place = Place.Fill(24, 0, ListRow.SideMargin, 0),
+        Gap = 20,
+        Children =
+        [
+            new IconButton(MaterialIconKind.Close) { Press = Close },
+            _clanAvatar,
+            _clanName,
+            new Icon(MaterialIconKind.Bell, Palette.TextDiamond2, BellSize),
+            new SliderToggle(GameplaySettingsManager.ChatBanners) { Tip = Texts.Icon_MessageBanner },
+        ],
+    };
 
     private void OnSendMessage()
     {

@@ -9,7 +9,7 @@ internal sealed class FieldPage : Page
 {
     private const float DotsAbove = 48;
 
-    public override bool KeepsQuestionsAway => true;
+    public override Disturbance Allows => Disturbance.Toast;
 
     public FieldPage(GameplaySchedule shown, GameCenterServices services)
     {

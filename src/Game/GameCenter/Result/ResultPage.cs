@@ -41,10 +41,7 @@ internal sealed class ResultPage : Page
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
-    public override bool KeepsQuestionsAway => true;
-
-    /// <summary>Whether it has just opened, so that nothing should cover it yet.</summary>
-    public bool IsNew => Time.Real < _opened + _firstLook;
+    public override Disturbance Allows => Time.Real < _opened + _firstLook ? Disturbance.None : Disturbance.Toast;
 
     private bool IsOfficial => _own is { IsLive: false };
 

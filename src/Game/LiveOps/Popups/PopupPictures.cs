@@ -49,9 +49,9 @@ internal sealed class PopupPictures : IDisposable
 
     private async Task<Element?> Load(ImageReference reference, ILiveImageManager images, CancellationToken cancellationToken)
     {
-        if (reference.LocalReference.Length > 0)
+        if (reference.IsLocal)
             return FindBuiltIn(reference.LocalReference);
-        if (reference.LiveReference.Length == 0)
+        if (!reference.IsLive)
             return null;
         try
         {

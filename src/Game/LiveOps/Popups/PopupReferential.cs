@@ -40,7 +40,7 @@ public record PopupReferential
 
     public ImageReference SmallImage { get; init; } = new();
 
-    public string BackgroundColor { get; init; } = "";
+    public Color BackgroundColor { get; init; }
 
     internal bool HasSamePictures(PopupReferential other) =>
         BackgroundImage == other.BackgroundImage && BigImage == other.BigImage && SmallImage == other.SmallImage;
@@ -109,5 +109,9 @@ public sealed record ImageReference
 
     public string LocalReference { get; init; } = "";
 
-    public bool IsValid => LiveReference.Length > 0 || LocalReference.Length > 0;
+    public bool IsLive => LiveReference.Length > 0;
+
+    public bool IsLocal => LocalReference.Length > 0;
+
+    public bool IsValid => IsLive || IsLocal;
 }

@@ -5,11 +5,10 @@ namespace Zarn.LiveOps.Popups;
 /// <summary>Shows the popups of the back office one after the other, only on the events tab, and only when a popup may open by itself.</summary>
 /// <param name="popups">Knows the next popup.</param>
 /// <param name="images">Loads their pictures.</param>
-/// <param name="events">Knows whether a game of the player is live.</param>
 /// <param name="steps">Knows whether the player has registered a line-up. Before that there are no popups, to let newcomers learn.</param>
 /// <param name="prompts">Decides when a popup may open by itself.</param>
 /// <param name="ways">Where their buttons lead.</param>
-internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images, IEventManager events, ILive<FirstSteps> steps, Prompts prompts, PopupWays ways) : Behaviour
+internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images, ILive<FirstSteps> steps, Prompts prompts, PopupWays ways) : Behaviour
 {
     private bool _isUnderWay;
 
@@ -52,12 +51,6 @@ internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images,
             _isUnderWay = false;
             pictures.Dispose();
             Begin();
-            return;
-        }
-        // Who has a live game wants to watch it, so the popup waits for the next chance.
-        if (events.GetRegisteredLiveEvents().Count > 0)
-        {
-            prompts.WhenFree(later => Show(popup, content, pictures, later));
             return;
         }
         _isUnderWay = false;

@@ -5,7 +5,10 @@ internal abstract record AdEvent;
 
 /// <summary>The module has started.</summary>
 /// <param name="Mediation">The networks that bring advertisements, and whether each is ready.</param>
-internal sealed record Initialised(IReadOnlyDictionary<string, bool> Mediation) : AdEvent;
+internal sealed record Initialised(IReadOnlyDictionary<string, bool> Mediation) : AdEvent
+{
+    public override string ToString() => "Nimbrel initialized";
+}
 
 internal sealed record FailedToInitialise(string Error) : AdEvent;
 

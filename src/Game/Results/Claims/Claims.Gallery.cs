@@ -99,7 +99,7 @@ internal sealed class ClaimPictures : IPictures
         _rewards = new RewardSequencerManager { DisplayReward = reward => Pages.Open(new CurrencyObtainedScreen(weekend.Purse, (CurrencyReward)reward)) };
         return new ClaimServices(
             weekend.Services with { FindPrizes = _ => Prizes[..prizes] }, new RewardTaking(weekend.Claims, weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
-            new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null)));
+            new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => false)));
     }
 
     /// <summary>Takes the rewards. The first one is shown after the screen has faded out.</summary>

@@ -4,9 +4,9 @@ using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Games;
-using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.Storage;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -77,7 +77,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         heard.SilentSince = null;
         heard.Told.UnionWith(due);
         // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
-        if (GameplaySettingsManager.EventNotifications)
+        if (GameplaySettingsManager.EventNotifications.IsOn)
         {
             foreach (KickoffReminder reminder in due.DistinctBy(static one => (one.From, one.Until)).Where(one => !IsWatched(one)))
                 Show(reminder, now);
@@ -122,11 +122,10 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => (reminder.Until > now || IsMissed(reminder)) && !heard.Told.Contains(reminder));
 
     /// <summary>
-    /// Whether the player is looking at rewards or packs, or at the winner of a game that has just ended. Other pages may cover them for a moment.
-    /// While he waits for an answer, as before the rewards of a new level, he couldn't press a reminder anyway.
+    /// Whether the player is looking at rewards or packs, or at the winner of a game that has just ended. While he waits for an answer, as before
+    /// the rewards of a new level, he couldn't press a reminder anyway.
     /// </summary>
-    private static bool IsAtGreatMoment() => OverlayHost.Current.Waiting.Children.Count > 0
-        || Stage.Current.Root.FindAll<Page>(withHidden: true).Any(static page => page is { IsScene: true } or ResultPage { IsNew: true });
+    private static bool IsAtGreatMoment() => Pages.Allow < Disturbance.Toast || OverlayHost.Current.Waiting.Children.Count > 0;
 
     /// <summary>Whether the game has begun while there were no reminders, and is still live.</summary>
     private bool IsMissed(KickoffReminder reminder) =>

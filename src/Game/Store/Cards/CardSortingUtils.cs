@@ -33,24 +33,29 @@ public static class CardSortingUtils
 {
     private static readonly StringComparer _names = StringComparer.OrdinalIgnoreCase;
 
-    /// <summary>
-    /// Sorts the cards by group, then the rarest first, then by last name, from A to Z or from Z to A. Equal cards keep their order, and
-    /// unordered ones do within their group.
-    /// </summary>
+    /// <summary>Sorts the cards by last name, from A to Z or from Z to A. In any other order they stay as they are.</summary>
+    public static IEnumerable<CardValue> OrderCardValuesBy(this IEnumerable<CardValue> cards, OrderBy order) => Sort(cards, order, static card => card.LastName);
+
+    /// <summary>Sorts the cards by group, then the rarest first, then like <see cref="OrderCardValuesBy"/>.</summary>
     public static List<CardValue> GroupAndOrderCardList(this IEnumerable<CardValue> cards, GroupBy group, OrderBy order = OrderBy.Alphabetically)
     {
-        bool isDescending = order == OrderBy.DescendingAlphabetically;
-        IOrderedEnumerable<CardValue> grouped = group switch
+        // Each sort leaves equal cards in their order, so the last one counts the most.
+        IEnumerable<CardValue> ordered = cards.OrderCardValuesBy(order);
+        IEnumerable<CardValue> grouped = group switch
         {
-            GroupBy.CardRarity => cards.OrderByDescending(static card => card.CardType),
-            GroupBy.Team => cards.OrderBy(static card => card.Team).ThenByDescending(static card => card.CardType),
-            GroupBy.Position => cards.OrderBy(static card => card.Position).ThenByDescending(static card => card.CardType),
-            GroupBy.Tiers => cards.OrderBy(static card => card.Tier).ThenByDescending(static card => card.CardType),
-            _ when order == OrderBy.Unordered => cards.OrderBy(static _ => 0),
-            _ => isDescending ? cards.OrderByDescending(static card => card.Name, _names) : cards.OrderBy(static card => card.Name, _names),
+            GroupBy.CardRarity => ordered.OrderByDescending(static card => card.CardType),
+            GroupBy.Team => ordered.OrderBy(static card => card.Team).ThenByDescending(static card => card.CardType),
+            GroupBy.Position => ordered.OrderBy(static card => card.Position).ThenByDescending(static card => card.CardType),
+            GroupBy.Tiers => ordered.OrderBy(static card => card.Tier).ThenByDescending(static card => card.CardType),
+            _ => Sort(ordered, order, static card => card.Name),
         };
-        if (order == OrderBy.Unordered)
-            return [.. grouped];
-        return [.. isDescending ? grouped.ThenByDescending(static card => card.LastName, _names) : grouped.ThenBy(static card => card.LastName, _names)];
+        return [.. grouped];
     }
+
+    private static IEnumerable<CardValue> Sort(IEnumerable<CardValue> cards, OrderBy order, Func<CardValue, string> name) => order switch
+    {
+        OrderBy.Alphabetically => cards.OrderBy(name, _names),
+        OrderBy.DescendingAlphabetically => cards.OrderByDescending(name, _names),
+        _ => cards,
+    };
 }

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
+using Zarn.Storage;
 
 namespace Zarn.UI.Fields;
 
@@ -18,6 +19,9 @@ public sealed class SliderToggle : TwoWayButton
         Children = [_glow, _handle];
         OnToggle += Shine;
     }
+
+    /// <summary>Turns a setting.</summary>
+    public SliderToggle(Setting setting) : this(setting.IsOn) => OnToggle += isOn => setting.IsOn = isOn;
 
     protected override Outline Outline => new(new Area(0, (Height - TrackHeight) / 2, Width, (Height + TrackHeight) / 2), TrackHeight / 2);
 

@@ -37,6 +37,9 @@ public abstract class Modal : Element
     /// <summary>Whether it is visible or waits for its turn.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>Whether something else has closed it, such as another screen, before the player has answered.</summary>
+    public bool HadToMakeWay { get; private set; }
+
     /// <summary>
     /// Whether the first Enter presses the answer. Set it to false if the answer costs something and the popup has opened by itself: the first
     /// Enter then only shows which button the next one presses.
@@ -73,6 +76,13 @@ public abstract class Modal : Element
         // A listener may have opened it again.
         if (!IsOpen)
             Leave();
+    }
+
+    /// <summary>Closes it because something else takes its place, or its owner has gone. Does nothing if it is closing already.</summary>
+    internal void MakeWay()
+    {
+        HadToMakeWay |= IsOpen;
+        Close();
     }
 
     /// <summary>
@@ -124,7 +134,7 @@ public abstract class Modal : Element
     private protected void OpenIn(Element parent, Element? owner)
     {
         _motion?.Kill();
-        (IsOpen, BlocksInput) = (true, true);
+        (IsOpen, HadToMakeWay, BlocksInput) = (true, false, true);
         _back ??= Add(new BackAction(TurnAway));
         _focus ??= Add(new FocusScope { Asks = LeadsToAnswer, Wanted = () => FirstForKeys });
         if (owner is not null)
@@ -174,6 +184,6 @@ public abstract class Modal : Element
 
     private sealed class ClosesWithOwner(Modal modal) : Behaviour
     {
-        protected override void OnDisabled() => modal.Close();
+        protected override void OnDisabled() => modal.MakeWay();
     }
 }

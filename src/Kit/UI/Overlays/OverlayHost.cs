@@ -34,7 +34,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     {
         // Waiting popups are closed first, or each would be shown when the one before it closes.
         foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray())
-            modal.Close();
+            modal.MakeWay();
         Toast.CloseAll();
     }
 
@@ -51,7 +51,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
         {
             bool isElsewhere = column is not null && modal is Sheet sheet && sheet.Column != column;
             if (!isElsewhere && (modal is not GenericModalPopup || modal.IsUnasked || Stage.Current.Input.WasLastIn(modal)))
-                modal.Close();
+                modal.MakeWay();
         }
     }
 

@@ -140,10 +140,13 @@ public sealed class Toast : ButtonBase, IOverScreen
         }
     }
 
-    /// <summary>Closes the toasts that lead to a page, because the next scene doesn't have these pages.</summary>
-    public static void CloseWays()
+    /// <summary>
+    /// Closes the toasts that lead to a page, because the next scene doesn't have these pages, or because nothing may lie over the next page.
+    /// With <paramref name="onlyPassing"/> it leaves those that wait for an answer.
+    /// </summary>
+    public static void CloseWays(bool onlyPassing = false)
     {
-        foreach (Toast toast in OverlayHost.Current.FindAll<Toast>().Where(static toast => toast.Press is not null).ToArray())
+        foreach (Toast toast in OverlayHost.Current.FindAll<Toast>().Where(toast => toast.Press is not null && !(onlyPassing && toast.Stays)).ToArray())
             toast.Close();
     }
 

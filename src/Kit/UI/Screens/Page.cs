@@ -16,10 +16,8 @@ public abstract class Page : Element, IMayStay
     /// </summary>
     public virtual bool IsScene => false;
 
-    /// <summary>
-    /// Whether toasts with a question never cover it: in a live game there is no time for them, and a scene has texts at the bottom.
-    /// </summary>
-    public virtual bool KeepsQuestionsAway => IsScene;
+    /// <summary>The most that may come by itself while the page is open, even if another one covers it.</summary>
+    public virtual Disturbance Allows => IsScene ? Disturbance.None : Disturbance.Question;
 
     /// <summary>
     /// Whether something is running on the page to which the player wants to return, such as a game. In a wide window, pages that are opened beside
@@ -62,6 +60,20 @@ public abstract class Page : Element, IMayStay
         try { return await MayClose(); }
         finally { IsAsking = false; }
     }
+}
+
+/// <summary>What may come by itself, from what disturbs least. Where one of them may come, those before it may, too.</summary>
+public enum Disturbance
+{
+    None,
+
+    /// <summary>A toast that goes again.</summary>
+    Toast,
+
+    /// <summary>A toast that stays until it is answered.</summary>
+    Question,
+
+    Popup,
 }
 
 /// <summary>A page on which the player chooses something: <c>Card? chosen = await Pages.Open(new CardChoice(cards))</c></summary>

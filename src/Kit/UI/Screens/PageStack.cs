@@ -21,7 +21,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     private readonly MenuColumn? _menu;
     private readonly ILeads? _leads;
     private readonly List<PageFrame> _frames = [];
-    private bool _isAsking, _isSettingOut, _isOutOfDate, _isBackAtMenu;
+    private bool _isAsking, _isBackAtMenu;
 
     private PageStack(Element? ground)
     {
@@ -47,6 +47,9 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     /// <summary>The uppermost page.</summary>
     public PageFrame? Top => _frames.FindLast(frame => !frame.IsLeaving);
+
+    /// <summary>The most that may come by itself: what all pages allow, also those that are covered or still moving out.</summary>
+    public Disturbance Allows => _frames.Min(static frame => (Disturbance?)frame.Page.Allows) ?? Disturbance.Popup;
 
     /// <summary>The page from which another one was opened; null if that was the scene's first screen.</summary>
     public PageFrame? Below(PageFrame frame)
@@ -157,12 +160,9 @@ internal sealed class PageStack : UISingleton<PageStack>
     public void Forget(PageFrame frame)
     {
         _frames.Remove(frame);
-        if (!Exists)
-            return;
         // A closed page that stayed visible only to be covered by this one would otherwise stay for good.
-        if (_frames is [.., { IsLeaving: true, Exists: true } left])
+        if (Exists && _frames is [.., { IsLeaving: true, Exists: true } left])
             left.Go();
-        SetOut();
     }
 
     protected override void OnEnabled()
@@ -178,43 +178,21 @@ internal sealed class PageStack : UISingleton<PageStack>
         base.OnDestroyed();
     }
 
+    /// <summary>Places each page according to its animation, and hides those that are covered.</summary>
     protected override void Arrange()
     {
         base.Arrange();
-        SetOut();
-    }
-
-    /// <summary>Places each page according to its animation, and hides those that are covered.</summary>
-    public void SetOut()
-    {
-        _isOutOfDate = true;
-        if (_isSettingOut)
-            return;
-        _isSettingOut = true;
-        try
-        {
-            // Hiding or destroying a page may close others, and then everything must be placed again.
-            while (_isOutOfDate)
-            {
-                _isOutOfDate = false;
-                SetOutPages();
-            }
-        }
-        finally { _isSettingOut = false; }
-    }
-
-    private void SetOutPages()
-    {
         Columns columns = new(Width);
-        PageFrame? top = Top;
         // The share of the window that is covered by the pages above, and how many places they push the others to the left. The pages with the
         // present depth aren't counted in that yet.
         float covered = 0, pushed = 0, taken = 0;
         int depth = int.MaxValue;
-        for (int i = _frames.Count - 1; i >= 0 && !_isOutOfDate; i--)
+        // A copy, because covered pages are destroyed on the way.
+        PageFrame[] frames = [.. _frames];
+        for (int i = frames.Length - 1; i >= 0; i--)
         {
-            PageFrame frame = _frames[i];
-            frame.Column.IsInFront = frame == top;
+            PageFrame frame = frames[i];
+            frame.Column.IsInFront = frame == Top;
             if (!columns.AreTwo || frame.Page.IsScene)
             {
                 frame.StandOver((1 - frame.Share - GivesWay * covered) * Width);
@@ -225,16 +203,15 @@ internal sealed class PageStack : UISingleton<PageStack>
             }
             if (frame.Depth != depth)
                 (pushed, taken, depth) = (pushed + taken, 0, frame.Depth);
-            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: i > 0 && _frames[i - 1].Depth == depth);
+            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: i > 0 && frames[i - 1].Depth == depth);
             Uncover(frame, pushed < OutOfSight ? Math.Max(covered, taken) : 1);
             taken = Math.Max(taken, frame.Share);
         }
-        if (_isOutOfDate)
-            return;
+        // Before the menu is shown, which would otherwise also be told that the player has returned to it.
+        _menu?.IsInFront = Top is null;
         _ground?.Position = new(-GivesWay * covered * Width, 0);
         _ground?.Active = covered < 1 && pushed + taken < OutOfSight;
         _ground?.KeepsLayers = covered > 0;
-        _menu?.IsInFront = top is null;
         _menu?.Pushed = pushed + taken;
         // After the menu, which may send other athletes as soon as it is seen again. They still come unseen then.
         if (HomeStadium.Instance is { } stadium)
@@ -275,6 +252,8 @@ internal sealed class PageStack : UISingleton<PageStack>
         if (IsWide && page.GoesOn)
             EndWaiting();
         OverlayHost.MakeWay(over?.Column);
+        if (page.Allows == Disturbance.None)
+            Toast.CloseWays(onlyPassing: true);
         // A page that was closed in this frame stays visible until the new one has covered it. A column can't cover a scene.
         foreach (PageFrame before in _frames)
             if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))

@@ -8,6 +8,9 @@ public static class Pages
     /// <summary>Whether any page is open.</summary>
     public static bool AreOpen => PageStack.Instance?.Top is not null;
 
+    /// <summary>The most that may come by itself now. Without a page that is anything.</summary>
+    public static Disturbance Allow => PageStack.Instance?.Allows ?? Disturbance.Popup;
+
     /// <summary>
     /// Opens a page over the uppermost one, in a wide window beside it. Completes when the player leaves the page, while it still moves out, so
     /// that the screen below can be updated. It is cancelled if that screen is closed too.

@@ -3,21 +3,15 @@ using Zarn.UI.Overlays;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// Decides when a popup may open by itself over the main menu: one at a time, only if nothing else is open, not around the kick-off of a game
-/// of the player, and not while the window is minimised. Toasts, rewards, urgent notices, and popups that the player has asked for don't need it.
+/// Decides when a popup may open by itself over the main menu: one at a time, only if nothing else is open, not while a game of the player
+/// is on, and not while the window is minimised. Toasts, rewards, urgent notices, and popups that the player has asked for don't need it.
 /// </summary>
 /// <example><code>_prompts.WhenFree(menu => new GiftPopup(gift).Open(menu));</code></example>
-/// <param name="nextKickoff">The kick-off of the player's next game, by the league's time; null if there is none.</param>
-public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
+/// <param name="isGameOn">Whether a game of the player is live or about to begin.</param>
+public sealed class Prompts(Func<bool> isGameOn) : Behaviour
 {
-    /// <summary>In this time before a kick-off the player chooses and changes athletes.</summary>
-    private static readonly TimeSpan _beforeKickoff = TimeSpan.FromMinutes(2);
-
     /// <summary>Time for the player to see the menu, and for rewards, which come after a second.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1.25);
-
-    /// <summary>Time after a kick-off in which the player can go to the game.</summary>
-    private static readonly TimeSpan _wayToTheGame = TimeSpan.FromSeconds(15);
 
     private static readonly TimeSpan _between = TimeSpan.FromSeconds(0.25);
 
@@ -25,9 +19,7 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
     private Routine? _turns;
     private bool _isSeen;
 
-    private bool IsFree => !Pages.AreOpen && !OverlayHost.IsCovering && !IsKickoffNear && !Stage.Current.Window.IsMinimised;
-
-    private bool IsKickoffNear => nextKickoff() - TimeUtils.ServerTime() is { } left && left > TimeSpan.Zero && left <= _beforeKickoff;
+    private bool IsFree => Pages.Allow == Disturbance.Popup && !OverlayHost.IsCovering && !Stage.Current.Window.IsMinimised && !isGameOn();
 
     /// <summary>Shows something as soon as the player may be disturbed, after those that wait already.</summary>
     /// <param name="show">Opens it over the menu, or does nothing if there is no reason any more.</param>
@@ -61,16 +53,13 @@ public sealed class Prompts(Func<DateTime?> nextKickoff) : Behaviour
 
     private IEnumerator<Wait> TakeTurns()
     {
-        TimeSpan look = _firstLook;
         for (TimeSpan free = TimeSpan.Zero; _waiting.Count > 0;)
         {
             yield return Wait.RealTime(_between);
-            if (IsKickoffNear)
-                look = _wayToTheGame;
             free = IsFree ? free + _between : TimeSpan.Zero;
-            if (free < look)
+            if (free < _firstLook)
                 continue;
-            (free, look) = (TimeSpan.Zero, _firstLook);
+            free = TimeSpan.Zero;
             // If one shows nothing, the next has its turn at once. One that is added meanwhile waits for the next round.
             for (int due = _waiting.Count; due > 0 && IsFree; due--)
                 Show(_waiting.Dequeue());

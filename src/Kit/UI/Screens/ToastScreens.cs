@@ -16,15 +16,12 @@ internal static class ToastScreens
         float right = columns.Right + (columns.Width - columns.Window) / 2;
         if (columns.AreTwo && top is { Page.IsScene: false })
         {
-            return pages!.Below(top) is { Page.KeepsQuestionsAway: true }
-                ? (right, right, top.Page.KeepsQuestionsAway)
+            return pages!.Below(top) is { Page.Allows: < Disturbance.Question }
+                ? (right, right, top.Page.Allows < Disturbance.Question)
                 : (right, -right, false);
         }
         if (columns.AreTwo && top is null && MainMenu.Instance is not null)
             return (-right, -right, false);
-        bool isAtGame = false;
-        for (PageFrame? page = top; page is not null; page = pages!.Below(page))
-            isAtGame |= page.Page.KeepsQuestionsAway;
-        return (0, 0, isAtGame);
+        return (0, 0, Pages.Allow < Disturbance.Question);
     }
 }

@@ -173,8 +173,7 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     protected override void OnDestroyed()
     {
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.PagesBeside, stadium.IsCovered) = (0, false);
+        HomeStadium.Instance?.Pages = default;
         base.OnDestroyed();
     }
 
@@ -214,8 +213,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         _ground?.KeepsLayers = covered > 0;
         _menu?.Pushed = pushed + taken;
         // After the menu, which may send other athletes as soon as it is seen again. They still come unseen then.
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.IsLeftFree, stadium.PagesBeside, stadium.IsCovered) = (_menu is null, pushed + taken, covered >= 1);
+        HomeStadium.Instance?.Pages = new(pushed + taken, CoverAll: covered >= 1, LeaveLeftFree: _menu is null);
     }
 
     private static void Uncover(PageFrame frame, float covered)

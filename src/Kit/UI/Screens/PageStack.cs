@@ -257,7 +257,7 @@ internal sealed class PageStack : UISingleton<PageStack>
             if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
-        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
+        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is { } selected && ScreenColumn.Of(selected.Owner) != over.Column;
         PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
         _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);

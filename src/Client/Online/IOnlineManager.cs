@@ -2,8 +2,8 @@ namespace Zarn.Online;
 
 /// <summary>
 /// A service that holds the player's data or sends requests to the league. It is made for each start of the game:
-/// <c>Files = online.Add(new CdnService(online))</c>. All managers go through the following stages together, in the order in which they
-/// were made, on the main thread.
+/// <c>Files = online.Add(new CdnService(online))</c>. All managers go through the following stages on the main thread, in the order in which
+/// they were made.
 /// </summary>
 public interface IOnlineManager
 {
@@ -11,7 +11,8 @@ public interface IOnlineManager
     void Init() { }
 
     /// <summary>
-    /// Called after sign-in: fetches what the main menu needs. Failures are handled here; an exception means that the game can't start.
+    /// Called once after sign-in: begins the manager's work. This happens by itself when the main menu has opened, or before, if the menu waits
+    /// for it. Failures are handled here; an exception before the menu means that the game can't start.
     /// </summary>
     Task StartGameplay() => Task.CompletedTask;
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Zarn.Core;
 using Zarn.Engine;
 
@@ -5,20 +6,26 @@ namespace Zarn.Online;
 
 /// <summary>
 /// The managers of one start of the game. They are initialised in the order in which they were made, before sign-in, and shut down in
-/// the reverse order.
+/// the reverse order. In between each of them begins once.
 /// </summary>
 internal sealed class OnlineManagers
 {
+    private static readonly TimeSpan _unnoticed = TimeSpan.FromMilliseconds(1);
+
     private readonly List<IOnlineManager> _all = [];
+
+    /// <summary>Those that haven't begun. After signing out there are none: their requests would be sent in the name of the next player.</summary>
+    private readonly List<IOnlineManager> _waiting = [];
+
     private readonly List<IFixedUpdateManager> _fixedUpdates = [];
     private readonly Dictionary<Type, IOnlineManager> _found = [];
-    private bool _isOver;
 
     public IReadOnlyList<IOnlineManager> All => _all;
 
     public void Add(IOnlineManager manager)
     {
         _all.Add(manager);
+        _waiting.Add(manager);
         if (manager is IFixedUpdateManager fixedUpdates)
             _fixedUpdates.Add(fixedUpdates);
     }
@@ -42,45 +49,41 @@ internal sealed class OnlineManagers
         }
     }
 
-    /// <summary>
-    /// Starts managers row by row: those in a row at the same time, and the rows one after another. Ends as soon as a row has failed.
-    /// </summary>
-    /// <param name="first">The rows that all others need.</param>
-    /// <param name="then">Groups of rows that don't need each other, and run at the same time.</param>
-    public async Task StartGameplay(IReadOnlyList<IReadOnlyList<IOnlineManager>> first, IReadOnlyList<IReadOnlyList<IReadOnlyList<IOnlineManager>>> then)
+    /// <summary>Begins managers together, and waits for them. Those that have begun already are left out.</summary>
+    public async Task Start(IEnumerable<IOnlineManager> managers)
     {
-        await StartInOrder(first);
-        Task[] groups = [.. then.Select(StartInOrder)];
-        Array.ForEach(groups, Patience.Abandon);
-        await foreach (Task group in Task.WhenEach(groups))
-            await group;
+        try
+        {
+            await Task.WhenAll(managers.Where(_waiting.Remove).Select(Begin));
+        }
+        catch
+        {
+            // The others would fetch for a game that doesn't start.
+            _waiting.Clear();
+            throw;
+        }
     }
 
-    private async Task StartInOrder(IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
+    /// <summary>Begins all that are left. Those that take a while get a frame each: at once they would hold up the player's first press.</summary>
+    public async Task StartOthers(CancellationToken left)
     {
-        foreach (IReadOnlyList<IOnlineManager> row in rows)
+        while (_waiting is [var next, ..])
         {
-            // After signing out, requests would be sent in the name of the next player.
-            if (_isOver)
-                return;
-            try
-            {
-                await Task.WhenAll(row.Select(StartGameplay));
-            }
-            catch
-            {
-                // The other rows would fetch for a game that doesn't start.
-                _isOver = true;
-                throw;
-            }
+            long begin = Stopwatch.GetTimestamp();
+            _waiting.RemoveAt(0);
+            Background.Observe(Begin(next));
+            if (Stopwatch.GetElapsedTime(begin) > _unnoticed)
+                await Wait.Frame.Or(left);
         }
     }
 
     /// <summary>Watched, because its first part runs inside the frame and could hang the game.</summary>
-    private static Task StartGameplay(IOnlineManager manager)
+    private static async Task Begin(IOnlineManager manager)
     {
-        using WatchDogMarker.AutoScope mark = WatchDogMarker.Of(manager);
-        return manager.StartGameplay();
+        Task begun;
+        using (WatchDogMarker.Of(manager, nameof(IOnlineManager.StartGameplay)))
+            begun = manager.StartGameplay();
+        await begun;
     }
 
     public void FixedUpdate()
@@ -91,13 +94,13 @@ internal sealed class OnlineManagers
 
     public Task Logout(bool keepAccount)
     {
-        _isOver = true;
+        _waiting.Clear();
         return Task.WhenAll(_all.Select(manager => manager.Logout(keepAccount)));
     }
 
     public void Shutdown()
     {
-        _isOver = true;
+        _waiting.Clear();
         // When one manager throws, the others must still be shut down.
         foreach (IOnlineManager manager in Enumerable.Reverse(_all))
             Guard.Call(manager, static ending => ending.Shutdown());

@@ -26,11 +26,6 @@ public sealed partial class OnlineSDK
     /// <summary>Raised with true when the main menu can open, and with false when signing out begins.</summary>
     public event Action<bool>? OnOnlineChange;
 
-    /// <summary>
-    /// Raised once, when the main menu is in its place. What its first picture doesn't need begins only now, so that the player sees it sooner.
-    /// </summary>
-    public event Action? OnMenuOpened;
-
     /// <summary>Makes the managers on which all others build. Nothing is requested yet.</summary>
     public BasicManagers Prepare(OnlineSettings settings)
     {
@@ -84,32 +79,25 @@ public sealed partial class OnlineSDK
         ChangeState(EOnlineSDKState.WaitForData);
     }
 
-    /// <summary>
-    /// Starts the managers, which fetch what the main menu needs. Throws when something is missing without which the game can't be
-    /// played.
-    /// </summary>
-    /// <param name="first">The managers that all others need. Those in a row run at the same time, and the rows one after another.</param>
-    /// <param name="then">Groups of such rows that don't need each other, and run at the same time.</param>
-    public Task OnGameplayStart(
-        IReadOnlyList<IReadOnlyList<IOnlineManager>> first, params IReadOnlyList<IReadOnlyList<IReadOnlyList<IOnlineManager>>> then)
+    /// <summary>Called when the player has signed in. Begins with the parameters, which all other managers need.</summary>
+    public Task OnGameplayStart()
     {
         TrackingEvents.Init();
-        return _managers!.StartGameplay(first, then);
+        return Start(Basics.Parameters);
     }
 
     /// <summary>
-    /// Called when the main menu is in its place, also when it has been there before. What has waited for that begins in one frame after the
-    /// other: at once it would hold up the player's first press.
+    /// Begins managers for which the main menu waits, all at the same time, and ends when they have what they need. Throws when something is
+    /// missing without which the game can't be played. After that, and after signing out, no manager begins any more.
     /// </summary>
-    public async Task MenuOpened(CancellationToken left)
+    public Task Start(params IReadOnlyCollection<IOnlineManager> managers) => (_managers ?? throw NotThere(nameof(Start))).Start(managers);
+
+    /// <summary>Called when the main menu is in its place, also when it has been there before. Begins all managers for which it hasn't waited.</summary>
+    public Task MenuOpened(CancellationToken left)
     {
-        while (OnMenuOpened is { } waiting)
-        {
-            Action next = (Action)waiting.GetInvocationList()[0];
-            OnMenuOpened -= next;
-            Guard.Raise(next);
-            await Wait.Frame.Or(left);
-        }
+        // The player may have left while it was opening.
+        left.ThrowIfCancellationRequested();
+        return _managers!.StartOthers(left);
     }
 
     /// <summary>Called in every fixed step, so that managers can pass on what the live channel has brought.</summary>
@@ -144,7 +132,7 @@ public sealed partial class OnlineSDK
     public void Shutdown()
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
-        (OnOnlineChange, OnMenuOpened, OnServiceError) = (null, null, null);
+        (OnOnlineChange, OnServiceError) = (null, null);
         TrackingEvents.Shutdown();
         _managers?.Shutdown();
         if (State > EOnlineSDKState.Prepared)

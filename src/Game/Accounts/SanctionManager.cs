@@ -42,15 +42,15 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
         foreach (string notice in _notices.Keys)
             notices.AddListener(NotificationSource.Custom, notice, OnNotification);
         notices.OnMissed += Refresh;
-        online.OnMenuOpened += Refresh;
     }
+
+    public Task StartGameplay() => Fetch(CancellationToken.None);
 
     public void Shutdown()
     {
         foreach (string notice in _notices.Keys)
             notices.RemoveListener(NotificationSource.Custom, notice, OnNotification);
         notices.OnMissed -= Refresh;
-        online.OnMenuOpened -= Refresh;
         (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
     }
 

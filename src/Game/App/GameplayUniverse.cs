@@ -22,7 +22,7 @@ internal sealed class GameplayUniverse
 {
     private readonly OnlineSDK _online;
 
-    /// <summary>Makes the managers of all areas. They begin in this order, and end in the reverse one.</summary>
+    /// <summary>Makes the managers of all areas. They are initialised in this order, and end in the reverse one.</summary>
     public GameplayUniverse(OnlineSDK online, OnlineSettings settings, PlatformSettings platform, IRestart? game = null)
     {
         _online = online;
@@ -67,14 +67,23 @@ internal sealed class GameplayUniverse
 
     public PlatformManagers Platform { get; }
 
-    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which the game can't be played.</summary>
-    public Task StartGameplay()
+    /// <summary>
+    /// Begins what the main menu waits for. Throws when something is missing without which the game can't be played: the time or the catalog.
+    /// </summary>
+    public async Task StartGameplay()
     {
         // Asked without a question to the player, because the game itself shows the notices of kick-offs.
         Platform.Push.RequestPermission();
-        return _online.OnGameplayStart(
-            [[Basics.Parameters], [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config]],
-            [[Store.Inventory, Store.Products]],
-            [[LiveOps.Popups], [Sports.Season], [Events.Events], [Events.Claims], [Sports.Content]]);
+        await _online.OnGameplayStart();
+        await _online.Start(Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config);
+        await Task.WhenAll(_online.Start(Store.Inventory, Store.Products), StartSeason());
+    }
+
+    private async Task StartSeason()
+    {
+        await _online.Start(LiveOps.Popups, Sports.Season);
+        await _online.Start(Events.Events);
+        // The menu opens without these, but shows them from the beginning if they come in time.
+        await _online.Start(Events.Claims, Sports.Content);
     }
 }

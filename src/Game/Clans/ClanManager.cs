@@ -112,7 +112,6 @@ internal sealed partial class ClanManager : IClanManager
 
     public void Init()
     {
-        _online.OnMenuOpened += OnMenuOpened;
         _notices.OnMissed += Refresh;
         foreach (string type in _groupNotices)
             _notices.AddListener(NotificationSource.Groups, type, OnGroupNotification);
@@ -122,9 +121,18 @@ internal sealed partial class ClanManager : IClanManager
             _notices.AddListener(NotificationSource.Custom, type, OnCustomNotification);
     }
 
+    public Task StartGameplay()
+    {
+        if (_switches.GetFeatureSwitch(FeatureSwitch.ClanV2))
+        {
+            _chests.Begin();
+            Refresh();
+        }
+        return Task.CompletedTask;
+    }
+
     public void Shutdown()
     {
-        _online.OnMenuOpened -= OnMenuOpened;
         _notices.OnMissed -= Refresh;
         foreach (string type in _groupNotices)
             _notices.RemoveListener(NotificationSource.Groups, type, OnGroupNotification);
@@ -156,14 +164,6 @@ internal sealed partial class ClanManager : IClanManager
     public Task<OnlineAsyncResult> GetClanChestConfig(CancellationToken cancellationToken) => _chests.ReadChest(cancellationToken);
 
     public Task<OnlineAsyncResult<ClanChestProgression>> GetClanChestProgression(CancellationToken cancellationToken) => _chests.ReadProgression(cancellationToken);
-
-    private void OnMenuOpened()
-    {
-        if (!_switches.GetFeatureSwitch(FeatureSwitch.ClanV2))
-            return;
-        _chests.Begin();
-        Refresh();
-    }
 
     private void OnGroupNotification(string type, string content)
     {

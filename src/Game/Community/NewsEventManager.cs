@@ -27,15 +27,21 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
 
     private bool _isOver;
 
-    public void Init()
+    public void Init() => online.OnOnlineChange += KeepWhenLeaving;
+
+    /// <summary>Sends the kept reports.</summary>
+    public Task StartGameplay()
     {
-        online.OnMenuOpened += SendKept;
-        online.OnOnlineChange += KeepWhenLeaving;
+        Wrapper? kept = LiteLocalStorageManager.GetProfileSpaceLocalData<Wrapper>(NewsImpressionDataKey);
+        _hasBegun = true;
+        Keep();
+        foreach (NewsImpressionData data in kept?.Items ?? [])
+            SendCommunityImpressionEvent(data);
+        return Task.CompletedTask;
     }
 
     public void Shutdown()
     {
-        online.OnMenuOpened -= SendKept;
         online.OnOnlineChange -= KeepWhenLeaving;
         _isOver = true;
         Keep();
@@ -59,15 +65,6 @@ public sealed class NewsEventManager(OnlineSDK online) : IOnlineManager
     {
         if (!isOnline)
             Keep();
-    }
-
-    private void SendKept()
-    {
-        Wrapper? kept = LiteLocalStorageManager.GetProfileSpaceLocalData<Wrapper>(NewsImpressionDataKey);
-        _hasBegun = true;
-        Keep();
-        foreach (NewsImpressionData data in kept?.Items ?? [])
-            SendCommunityImpressionEvent(data);
     }
 
     private async Task Send(NewsImpressionData data)

@@ -24,9 +24,7 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
     /// <summary>The last known place; null for a player without one.</summary>
     public ILive<SeasonalLeaderboardPlayerRanking?> PlayerRanking => _ranking;
 
-    public void Init() => online.OnMenuOpened += OnMenuOpened;
-
-    public void Shutdown() => online.OnMenuOpened -= OnMenuOpened;
+    public Task StartGameplay() => GetCurrentPlayerRanking();
 
     /// <summary>Reads the player's place. Without any points it is 0.</summary>
     public async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default)
@@ -63,8 +61,6 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
     }
 
     private static Code Failure(int reason) => ServiceError.CreateZarnError(FeatureCode.SeasonalLeaderboard, FeatureSeasonalLeaderboardCode.FetchFail, reason);
-
-    private void OnMenuOpened() => Background.Observe(GetCurrentPlayerRanking());
 }
 
 /// <summary>The player's place in the season's ranking.</summary>

@@ -50,7 +50,8 @@ internal sealed class ClanMate : IDisposable
         OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(device ?? Guid.NewGuid()))));
         Assert.True(opened.IsSuccess, $"{opened.Error}");
         Online.PostLogin();
-        Wait(Online.OnGameplayStart([[basics.Parameters], [basics.Clock]]));
+        Wait(Online.OnGameplayStart());
+        Wait(Online.Start(basics.Clock));
         Online.SetConfigFlag(OnlineRequiredConfig.All);
         Until(() => Online.State == EOnlineSDKState.Ready);
         Wait(Online.MenuOpened(CancellationToken.None));

@@ -84,6 +84,7 @@ public sealed class CacheTests
         using Kept kept = new();
         kept.Ask(ECacheName.DeckScores, "a");
 
+        kept.Play.Restart();
         kept.Play.ComeIn(Guid.NewGuid());
 
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
@@ -94,6 +95,7 @@ public sealed class CacheTests
     {
         using Kept kept = new();
         Guid device = Guid.NewGuid();
+        kept.Play.Restart();
         kept.Play.ComeIn(device);
         Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
 
@@ -115,6 +117,7 @@ public sealed class CacheTests
     {
         using Kept kept = new();
         Guid device = Guid.NewGuid();
+        kept.Play.Restart();
         kept.Play.ComeIn(device);
         Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
 

@@ -83,20 +83,30 @@ public sealed class OnlineSDKTests
     }
 
     [Fact]
-    public async Task A_serious_failure_ends_the_start_at_once_and_nothing_more_is_fetched()
+    public void A_manager_begins_once_by_itself_and_only_while_its_player_is_there()
     {
-        TaskCompletionSource answer = new();
-        bool goesOn = false;
-        Fetching failing = new(static () => Task.FromException(new OnlineException(Code.Ok, "It is missing."))), slow = new(() => answer.Task), next = new(() =>
-        {
-            goesOn = true;
-            return Task.CompletedTask;
-        });
+        using OnlinePlay play = new();
+        Counting first = play.Online.Add(new Counting());
+        play.ComeIn();
+        Assert.Equal(1, first.Begun);
+        // After a late welcome the menu opens once more.
+        Counting second = play.Online.Add(new Counting());
+        play.Wait(play.Online.MenuOpened(CancellationToken.None));
+        Assert.Equal((1, 1), (first.Begun, second.Begun));
 
-        Task start = new OnlineManagers().StartGameplay([], [[[slow], [next]], [[failing]]]);
-        await Assert.ThrowsAsync<OnlineException>(() => start.WaitAsync(TimeSpan.FromSeconds(10)));
-        answer.SetResult();
-        Assert.False(goesOn);
+        Counting late = play.Online.Add(new Counting());
+        play.Wait(play.Online.Logout(keepAccount: true));
+        play.Wait(play.Online.MenuOpened(CancellationToken.None));
+        play.Online.Shutdown();
+        play.Begin();
+        // The last start may still be on its way when the next one has begun.
+        play.Wait(play.Online.Start(late));
+        Assert.Equal(0, late.Begun);
+
+        Counting failing = play.Online.Add(new Counting { Failure = new OnlineException(Code.Ok, "It is missing.") }), next = play.Online.Add(new Counting());
+        Assert.Throws<OnlineException>(() => play.Wait(play.Online.Start(failing)));
+        play.Wait(play.Online.Start(next));
+        Assert.Equal(0, next.Begun);
     }
 
     [Fact]
@@ -224,8 +234,17 @@ public sealed class OnlineSDKTests
             HttpClient.DefaultProxy = before;
         }
     }
-    private sealed class Fetching(Func<Task> fetch) : IOnlineManager
+
+    private sealed class Counting : IOnlineManager
     {
-        public Task StartGameplay() => fetch();
+        public Exception? Failure { private get; init; }
+
+        public int Begun { get; private set; }
+
+        public Task StartGameplay()
+        {
+            Begun++;
+            return Failure is null ? Task.CompletedTask : Task.FromException(Failure);
+        }
     }
 }

@@ -55,7 +55,8 @@ public sealed class PushTests
         Assert.True(push.IsRegistering);
         push.Shutdown();
         play.Until(() => !push.IsRegistering);
-        Assert.Equal(2, Warnings());
+        // Leaving is no failure.
+        Assert.Equal(1, Warnings());
 
         library.TokenComesAt = 0;
         OnlinePlay.Minimise(true);
@@ -120,7 +121,7 @@ public sealed class PushTests
 
     private static PushNotificationsManager Begin(OnlinePlay play, PushLibrary library)
     {
-        PushNotificationsManager push = new(play.Online, library);
+        PushNotificationsManager push = play.Online.Add(new PushNotificationsManager(play.Online, library));
         push.Init();
         return push;
     }

@@ -63,7 +63,7 @@ public sealed class WatchdogTests : IDisposable
         WatchDogMarker.BeginFrame();
         WatchdogManager watchdog = Start(_impatient);
         managers.Init();
-        _ = managers.StartGameplay([managers.All], []);
+        _ = managers.Start(managers.All);
         Assert.True(_aborted.Wait(TimeSpan.FromSeconds(10)));
         watchdog.Shutdown();
         Assert.Equal(name, Assert.Single(_reports).Name);

@@ -27,7 +27,6 @@ internal sealed class MilestoneBanner : Panel
         Padding = new Insets(32, 24);
         Children = [new Row { Gap = 28, Children = [_pack, _text, _claim] }];
         Follow(services.Store.OnTheirWay, _ => Refresh());
-        Follow(services.FirstSteps, _ => Refresh());
     }
 
     private StoreOffer? Offer => _services.Switches.GetFeatureSwitch(FeatureSwitch.FtueIncentiveBanners) && _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_milestone.TrainingCampId)

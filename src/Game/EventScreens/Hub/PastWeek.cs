@@ -51,6 +51,7 @@ internal sealed class PastWeek : Element
         // A pack among the rewards can be named only once the offers are loaded.
         Follow(services.Store.Offers, _ => ShowRewards());
         Follow(services.Store.Tokens, _ => _milestone.Refresh());
+        Follow(services.FirstSteps, _ => _milestone.Refresh());
     }
 
     private bool IsOfWeek(ZarnEvent zarnEvent) => _week is not null && zarnEvent.Week == new EventWeekData(_week);

@@ -38,6 +38,7 @@ internal sealed class UpcomingEventView : Element
         ];
         Follow(services.Roster.Status, ShowRoster);
         Follow(services.Store.Tokens, _ => ShowOffers());
+        Follow(services.FirstSteps, _ => ShowOffers());
     }
 
     protected override void OnEnabled()

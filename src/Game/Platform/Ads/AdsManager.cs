@@ -41,14 +41,18 @@ internal sealed partial class AdsManager(
 
     public void Init()
     {
-        online.OnMenuOpened += InitializeNimbrel;
         basics.Config.OnOnlineConfigUpdated += OnAdsConfigReady;
         agreement.OnUserAgreementUpdated += OnUserAgreementUpdated;
     }
 
+    public Task StartGameplay()
+    {
+        InitializeNimbrel();
+        return Task.CompletedTask;
+    }
+
     public void Shutdown()
     {
-        online.OnMenuOpened -= InitializeNimbrel;
         basics.Config.OnOnlineConfigUpdated -= OnAdsConfigReady;
         agreement.OnUserAgreementUpdated -= OnUserAgreementUpdated;
         _leaving.Cancel();

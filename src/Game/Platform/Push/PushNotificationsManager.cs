@@ -34,7 +34,6 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
     public void Init()
     {
         Presence.OnPlatformStateChanged += OnAppStateChanged;
-        online.OnMenuOpened += RegisterWhoHasComeIn;
         _gate.EnableDebug(false);
         _gate.SetTimeout(NetworkTimeoutSeconds);
         _gate.EnableNotificationsInForeground(false);
@@ -43,10 +42,11 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         _gate.Initialize(AppOpenedViaNotification);
     }
 
+    public Task StartGameplay() => RegisterDeviceAsync();
+
     public void Shutdown()
     {
         Presence.OnPlatformStateChanged -= OnAppStateChanged;
-        online.OnMenuOpened -= RegisterWhoHasComeIn;
         _ended.Cancel();
         _gate.Dispose();
     }
@@ -91,12 +91,12 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
                 await Task.Delay(_pause, Time.Provider, over.Token);
             RegisterForTavrishNotifications(token);
         }
-        catch (OperationCanceledException)
+        catch (OperationCanceledException) when (!_ended.IsCancellationRequested)
         {
             Failure = "Failed to obtain push notification token: Polling timed out.";
             Logger.WarningLocal(LogCategory.Online, Failure);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             Failure = $"Failed to obtain push notification token: {error.Message}";
             Logger.ErrorLocal(LogCategory.Online, "{0}", Failure);
@@ -156,8 +156,6 @@ internal sealed class PushNotificationsManager(OnlineSDK online, IPushLibrary li
         _gate.CheckAppWasOpenedViaNotification();
         Background.Observe(RegisterDeviceAsync());
     }
-
-    private void RegisterWhoHasComeIn() => Background.Observe(RegisterDeviceAsync());
 
     private static string OrEmpty(string text) => string.IsNullOrWhiteSpace(text) ? "<empty>" : text;
 }

@@ -9,7 +9,7 @@ namespace Zarn.Profile.Settings;
 /// <summary>The settings for sound, notifications, look and language. Each change applies at once.</summary>
 public sealed class GameplaySettingsUI : Element
 {
-    private const float RowHeight = 128, ChipHeight = 88, PartGap = 48, LineGap = 32;
+    private const float RowHeight = 128, ChipHeight = 88, PartGap = 68, LineGap = 40;
 
     private readonly FilterChips _languages = new(Languages.Offered.Select(Languages.GetLocalizedLanguageName)) { Height = ChipHeight };
     private readonly Column _newsLine = new() { Padding = new Insets(ListRow.SideMargin, 0), Children = [new LocalizedText(Texts.Settings_NewsOnlyInEnglish, TextStyle.Small, Palette.TextDiamond3)] };

@@ -20,7 +20,6 @@ public sealed partial class LiveDataManager
 
     public void Init()
     {
-        _online.OnMenuOpened += OnMenuOpened;
         // On another network the old connection would stay open, but bring nothing.
         _online.Connection.OnLost += _client.Disconnect;
         _online.Connection.OnDegraded += OnConnectionRegained;
@@ -28,9 +27,16 @@ public sealed partial class LiveDataManager
         Presence.OnPlatformStateChanged += OnPlatformStateChanged;
     }
 
+    /// <summary>Connects. The first picture of the menu doesn't need it.</summary>
+    public Task StartGameplay()
+    {
+        _client.Subscribe(Names.ClaimsOf(_online.ProfileId));
+        GetIn(withNewToken: false);
+        return Task.CompletedTask;
+    }
+
     public void Shutdown()
     {
-        _online.OnMenuOpened -= OnMenuOpened;
         _online.Connection.OnLost -= _client.Disconnect;
         _online.Connection.OnDegraded -= OnConnectionRegained;
         _online.Connection.OnRegained -= OnConnectionRegained;
@@ -135,12 +141,6 @@ public sealed partial class LiveDataManager
 
     private void Report(FeatureLiveDataCode step, LogLevel level, string details) =>
         _online.ReportError(ServiceError.CreateZarnError(FeatureCode.LiveData, step), LogCategory.LiveData, level, details);
-
-    private void OnMenuOpened()
-    {
-        _client.Subscribe(Names.ClaimsOf(_online.ProfileId));
-        GetIn(withNewToken: false);
-    }
 
     private void OnConnectionRegained()
     {

@@ -19,17 +19,16 @@ public sealed class CatalogManager : IOnlineManager
         FailureLevel = LogLevel.Critical,
     };
 
-    /// <summary>The catalog of a start that failed later on. The next try uses it, as loading it again may take long.</summary>
-    private static (string Address, IReadOnlyCollection<ExtractedCatalogItem> Items)? _kept;
+    /// <summary>Ahead the catalog is requested only once, and not for long: the usual request follows, which is repeated and reported.</summary>
+    private static readonly RetryPolicy _onceAhead = RetryPolicy.Once with { Timeout = new TimeoutPolicy { Timeout = 5000 } };
 
-    /// <summary>The catalog is loaded ahead only once, and not for long: the usual request follows, which is repeated and reported.</summary>
-    private static readonly RetryPolicy _ahead = RetryPolicy.Once with { Timeout = new TimeoutPolicy { Timeout = 5000 } };
+    /// <summary>The catalog of whoever has signed in. When a start fails later on, the next try uses it, as loading it again may take long.</summary>
+    private static volatile LoadedAhead? _ahead;
 
     private readonly OnlineSDK _online;
     private volatile Dictionary<Guid, ExtractedCatalogItem> _items = [];
-    private volatile LoadedAhead? _loadedAhead;
 
-    static CatalogManager() => Statics.OnReset(static () => _kept = null);
+    static CatalogManager() => Statics.OnReset(static () => _ahead = null);
 
     internal CatalogManager(OnlineSDK online) => _online = online;
 
@@ -43,7 +42,7 @@ public sealed class CatalogManager : IOnlineManager
 
     public void Init()
     {
-        _online.OnOnlineChange += static _ => _kept = null;
+        _online.OnOnlineChange += static _ => _ahead = null;
         _online.Services.Opened += LoadAhead;
     }
 
@@ -52,10 +51,10 @@ public sealed class CatalogManager : IOnlineManager
     {
         // From here on sessions are only renewed.
         _online.Services.Opened -= LoadAhead;
-        string address = Address;
-        IReadOnlyCollection<ExtractedCatalogItem> items = FindKept(address) ?? await TakeLoadedAhead() ?? await Fetch(address);
+        LoadedAhead ahead = _ahead!;
+        IReadOnlyCollection<ExtractedCatalogItem> items = await ahead.Items ?? await Fetch();
         await Task.Run(() => Read(items));
-        _kept = (address, items);
+        _ahead = ahead with { Items = Task.FromResult<IReadOnlyCollection<ExtractedCatalogItem>?>(items) };
         IsInitialized = true;
         Guard.Raise(OnCatalogInitialized);
     }
@@ -83,27 +82,19 @@ public sealed class CatalogManager : IOnlineManager
 
     private string Address => $"{_online.Urls.Resource("spacesItems", 1)}/all";
 
-    private static IReadOnlyCollection<ExtractedCatalogItem>? FindKept(string address) => _kept is { } kept && kept.Address == address ? kept.Items : null;
-
     /// <summary>Begins to load the catalog as soon as the league gives it to the player, who is still on the way to the menu.</summary>
     private void LoadAhead()
     {
-        string address = Address;
-        Guid player = _online.ProfileId;
-        if (FindKept(address) is null && _loadedAhead?.Player != player)
-            _loadedAhead = new LoadedAhead(player, Task.Run(() => TryFetch(address)));
-    }
-
-    private Task<IReadOnlyCollection<ExtractedCatalogItem>?> TakeLoadedAhead()
-    {
-        LoadedAhead? loaded = Interlocked.Exchange(ref _loadedAhead, null);
-        return loaded?.Player == _online.ProfileId ? loaded.Items : Task.FromResult<IReadOnlyCollection<ExtractedCatalogItem>?>(null);
+        (string Address, Guid Player) whose = (Address, _online.ProfileId);
+        // What an earlier start has requested counts only when it is there: the answer may never come.
+        if (_ahead is not { Items: { IsCompletedSuccessfully: true, Result: not null } } known || known.Whose != whose)
+            _ahead = new LoadedAhead(whose, Task.Run(TryFetch));
     }
 
     /// <summary>Null, without a word, when the catalog doesn't come or can't be read.</summary>
-    private async Task<IReadOnlyCollection<ExtractedCatalogItem>?> TryFetch(string address)
+    private async Task<IReadOnlyCollection<ExtractedCatalogItem>?> TryFetch()
     {
-        OnlineAsyncResult<ZarnHttpResponse> answer = await _online.RegisterCustomAsyncRequest(ZarnHttpRequest.Get(address), retryPolicy: _ahead);
+        OnlineAsyncResult<ZarnHttpResponse> answer = await _online.RegisterCustomAsyncRequest(ZarnHttpRequest.Get(Address), retryPolicy: _onceAhead);
         try
         {
             return answer.IsSuccess && JsonHelper.ParseJson<CompressedItems>(answer.Result.Json) is { } packed ? await Unpack(packed) : null;
@@ -114,9 +105,9 @@ public sealed class CatalogManager : IOnlineManager
         }
     }
 
-    private async Task<IReadOnlyCollection<ExtractedCatalogItem>> Fetch(string address)
+    private async Task<IReadOnlyCollection<ExtractedCatalogItem>> Fetch()
     {
-        OnlineAsyncResult<CompressedItems> packed = await _online.Send<CompressedItems>(ZarnHttpRequest.Get(address), _fetch);
+        OnlineAsyncResult<CompressedItems> packed = await _online.Send<CompressedItems>(ZarnHttpRequest.Get(Address), _fetch);
         if (packed.Failed)
             throw new OnlineException(packed.Error, "There is no catalog, so there are no cards.");
         return await Unpack(packed.Result);
@@ -136,7 +127,7 @@ public sealed class CatalogManager : IOnlineManager
         _items = read;
     }
 
-    /// <param name="Player">Whose session the league has answered.</param>
-    /// <param name="Items">The items; null when that has failed.</param>
-    private sealed record LoadedAhead(Guid Player, Task<IReadOnlyCollection<ExtractedCatalogItem>?> Items);
+    /// <param name="Whose">The league that has sent it, and the player who may see it.</param>
+    /// <param name="Items">The items; null when they couldn't be loaded.</param>
+    private sealed record LoadedAhead((string Address, Guid Player) Whose, Task<IReadOnlyCollection<ExtractedCatalogItem>?> Items);
 }

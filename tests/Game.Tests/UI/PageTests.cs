@@ -260,6 +260,28 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void A_page_opens_only_once_and_a_refused_one_leaves_the_others_alone()
+    {
+        Numbered open = new(1), closed = new(2), neverSeen = new(3);
+        Pages.Open(closed);
+        _player.Wait(0.5);
+        closed.Close();
+        Pages.Open(open);
+        neverSeen.Destroy();
+        _player.Wait(0.5);
+        foreach (Numbered page in new[] { open, closed, neverSeen })
+        {
+            Action[] ways = [() => Pages.Open(page), () => Pages.OpenOver(open, page)];
+            Assert.All(ways, static way => Assert.Throws<InvalidOperationException>(way));
+        }
+        _player.Wait(0.5);
+        Assert.Equal(_window, open.CanvasArea);
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal((false, true), (Pages.AreOpen, _ground.ActiveInTree));
+    }
+
+    [Fact]
     public void One_page_after_the_other_comes_over_the_last()
     {
         Numbered first = new(1), second = new(2);

@@ -173,8 +173,7 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     protected override void OnDestroyed()
     {
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.PagesBeside, stadium.IsCovered) = (0, false);
+        HomeStadium.Instance?.Pages = default;
         base.OnDestroyed();
     }
 
@@ -214,8 +213,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         _ground?.KeepsLayers = covered > 0;
         _menu?.Pushed = pushed + taken;
         // After the menu, which may send other athletes as soon as it is seen again. They still come unseen then.
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.IsLeftFree, stadium.PagesBeside, stadium.IsCovered) = (_menu is null, pushed + taken, covered >= 1);
+        HomeStadium.Instance?.Pages = new(pushed + taken, CoverAll: covered >= 1, LeaveLeftFree: _menu is null);
     }
 
     private static void Uncover(PageFrame frame, float covered)
@@ -259,7 +257,7 @@ internal sealed class PageStack : UISingleton<PageStack>
             if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
-        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
+        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is { } selected && ScreenColumn.Of(selected.Owner) != over.Column;
         PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
         _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);

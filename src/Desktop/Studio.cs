@@ -62,13 +62,7 @@ internal sealed class Studio : IStudio
             Kit = new Kit(LookOf(card.Team)),
             Position = CardLocalizationHelper.GetShortPosition(Enum.Parse<CardPosition>($"{card.Pos}")),
             Level = card.Level,
-            Ability = ability?.Name switch
-            {
-                { } name when name.StartsWith("Passing", StringComparison.Ordinal) => CardAbility.Passing,
-                { } name when name.StartsWith("Rushing", StringComparison.Ordinal) => CardAbility.Rushing,
-                { } name when name.StartsWith("Field", StringComparison.Ordinal) => CardAbility.Kicking,
-                _ => CardAbility.Catching,
-            },
+            AbilityIcon = ModifiersDatas.GetIcon(ability is null ? null : Enum.Parse<AbilityType>(ability.Name)),
             Bonus = (int)Math.Round((ability?.Value ?? 0) * 100),
         };
     }

@@ -63,7 +63,8 @@ public sealed class Stage : IDisposable
         Time.Provider = time ?? TimeProvider.System;
         MainThread.Claim();
         Input = new InputState(this);
-        Root = new Element { Name = "Stage" };
+        // What lies below all pages gets its focus back as they do.
+        Root = new Element { Name = "Stage", Behaviours = [new FocusScope { Holds = false }] };
         FitWindow();
         Root.BecomeRoot();
     }

@@ -64,8 +64,7 @@ internal static class Areas
         services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<PagesArea>();
         services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<MissedKickoffs>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>()
-            .With<RivalTally>().AddHostedService(all => all.GetRequiredService<RivalTally>())
-            .With<SeasonRunner>().As<ISeasonMoment, SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
+            .With<SeasonRunner>().As<ISeasonMoment, SeasonRunner>().As<IEachMinute, SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.AddHostedService<Minutes>();
     }
 

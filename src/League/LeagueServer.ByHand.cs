@@ -30,7 +30,9 @@ public sealed partial class LeagueServer
     /// <summary>Ends when everything has happened that is due by now: games, results, rewards. For tests that move the clock.</summary>
     public async Task CatchUp()
     {
-        await Service<SeasonRunner>().UpToDate(withRivals: true);
+        await Service<SeasonRunner>().UpToDate();
+        // While a test's clock stands still, a game would be opening for ever.
+        await Service<DueEnds>().RankRivals();
         await Service<LiveFeed>().Publish();
     }
 

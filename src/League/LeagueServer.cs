@@ -121,8 +121,13 @@ public sealed partial class LeagueServer : IAsyncDisposable
             kestrel.Limits.MinRequestBodyDataRate = _slowestSender;
             kestrel.Limits.MinResponseDataRate = _slowestReader;
             kestrel.Limits.MaxRequestBufferSize = UnreadBytes;
-            // Comes before encryption, which costs most.
-            kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(connections.Limit));
+            kestrel.ConfigureEndpointDefaults(endpoint =>
+            {
+                // In HTTP/2 each connection brings a hundred requests at once, so that limits for connections would hold nobody back.
+                endpoint.Protocols = HttpProtocols.Http1;
+                // Comes before encryption, which costs most.
+                endpoint.Use(connections.Limit);
+            });
         }).UseSockets(sockets =>
         {
             sockets.MaxReadBufferSize = UnreadBytes;

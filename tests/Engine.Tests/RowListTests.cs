@@ -65,6 +65,28 @@ public sealed class RowListTests
     }
 
     [Fact]
+    public void The_pressed_row_stays_under_the_pointer_when_the_rows_are_sorted_again()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 1000);
+        list.JumpTo(500, immediately: true);
+        test.Step();
+        Element? pressed = list.ViewOf(500);
+        float before = PlaceOf(list, 500);
+        foreach ((int from, int to) in ((int, int)[])[(500, 502), (502, 200), (200, 200), (200, 900)])
+        {
+            float height = _heights[from];
+            _heights.RemoveAt(from);
+            _heights.Insert(to, height);
+            list.Reorder(from, to);
+            Assert.Same(pressed, list.ViewOf(to));
+            test.Step();
+            Assert.Equal(before, PlaceOf(list, to), 1);
+            AssertFilled(list);
+        }
+    }
+
+    [Fact]
     public void Destroyed_views_come_back_with_the_next_rows()
     {
         using TestStage test = new();
@@ -260,7 +282,7 @@ public sealed class RowListTests
         for (int step = 0; step < 3000; step++)
         {
             int at = random.Next(rows.Count + 1), count = Math.Min(random.Next(1, 12), rows.Count - at);
-            switch (random.Next(11))
+            switch (random.Next(12))
             {
                 case 0 or 1:
                     rows.InsertRange(at, Enumerable.Range(0, random.Next(1, 30)).Select(_ => Make()));
@@ -288,7 +310,12 @@ public sealed class RowListTests
                 case 8:
                     list.Active = !list.Active;
                     break;
-                case 9:
+                case 9 when count > 0:
+                    (string, int, float) kept = rows[at];
+                    rows = [.. rows.OrderBy(_ => random.Next())];
+                    list.Reorder(at, rows.IndexOf(kept));
+                    break;
+                case 10:
                     test.Window.Resize(random.Next(500, 1100), random.Next(900, 2000));
                     break;
                 default:

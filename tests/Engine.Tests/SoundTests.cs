@@ -177,9 +177,9 @@ public sealed class SoundTests : IDisposable
     public void Sounds_go_on_with_another_device_when_theirs_is_lost()
     {
         using Beginner first = new(), second = new();
-        Queue<Beginner> devices = new([first, second]);
+        Queue<Beginner?> devices = new([first, null, second]);
         using SoundBoard board = new(_book, devices.Dequeue);
-        board.Post("hum", _test.Stage.Root);
+        board.SetState(Group, Menu);
         Assert.True(first.Begins.Wait(TimeSpan.FromMinutes(1)));
         first.IsLost = true;
         Assert.True(second.Begins.Wait(TimeSpan.FromMinutes(1)));

@@ -143,22 +143,16 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task A_crowd_that_signs_in_at_once_is_turned_away_before_it_takes_the_whole_machine()
+    public async Task Who_tries_made_up_names_keeps_nobody_at_another_address_from_signing_in()
     {
         await using TestLeague league = await TestLeague.Start();
-        using var seen = new CancellationTokenSource();
-        Task[] crowd = [.. Enumerable.Range(0, 200).Select(number => Task.Run(() =>
-            league.Server.Service<Logins>().Check(new Credentials($"Fan {number}", "correct horse"), "", "", seen.Token)))];
-        bool anyTurnedAway = false;
-        await foreach (Task one in Task.WhenEach(crowd))
-        {
-            if (one.Exception?.InnerException is Refusal { Status: 429 })
-            {
-                anyTurnedAway = true;
-                await seen.CancelAsync();
-            }
-        }
-        Assert.True(anyTurnedAway);
+        await (await league.SignIn()).Call(SignIn, new { Name = "Marisol", Password = "correct horse", Create = true });
+        Player owner = await league.SignIn(), stranger = league.StrangerElsewhere();
+        await stranger.SignIn();
+        Task<Reply>[] tries = [.. Enumerable.Range(0, 200).Select(number => stranger.Call(SignIn, new { Name = $"Fan {number}", Password = "correct horse" }))];
+        await Task.WhenAny(tries);
+        Assert.Equal(200, (await owner.Call(SignIn, new { Name = "Marisol", Password = "correct horse" })).Status);
+        Assert.Contains(tries, one => !one.IsCompleted);
     }
 
     [Fact]
@@ -171,9 +165,9 @@ public sealed class AccountTests
         const int most = 100;
         List<int> answers = [];
         while (answers.LastOrDefault() != 429 && answers.Count < most)
-            answers.Add((await Assert.ThrowsAsync<Refusal>(() => logins.Check(guess, "", "somewhere", default))).Status);
+            answers.Add(Assert.Throws<Refusal>(() => logins.Check(guess, "", "somewhere")).Status);
         Assert.Equal((409, 429), (answers[0], answers[^1]));
-        Assert.Equal(409, (await Assert.ThrowsAsync<Refusal>(() => logins.Check(guess, "", "at home", default))).Status);
+        Assert.Equal(409, Assert.Throws<Refusal>(() => logins.Check(guess, "", "at home")).Status);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class BackOfficeTests
         Assert.Equal(Enumerable.Range(0, 8), popups.Select(popup => (int)popup!["Order"]!));
         JsonNode week = popups[^1]!;
         Assert.Equal(("Nouvelle semaine", "packs"), ((string)week["Data"]!["Title"]!["RawText"]!, (string)week["Data"]!["BigImage"]!["LocalReference"]!));
-        Assert.Matches(@"^Ton rang de la saison\s: \d\s\d+ sur 3\s001 managers\. De nouveaux matchs", (string)week["Data"]!["Body"]!["RawText"]!);
+        Assert.Matches(@"^Ton rang après la semaine dernière\s: \d\s\d+ sur 3\s001 managers\. De nouveaux matchs", (string)week["Data"]!["Body"]!["RawText"]!);
         Assert.Equal("A new week", (string)(await Popups(player, "xx"))[^1]!["Data"]!["Title"]!["RawText"]!);
 
         JsonNode shown = (await Change(player, "Displayed", week))[0]!;

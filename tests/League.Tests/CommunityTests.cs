@@ -97,7 +97,7 @@ public sealed class CommunityTests
     private sealed class Pencil(int breaks = 0) : IStudio
     {
         public byte[] Author(string picture, string color) =>
-            breaks-- > 0 ? throw new IOException("Broken") : Encoding.UTF8.GetBytes($"Avatar {picture} {color}");
+            breaks-- > 0 ? throw new InsufficientMemoryException() : Encoding.UTF8.GetBytes($"Avatar {picture} {color}");
 
         public byte[] Cards(Card left, Card middle, Card right) => Encoding.UTF8.GetBytes($"Image {left.Name} {middle.Name} {right.Name}");
 

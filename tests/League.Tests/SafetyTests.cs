@@ -192,13 +192,24 @@ public sealed class SafetyTests
         }
     }
 
-    /// <summary>Whoever has one IPv6 address has all that begin with the same 64 bits.</summary>
+    /// <summary>A line at home has all IPv6 addresses that begin with the same 56 bits.</summary>
     [Theory]
     [InlineData("192.0.2.7", "192.0.2.7")]
     [InlineData("::ffff:192.0.2.7", "192.0.2.7")]
-    [InlineData("2001:db8:1:2:3:4:5:6", "2001:db8:1:2::")]
+    [InlineData("2001:db8:1:234:5:6:7:8", "2001:db8:1:200::")]
     public void Limits_count_all_addresses_of_a_caller_as_one(string address, string counted) =>
         Assert.Equal(counted, CallerAddress.Of(IPAddress.Parse(address)));
+
+    /// <summary>Who shares his address waits with him.</summary>
+    [Fact]
+    public async Task Who_has_done_far_too_much_is_let_in_again_within_seconds()
+    {
+        var allowance = new Allowance(atOnce: 10, comesBack: TimeSpan.FromSeconds(1));
+        allowance.Charge("home", 10_000);
+        Assert.False(allowance.Take("home"));
+        // Else it would say at once that this takes too long.
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(async () => await allowance.Wait("home", 0, new CancellationToken(canceled: true)));
+    }
 
     [Fact]
     public async Task Malformed_requests_harm_nobody()
@@ -207,6 +218,24 @@ public sealed class SafetyTests
         using (var socket = new TcpClient(league.Server.Address.Host, league.Server.Address.Port))
             await socket.GetStream().WriteAsync(Encoding.UTF8.GetBytes("\0\0GET\r\n\r\nHost: \u0001\r\n\r\n"));
         Assert.Equal(200, (await league.Stranger().Get("health")).Status);
+    }
+
+    /// <summary>Anybody can send thousands of them in a second, and the log is on the league's disk.</summary>
+    [Fact]
+    public async Task Requests_that_are_reset_leave_no_line_in_the_log()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        league.Log.Clear();
+        for (int count = 0; count < 200; count++)
+        {
+            using var client = new TcpClient(league.Server.Address.Host, league.Server.Address.Port);
+            await client.GetStream().WriteAsync("POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nContent-Length: 1000\r\n\r\n{"u8.ToArray());
+            await Task.Delay(1);
+            // Disposing alone would say goodbye, which is no reset.
+            client.Client.Close(0);
+        }
+        await league.Server.DisposeAsync();
+        Assert.Empty(league.Log);
     }
 
     /// <summary>Only the beginnings come, but they promise as much as one address may have under way.</summary>
@@ -282,7 +311,7 @@ public sealed class SafetyTests
         long Left()
         {
             using UnderWay.Load load = league.Server.Service<Dispatcher>().UnderWay.Begin("127.0.0.2");
-            load.Add(UnderWay.Most - 1);
+            load.Add(Dispatcher.MostUnderWay - 1);
             if (load.IsTooMuch)
                 return 1;
             load.Add(1);

@@ -5,6 +5,7 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text.Json.Nodes;
 using Zarn.League.Storage;
+using Zarn.League.Tests.Events;
 
 namespace Zarn.League.Tests;
 
@@ -241,10 +242,14 @@ public sealed class ServerTests
         await using TestLeague league = await TestLeague.Start(options => options with { Listen = "https://127.0.0.1:0", Certificate = file });
         File.Delete(file);
         using var trusting = new HttpClientHandler { ServerCertificateCustomValidationCallback = HttpClientHandler.DangerousAcceptAnyServerCertificateValidator };
-        using var http = new HttpClient(trusting);
-        var player = new Player(http, () => league.Server.Address, Guid.NewGuid());
+        using var http = new HttpClient(trusting) { DefaultRequestVersion = HttpVersion.Version20 };
+        using (HttpResponseMessage answer = await http.GetAsync(new Uri(league.Server.Address, "health")))
+            Assert.Equal(HttpVersion.Version11, answer.Version);
+        var player = new Player(http, () => league.Server.Address, Guid.NewGuid()) { Sockets = http };
         await player.SignIn();
         Assert.StartsWith("wss://", (string)player.Session["ParametersGroups"]!["client-urls"]!["Fields"]!["tessalWSLiveUrl"]!, StringComparison.Ordinal);
+        await using Ear ear = await Ear.Open(league, player);
+        Assert.Equal("NOTIFY_CONNECT_OK", await ear.Status());
     }
 
     [Fact]

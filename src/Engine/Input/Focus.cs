@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Layout;
@@ -15,7 +16,7 @@ internal sealed class Focus(Stage stage)
 
     private readonly List<FocusScope> _scopes = [];
     private FocusScope? _top;
-    private ISelectable? _selected, _lastBelow, _awaited;
+    private ISelectable? _selected, _awaited;
     private Element? _pressed;
     // The list whose focused row was taken away, and the place of that row.
     private (Element List, Vector2 At)? _lost;
@@ -60,8 +61,8 @@ internal sealed class Focus(Stage stage)
         _scopes.Remove(scope);
         // The focus was outside this scope, on an element beside it. That is remembered for whatever lies below the scope.
         ISelectable? beside = scope == _top ? _selected : scope.Last;
-        if (!scope.Holds && beside is Component { Exists: true } outside && !scope.Owner.Holds(outside.Owner))
-            Remember(Uppermost(_scopes.Where(one => scope.Owner.LiesAbove(one.Owner))), beside);
+        if (!scope.Holds && beside is { Owner.Exists: true } && !scope.Owner.Holds(beside.Owner))
+            Uppermost(_scopes.Where(one => scope.Owner.LiesAbove(one.Owner)))?.Last = beside;
         GoToTop();
     }
 
@@ -69,7 +70,7 @@ internal sealed class Focus(Stage stage)
     public void Check()
     {
         if (IsShown(_selected))
-            _place = CentreOf(_selected!);
+            _place = _selected.Owner.CanvasArea.Centre;
         else if (_selected is not null)
             (Selected, _takenAway) = (null, Time.Real);
         if (_awaited is not null && IsShown(_awaited))
@@ -84,7 +85,7 @@ internal sealed class Focus(Stage stage)
     public void GoOnWithSuccessors()
     {
         Selected = Successor.Or(_selected);
-        (_awaited, _lastBelow) = (Successor.OrLater(_awaited), Successor.OrLater(_lastBelow));
+        _awaited = Successor.OrLater(_awaited);
         foreach (FocusScope scope in _scopes)
             scope.Last = Successor.OrLater(scope.Last);
     }
@@ -94,7 +95,7 @@ internal sealed class Focus(Stage stage)
     /// </summary>
     public void Lose()
     {
-        Element? row = (_selected as Component)?.Owner;
+        Element? row = _selected?.Owner;
         Selected = null;
         if (_isSeen && row?.FindAbove<IOneStop>() is Element list)
             _lost = (list, row.CanvasArea.Centre);
@@ -112,18 +113,17 @@ internal sealed class Focus(Stage stage)
         _isSeen = _asks = false;
         if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field)
             Selected = field;
-        else if (_selected is not { KeepsFocus: true } && (_selected as Component)?.Owner.Holds(pressed) != true)
+        else if (_selected is not { KeepsFocus: true } && _selected?.Owner.Holds(pressed) != true)
             Selected = null;
     }
 
     /// <summary>Gives the focus to a text field. If something lies over the field, the field gets it when that is gone.</summary>
     public void GoOnTyping(ISelectable field)
     {
-        Element place = ((Component)field).Owner;
-        if (WhatLiesOnTop()(place))
+        if (WhatLiesOnTop()(field.Owner))
             Selected = field;
         else
-            Remember(place.FindAbove<FocusScope>(), field);
+            field.Owner.FindAbove<FocusScope>()?.Last = field;
     }
 
     /// <summary>Moves the focus or scrolls, depending on the key. Returns whether the key had an effect.</summary>
@@ -140,14 +140,14 @@ internal sealed class Focus(Stage stage)
     };
 
     /// <summary>Whether the focus, or the last press of the pointer, is on this element or something on it.</summary>
-    public bool WasLastIn(Element element) => Current is Component { Exists: true } current && element.Holds(current.Owner);
+    public bool WasLastIn(Element element) => Current is { Owner.Exists: true } current && element.Holds(current.Owner);
 
     /// <summary>Draws the ring around the focused element, above everything, but cut off by the element's masks.</summary>
     public void Draw(SKCanvas canvas, in Matrix3x2 canvasToPixels)
     {
         if (!_isSeen || !IsShown(_selected))
             return;
-        Element element = ((Component)_selected!).Owner;
+        Element element = _selected.Owner;
         // The element may be covered and keep the focus, as under a lesson. Keys don't press it then, so it gets no ring.
         if (_selected is Pressable && !stage.Input.Reaches(element))
             return;
@@ -160,7 +160,7 @@ internal sealed class Focus(Stage stage)
             canvas.ClipRect(new SKRect(-Reach, -Reach, above.Width + Reach, above.Height + Reach));
         }
         canvas.SetMatrix(Drawing.Painter.ToSkia(element.CanvasMatrix * canvasToPixels));
-        _selected!.DrawFocus(canvas);
+        _selected.DrawFocus(canvas);
         canvas.RestoreToCount(saved);
     }
 
@@ -170,10 +170,10 @@ internal sealed class Focus(Stage stage)
         if (top == _top)
             return;
         // When one page replaces another, the screen below them is hidden, so its focus is remembered until it is shown.
-        Remember(_top, _selected ?? _awaited);
+        _top?.Last = _selected ?? _awaited;
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
-        ISelectable? last = top is null ? _lastBelow : top.Last;
+        ISelectable? last = top?.Last;
         GoBackTo(IsShown(last) ? last : null);
         // A page that was covered is shown only when the one above it begins to move away.
         _awaited = _selected is null ? last : null;
@@ -195,20 +195,12 @@ internal sealed class Focus(Stage stage)
     private static FocusScope? Uppermost(IEnumerable<FocusScope> scopes) =>
         scopes.Aggregate<FocusScope, FocusScope?>(null, static (top, one) => top is null || one.Owner.LiesAbove(top.Owner) ? one : top);
 
-    private void Remember(FocusScope? scope, ISelectable? last)
-    {
-        if (scope is null)
-            _lastBelow = last;
-        else
-            scope.Last = last;
-    }
-
     private void Return(Element list, Vector2 at)
     {
         if (!list.ActiveInTree)
             _lost = null;
         else if (FocusOrder.Of(list, WhatLiesOnTop()) is [var rows, ..])
-            Selected = rows.MinBy(row => Vector2.DistanceSquared(CentreOf(row), at));
+            Selected = rows.MinBy(row => Vector2.DistanceSquared(row.Owner.CanvasArea.Centre, at));
     }
 
     private void LeadToAnswer()
@@ -227,7 +219,7 @@ internal sealed class Focus(Stage stage)
     private bool Begin()
     {
         // A second press within a moment was meant for an element that has just disappeared.
-        if ((Current is Component current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1, orBegin: false))
+        if ((Current is { } current && stage.Input.Reaches(current.Owner)) || Time.Real < _takenAway + _readingTime || !GoOn(1, orBegin: false))
             return false;
         _come = Time.Real;
         return true;
@@ -250,87 +242,21 @@ internal sealed class Focus(Stage stage)
         else
             return false;
         List<ISelectable> next = stops[at];
-        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
+        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? FocusOrder.First(next));
     }
-
-    /// <summary>The member that is read first. A list that has been scrolled may hold its rows in another order.</summary>
-    private static ISelectable First(List<ISelectable> members) => members.MinBy(WhereRead)!;
-
-    private static (float Top, float X) WhereRead(ISelectable thing) => (((Component)thing).Owner.CanvasArea.Top, CentreOf(thing).X);
 
     private ISelectable? NextThing(List<List<ISelectable>> stops)
     {
         Element? wanted = Holding?.Wanted?.Invoke();
         IEnumerable<ISelectable> things = stops.SelectMany(static members => members);
-        return things.FirstOrDefault(member => wanted?.Holds(((Component)member).Owner) ?? member is Pressable { IsNextThing: true });
+        return things.FirstOrDefault(member => wanted?.Holds(member.Owner) ?? member is Pressable { IsNextThing: true });
     }
 
     private ISelectable? NearestToPlace(List<List<ISelectable>> stops) =>
-        _place is { } place ? stops.SelectMany(static members => members).MinBy(member => Vector2.DistanceSquared(CentreOf(member), place)) : null;
+        _place is { } place ? stops.SelectMany(static members => members).MinBy(member => Vector2.DistanceSquared(member.Owner.CanvasArea.Centre, place)) : null;
 
-    private bool GoTowards(Vector2 side)
-    {
-        if (Current is not { } current)
-            return GoOn(1);
-        IStandsBeside? column = ColumnOf(current);
-        List<List<ISelectable>> stops = [.. Stops().Where(members => column is null || (ColumnOf(members[0]) ?? column) == column)];
-        List<ISelectable>? around = stops.Find(members => members.Contains(current));
-        // From an element that is a stop of its own, the arrows go to all others.
-        if (around is not { Count: > 1 })
-            around = [.. stops.SelectMany(static members => members)];
-        ISelectable? nearest = SeenInstead(current, around, side) ?? Nearest(around, current, side);
-        // At the end of a row of tabs or a list, the arrows go on to what is above or below. If the list has more rows that aren't made
-        // yet, the focus stays until they are.
-        if (nearest is null && side.Y != 0)
-            nearest = EndsThere(((Component)current).Owner.FindAbove<RowList>(), side) ? Nearest(stops.SelectMany(static members => members), current, side) : current;
-        return nearest is not null && GoTo(nearest);
-    }
-
-    /// <summary>
-    /// If the focused row has been scrolled out of sight, as by Page Down, the first or last visible one instead; null when it is in
-    /// sight.
-    /// </summary>
-    private static ISelectable? SeenInstead(ISelectable current, List<ISelectable> around, Vector2 side)
-    {
-        if (((Component)current).Owner.FindAbove<ScrollView>() is not { } view || IsSeen(current))
-            return null;
-        IEnumerable<ISelectable> seen = around.Where(IsSeen);
-        return side.X + side.Y > 0 ? seen.MinBy(WhereRead) : seen.MaxBy(WhereRead);
-
-        bool IsSeen(ISelectable thing) => view.CanvasArea.Contains(CentreOf(thing)) && view.Holds(((Component)thing).Owner);
-    }
-
-    private static IStandsBeside? ColumnOf(ISelectable thing) => ((Component)thing).Owner.FindAbove<IStandsBeside>();
-
-    /// <summary>Whether the list ends in this direction. Only its visible rows exist, so there may be more.</summary>
-    private static bool EndsThere(RowList? list, Vector2 side) => list is null || (side.Y < 0 ? list.Offset.Y <= 0 : list.Offset.Y >= list.Range.Y);
-
-    private static ISelectable? Nearest(IEnumerable<ISelectable> things, ISelectable current, Vector2 side)
-    {
-        Area from = ((Component)current).Owner.CanvasArea;
-        return things.Where(thing => thing != current && To(thing) is not null).MinBy(To);
-
-        float? To(ISelectable thing) => Distance(from, ((Component)thing).Owner.CanvasArea, side);
-    }
-
-    /// <summary>
-    /// A measure of the distance to an element in a direction. Elements off to the side count as farther away. Null when it isn't in
-    /// that direction.
-    /// </summary>
-    private static float? Distance(in Area from, in Area to, Vector2 side)
-    {
-        const float aside = 3, tieBreak = 0.01f;
-        Vector2 way = to.Centre - from.Centre;
-        float along = Vector2.Dot(way, side);
-        if (along < 1)
-            return null;
-        float gapX = Math.Max(0, Math.Max(to.Left - from.Right, from.Left - to.Right)), gapY = Math.Max(0, Math.Max(to.Top - from.Bottom, from.Top - to.Bottom));
-        // Left and right don't lead to another part of the screen.
-        if (side.X != 0 && gapY > gapX)
-            return null;
-        (float ahead, float beside) = side.X != 0 ? (gapX, gapY) : (gapY, gapX);
-        return ahead + aside * beside + tieBreak * way.Length();
-    }
+    private bool GoTowards(Vector2 side) =>
+        Current is { } current ? FocusPath.Towards(side, current, Stops()) is { } next && GoTo(next) : GoOn(1);
 
     private bool GoTo(ISelectable next)
     {
@@ -338,7 +264,7 @@ internal sealed class Focus(Stage stage)
         _pressed = null;
         Selected = next;
         stage.Redraw();
-        Element element = ((Component)next).Owner;
+        Element element = next.Owner;
         for (Element? above = element.Parent; above is not null; above = above.Parent)
             if (above is ScrollView view)
                 view.Reveal(element);
@@ -348,7 +274,7 @@ internal sealed class Focus(Stage stage)
     /// <summary>Scrolls the list that holds the focus or was pressed last, or else the uppermost one.</summary>
     private bool Scroll(Key key)
     {
-        ScrollView? view = (Current as Component)?.Owner.FindAbove<ScrollView>() ?? _pressed?.FindAbove<ScrollView>();
+        ScrollView? view = Current?.Owner.FindAbove<ScrollView>() ?? _pressed?.FindAbove<ScrollView>();
         if (view is not { ActiveInTree: true, Range.Y: > 0 })
         {
             Func<Element, bool> liesOnTop = WhatLiesOnTop();
@@ -376,7 +302,5 @@ internal sealed class Focus(Stage stage)
     /// <summary>The focused element, or the last one that was pressed. Keys go on from here.</summary>
     private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);
 
-    private static Vector2 CentreOf(ISelectable selectable) => ((Component)selectable).Owner.CanvasArea.Centre;
-
-    private static bool IsShown(ISelectable? selectable) => selectable is Component { Exists: true, Owner.ActiveInTree: true };
+    private static bool IsShown([NotNullWhen(true)] ISelectable? selectable) => selectable is { Owner.ActiveInTree: true };
 }

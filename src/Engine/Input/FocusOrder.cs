@@ -40,6 +40,12 @@ internal sealed class FocusOrder
         return [.. columns.Skip(1).Prepend(stops).SelectMany(InReadingOrder).SelectMany(static stop => stop.Flattened).Where(static members => members.Count > 0)];
     }
 
+    /// <summary>The member of a stop that is read first. A list that has been scrolled may hold its rows in another order.</summary>
+    public static ISelectable First(List<ISelectable> members) => members.MinBy(WhereRead)!;
+
+    /// <summary>By this, the members of a stop are in reading order.</summary>
+    public static (float Top, float X) WhereRead(ISelectable member) => (member.Owner.CanvasArea.Top, member.Owner.CanvasArea.Centre.X);
+
     private void Visit(Element element, List<Stop> stops, Stop? group)
     {
         if (!element.ActiveInTree || !element.BlocksInput || !element.Interactable || element.Opacity <= 0)

@@ -182,7 +182,7 @@ public sealed class InputState
     /// </summary>
     internal void Forget(Element element)
     {
-        if (Selected is Component selected && element.Holds(selected.Owner))
+        if (Selected is { } selected && element.Holds(selected.Owner))
             Focus.Lose();
         if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner))
             Pointing.LetGo();
@@ -415,7 +415,7 @@ public sealed class InputState
         (LastActivity, LastRelease) = (Time.Real, null);
         if (key is Key.Enter or Key.Space && Focus.HasJustCome)
             return;
-        if (key is Key.Enter or Key.Space && Selected is Component selected)
+        if (key is Key.Enter or Key.Space && Selected is { } selected)
             Guard.Raise(Pressing, selected.Owner);
         if (Selected?.KeyDown(key, modifiers) == true)
             return;

@@ -30,6 +30,9 @@ public enum KeyModifiers
 /// <summary>A component that can have the focus: it gets the keys and the typed text.</summary>
 public interface ISelectable
 {
+    /// <summary>The element of the component.</summary>
+    Element Owner { get; }
+
     /// <summary>It has got the focus.</summary>
     void Selected();
 

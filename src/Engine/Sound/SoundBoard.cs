@@ -149,15 +149,16 @@ public sealed class SoundBoard : ISounds, IDisposable
     }
 
     /// <summary>Opens a device. If there is none, it tries again at every sound, because headphones may be plugged in at any time.</summary>
-    private IAudioOutput? FindDevice()
+    /// <param name="patience">After how long it tries again without a sound.</param>
+    private IAudioOutput? FindDevice(TimeSpan patience)
     {
         while (!_ended.IsCancellationRequested)
         {
             if (_open() is { } output)
                 return output;
-            _wake.WaitOne();
-            // Only the newest sound still matters. The older ones are too late.
-            lock (_gate) _voices.RemoveRange(0, Math.Max(0, _voices.Count - 1));
+            int news = _wake.WaitOne(patience) ? 1 : 0;
+            // Only a sound that has just come still matters. The older ones are too late.
+            lock (_gate) _voices.RemoveRange(0, Math.Max(0, _voices.Count - news));
         }
         return null;
     }
@@ -165,7 +166,8 @@ public sealed class SoundBoard : ISounds, IDisposable
     private void Play()
     {
         Thread? renderer = null;
-        while (FindDevice() is { } device)
+        // Where there was a device, the music goes on as soon as there is one again.
+        while (FindDevice(renderer is null ? Timeout.InfiniteTimeSpan : _betweenLooks) is { } device)
         {
             using IAudioOutput output = device;
             if (renderer is null)

@@ -118,11 +118,6 @@ public partial class Label : Element, ITinted
     /// <summary>The largest number of lines; <see cref="AnyNumber"/> for running text.</summary>
     public int MaxLines { get; set => Forget(ref field, value); } = 1;
 
-    /// <summary>
-    /// Whether it is only as wide as its number of lines needs, so that no word stands alone in the last one. Its place must leave it its own width.
-    /// </summary>
-    public bool IsBalanced { get; set => Forget(ref field, value); }
-
     /// <summary>How far the text may shrink before it is cut; 1 for not at all.</summary>
     public float SmallestScale
     {
@@ -170,8 +165,6 @@ public partial class Label : Element, ITinted
         if (_text.Characters.Length == 0)
             return Vector2.Zero;
         TextLayout layout = LayoutIn(width);
-        if (IsBalanced && layout is { LineCount: > 1, Scale: 1, IsCut: false })
-            layout = Balance(layout);
         // A text that has been shrunk takes the whole width.
         return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
     }
@@ -229,22 +222,6 @@ public partial class Label : Element, ITinted
             return layout;
         TextLayout longer = new(_text, _legible, FrameOf(width, MaxLines + 1));
         return longer.IsCut || longer.BreaksWords ? layout : longer;
-    }
-
-    /// <summary>Looks for the smallest width in which the text has no more lines.</summary>
-    private TextLayout Balance(TextLayout layout)
-    {
-        const float closeEnough = 4;
-        for (float tooNarrow = layout.Width / layout.LineCount; layout.Width - tooNarrow > closeEnough;)
-        {
-            float width = (tooNarrow + layout.Width) / 2;
-            TextLayout narrower = new(_text, _legible, new TextFrame(width));
-            if (narrower.LineCount > layout.LineCount || narrower.BreaksWords)
-                tooNarrow = width;
-            else
-                layout = narrower;
-        }
-        return layout;
     }
 
     private TextLayout LayoutFor(TextFrame frame)

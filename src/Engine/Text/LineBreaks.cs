@@ -10,6 +10,9 @@ internal static class LineBreaks
 
     public static bool IsSpace(char c) => c is ' ' or '\t' or '\u3000' or '\u200B' or (>= '\u2000' and <= '\u200A' and not '\u2007');
 
+    /// <summary>Whether it joins two words to one, which is best kept whole.</summary>
+    public static bool IsHyphen(char c) => c is '-' or '/' or '\u2010' or '\u2013' or '\u2014';
+
     /// <summary>Whether a line may end after this character. Spaces at the end of a line may stand beyond its edge.</summary>
     public static bool IsAllowedAfter(ReadOnlySpan<char> text, int index)
     {
@@ -21,7 +24,7 @@ internal static class LineBreaks
             return false;
         if (IsSpace(c))
             return true;
-        if (c is '-' or '/' or '\u2010' or '\u2013' or '\u2014')
+        if (IsHyphen(c))
             return index > 0 && char.IsLetterOrDigit(text[index - 1]) && char.IsLetter(next);
         return (IsIdeographic(c) || IsIdeographic(next))
             && !char.IsHighSurrogate(c)

@@ -6,11 +6,13 @@ namespace Zarn.Engine.Text;
 /// <param name="Width">The longest line.</param>
 /// <param name="MaxLines">0 for as many as needed.</param>
 /// <param name="SmallestScale">How far the text may shrink before it is cut; 1 for not at all.</param>
+/// <param name="IsTyped">Whether somebody is typing it: no word then moves but the one that is typed.</param>
 public readonly record struct TextFrame(
     float Width,
     Align Align = Align.Start,
     int MaxLines = 0,
-    float SmallestScale = 1)
+    float SmallestScale = 1,
+    bool IsTyped = false)
 {
     /// <summary>How far texts may shrink by default.</summary>
     public const float UsualShrinking = 0.7f;

@@ -105,7 +105,7 @@ public partial class TextInput
         if (_layout is not null && _layoutWidth == innerWidth)
             return _layout;
         _layoutWidth = innerWidth;
-        return _layout = new TextLayout(Displayed(), Style, HasLines ? new TextFrame(Math.Max(Style.Size, innerWidth - CaretWidth)) : TextFrame.Free);
+        return _layout = new TextLayout(Displayed(), Style, HasLines ? new TextFrame(Math.Max(Style.Size, innerWidth - CaretWidth), IsTyped: true) : TextFrame.Free);
     }
 
     private MarkedText Displayed()

@@ -145,7 +145,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             case Key.X when control:
             case Key.Delete when shift: if (Copy()) Apply(_edited.Insert("")); return true;
             case Key.V when control:
-            case Key.Insert when shift: Apply(_edited.Insert(Stage.Current.Window.Clipboard)); return true;
+            case Key.Insert when shift: if (Stage.Current.Window.Clipboard is { Length: > 0 } copied) Apply(_edited.Insert(copied)); return true;
             case Key.Z when control && !shift: Apply(_edited.Undo()); return true;
             case Key.Z or Key.Y when control: Apply(_edited.Redo()); return true;
             case Key.Backspace: Apply(_edited.DeleteTo(control ? _edited.PreviousWord(_edited.Caret) : _edited.PreviousCharacter(_edited.Caret))); return true;

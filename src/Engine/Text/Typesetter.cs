@@ -20,13 +20,13 @@ internal sealed class Typesetter
     private List<TextPiece> _pieces = [];
     private float[] _widths = [];
     private string _text = "";
-    private bool _brokeWord;
+    private bool _brokeWord, _isTyped;
 
     public static Typesetter OfThisThread => _ofThisThread ??= new Typesetter();
 
     public (TextLine[] Lines, TextFragment[] Fragments, float Scale, bool Cut) Set(MarkedText text, TextStyle style, TextFrame frame)
     {
-        _text = text.Characters;
+        (_text, _isTyped) = (text.Characters, frame.IsTyped);
         _pieces = _splitter.Split(text, style);
         float width = MeasureCharacters();
         (float scale, bool cut) = Fit(width, frame);
@@ -128,8 +128,7 @@ internal sealed class Typesetter
     {
         _ranges.Clear();
         _brokeWord = false;
-        int start = 0;
-        int lastChance = 0;
+        int start = 0, lastWord = 0, lastHyphen = 0;
         float used = 0;
         int at = 0;
         while (at < _text.Length)
@@ -137,8 +136,8 @@ internal sealed class Typesetter
             char c = _text[at];
             if (c == '\n')
             {
-                _ranges.Add((start, at));
-                start = lastChance = ++at;
+                AddLastLine(start, at, width);
+                start = ++at;
                 used = 0;
                 continue;
             }
@@ -146,22 +145,61 @@ internal sealed class Typesetter
             float own = _widths[at];
             if (own > 0 && used + own > width + Tolerance && at > start && !LineBreaks.IsSpace(c))
             {
-                _brokeWord |= lastChance <= start;
-                int end = lastChance > start ? lastChance : at;
+                // A word is divided at its hyphen only if it is the first in the line.
+                int chance = lastWord > start ? lastWord : lastHyphen;
+                _brokeWord |= chance <= start;
+                int end = chance > start ? chance : at;
                 _ranges.Add((start, end));
-                start = lastChance = at = end;
+                start = lastWord = lastHyphen = at = end;
                 used = 0;
                 continue;
             }
 
             used += own;
             at++;
-            if (LineBreaks.IsAllowedAfter(_text, at - 1) && (LineBreaks.IsSpace(c) || _widths[at] > 0))
-                lastChance = at;
+            if (!MayBegin(at))
+                continue;
+            if (LineBreaks.IsHyphen(c))
+                lastHyphen = at;
+            else
+                lastWord = at;
         }
 
-        _ranges.Add((start, _text.Length));
+        AddLastLine(start, _text.Length, width);
     }
+
+    /// <summary>Adds the last line of a paragraph. A word that would stand alone in it takes the one before along, if there is room.</summary>
+    private void AddLastLine(int start, int end, float width)
+    {
+        if (!_isTyped && _ranges is [.., var (before, until)] && until == start && LastWord(start, end) == start
+            && LastWord(before, start) is var word && word > before && WidthOf(word, end) <= width + Tolerance)
+        {
+            _ranges[^1] = (before, word);
+            start = word;
+        }
+
+        _ranges.Add((start, end));
+    }
+
+    /// <summary>Where the last word of a line begins.</summary>
+    private int LastWord(int start, int end)
+    {
+        int at = end - 1;
+        while (at > start && (!MayBegin(at) || LineBreaks.IsHyphen(_text[at - 1])))
+            at--;
+        return Math.Max(at, start);
+    }
+
+    private float WidthOf(int start, int end)
+    {
+        float sum = 0;
+        foreach (float own in _widths.AsSpan(start..end))
+            sum += own;
+        return sum;
+    }
+
+    /// <summary>Whether a line may begin with this character.</summary>
+    private bool MayBegin(int at) => LineBreaks.IsAllowedAfter(_text, at - 1) && (LineBreaks.IsSpace(_text[at - 1]) || _widths[at] > 0);
 
     private TextLine SetLine((int Start, int End) range, TextStyle style, float scale, float room, bool shortened)
     {

@@ -44,6 +44,15 @@ internal sealed class EventWeekend
         ("Noah Kessler", CardPosition.K, TeamId.SF, CardRarity.FreeAgent, 4, 3000, 8.1f),
     ];
 
+    private static readonly Dictionary<CardPosition, AbilityType[]> _boosters = new()
+    {
+        [CardPosition.QB] = [AbilityType.PassingYards, AbilityType.PassingTouchdown],
+        [CardPosition.RB] = [AbilityType.RushingYards, AbilityType.RushingTouchdown, AbilityType.Receptions],
+        [CardPosition.WR] = [AbilityType.ReceivingYards, AbilityType.ReceivingTouchdown, AbilityType.Reception],
+        [CardPosition.TE] = [AbilityType.Reception, AbilityType.ReceivingYards],
+        [CardPosition.K] = [AbilityType.FieldGoals],
+    };
+
     private readonly Switches _switches = new(
         FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.Ftue, FeatureSwitch.FtueIncentiveBanners,
         FeatureSwitch.GameCenterMenuGames);
@@ -63,6 +72,18 @@ internal sealed class EventWeekend
         FirstRewards.Init();
     }
 
+    /// <summary>Two kick-offs are ahead, in a league whose clock jumps to them.</summary>
+    public static Kickoffs Jumping
+    {
+        get
+        {
+            EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
+            weekend.Add("Sunday Early", 0.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+            weekend.Add("Sunday Late", 1, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+            return weekend.Services.Kickoffs;
+        }
+    }
+
     public static IReadOnlyList<CardValue> Cards { get; } = [.. _athletes.Select(static (athlete, index) => new CardValue
     {
         Id = Id(100 + index),
@@ -73,7 +94,7 @@ internal sealed class EventWeekend
         CardType = athlete.Rarity,
         Number = $"{athlete.Number}",
         Level = 2,
-        Abilities = athlete.Rarity == CardRarity.FreeAgent ? [] : [new Ability { Name = AbilityType.Reception, Value = athlete.Rarity == CardRarity.Legendary ? 0.25 : athlete.Rarity == CardRarity.Premium ? 0.15 : 0.08 }],
+        Abilities = athlete.Rarity == CardRarity.FreeAgent ? [] : [new Ability { Name = _boosters[athlete.Position][index % _boosters[athlete.Position].Length], Value = athlete.Rarity == CardRarity.Legendary ? 0.25 : athlete.Rarity == CardRarity.Premium ? 0.15 : 0.08 }],
     })];
 
     public Purse Purse { get; } = new();

@@ -148,6 +148,7 @@ internal sealed class EventScreenPictures : IPictures
     {
         EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Add("Sunday Late", 70, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
         return weekend;

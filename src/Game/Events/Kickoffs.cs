@@ -31,10 +31,6 @@ public sealed record Kickoffs(ILive<IReadOnlyList<ZarnEvent>> Events, TimeSpan? 
     public bool CanCountDown(DateTime moment) => LongestWait is not { } wait || TimeUtils.GetRemainingTime(moment) <= wait;
 
     /// <summary>How often games begin before this moment, those that are on now not counted. Games that begin together count once.</summary>
-    public int CountBefore(DateTime kickoff) =>
-        Events.Value.Where(static one => one.EventStatus == EventStatus.Upcoming).Select(static one => one.GetKickoff()).Where(other => other < kickoff).Distinct().Count();
-
-    /// <summary>Whether the game comes next after those that are on now.</summary>
-    public bool IsAfterGame(DateTime kickoff) =>
-        !CanCountDown(kickoff) && IsGameOn && !Events.Value.Any(one => one.EventStatus == EventStatus.Upcoming && one.GetKickoff() < kickoff);
+    public int CountBefore(DateTime moment) =>
+        Events.Value.Where(static one => one.EventStatus == EventStatus.Upcoming).Select(static one => one.GetKickoff()).Where(other => other < moment).Distinct().Count();
 }

@@ -30,8 +30,8 @@ internal static class GameTexts
         return Texts.Generic_GameInfos_OT(overtime == 1 ? TextData.Empty : TextData.Value(overtime));
     }
 
-    /// <summary>The teams of a game, such as "GB – NYJ", the home team first.</summary>
-    public static TextData Pairing(GameplaySchedule game) => TextData.Literal($"{game.HomeTeam} – {game.AwayTeam}");
+    /// <summary>The teams of a game, such as "NYJ – GB", the guests first, as on the field.</summary>
+    public static TextData Pairing(GameplaySchedule game) => TextData.Literal($"{game.AwayTeam} – {game.HomeTeam}");
 
     /// <summary>A quarter in full, such as "2nd quarter" or "Overtime 1".</summary>
     public static TextData QuarterTitle(int quarter)

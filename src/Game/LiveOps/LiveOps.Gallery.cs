@@ -22,7 +22,7 @@ internal sealed class LiveOpsPictures : IPictures
         Show("news-popup-week", _news with
         {
             Title = new TextReference { RawText = "A new week" },
-            Body = new TextReference { RawText = "Your season rank: 1,903 of 3,001 managers. New games, and packs with their athletes until kick-off." },
+            Body = new TextReference { RawText = "Your season rank after last week: 1,903 of 3,001 managers. New games, and packs with their athletes until kick-off." },
             BigImage = new ImageReference { LocalReference = "packs" },
         }),
         Show("news-popup-small", _news with { BigImage = new(), SmallImage = new ImageReference { LocalReference = "packs" } }),

@@ -1,5 +1,5 @@
+using Zarn.Events;
 using Zarn.Shop.Details;
-using Zarn.Shop.Panels;
 using Zarn.Store;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
@@ -37,7 +37,7 @@ internal static class MoneyTiles
         tile.IsAvailable = taken is null;
         if (taken?.ExpirationDate is not { } end)
             return;
-        RenewalTime again = new(shop.Kickoffs, end, TextStyle.Number);
+        KickoffTime again = new(shop.Kickoffs, () => end, TextStyle.Number, Texts.Daily_Reset_Time);
         again.Over += () => tile.IsAvailable = true;
         tile.ShowWhenAgain(again);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
@@ -39,8 +40,8 @@ internal sealed class ShopPictures : IPictures
         new("shop-featured-open", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (stage, menu) => Open(stage, menu.Find<GameBanner>()!.Find<ButtonBase>()!) },
         new("shop-featured-taken", static () => Menu(Taken(), ShopPage.Featured)),
         new("shop-currencies-taken", static () => Menu(Taken(), ShopPage.Currencies)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage(CurrencyType.MainCurrency) },
-        new("shop-featured-jumping", static () => Menu(Taken(TimeSpan.FromMinutes(8)), ShopPage.Featured)),
-        new("shop-currencies-jumping", static () => Menu(Taken(TimeSpan.FromMinutes(8)), ShopPage.Currencies)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage(CurrencyType.MainCurrency) },
+        new("shop-featured-jumping", static () => Menu(Taken(new ShopExample { Kickoffs = EventWeekend.Jumping }), ShopPage.Featured)),
+        new("shop-currencies-jumping", static () => Menu(Taken(new ShopExample { Kickoffs = EventWeekend.Jumping }), ShopPage.Currencies)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage(CurrencyType.MainCurrency) },
         new("shop-bundles-open", static () => Menu(Filled(), ShopPage.Bundles)) { Then = static (stage, menu) => Open(stage, menu.Find<FoldingPanel>()!.Find<ButtonBase>()!), AlsoLight = true },
         new("shop-bundles-none", static () => Menu(new ShopExample(isFilled: false), ShopPage.Bundles)),
         new("shop-loading", static () =>
@@ -113,10 +114,10 @@ internal sealed class ShopPictures : IPictures
         return shop;
     }
 
-    /// <param name="longestWait">After which the league's clock jumps to the next game, if it does.</param>
-    private static ShopExample Taken(TimeSpan? longestWait = null)
+    private static ShopExample Taken() => Taken(new ShopExample());
+
+    private static ShopExample Taken(ShopExample shop)
     {
-        ShopExample shop = new() { LongestWait = longestWait };
         shop.TakeAllOnce();
         return shop;
     }

@@ -45,8 +45,7 @@ internal sealed class ShopExample
 
     public Purse Purse { get; } = new();
 
-    /// <summary>How far the league's clock lets a kick-off be at most; absent where it never jumps.</summary>
-    public TimeSpan? LongestWait { private get; init; }
+    public Kickoffs Kickoffs { private get; init; } = new(new Live<IReadOnlyList<ZarnEvent>>([]), LongestWait: null);
 
     public LimitedRosterManager Roster { get; } = new();
 
@@ -64,7 +63,7 @@ internal sealed class ShopExample
         Ways = new Signposts(),
         Roster = Roster,
         Ads = new Advertiser { HasAds = false, Rewards = new AdRewards(Purse).GetAvailability, Enabled = [AdPlacement.DailyFreeCardPack, AdPlacement.DailyFreeAdrenaline] },
-        Kickoffs = new Kickoffs(new Live<IReadOnlyList<ZarnEvent>>([]), LongestWait),
+        Kickoffs = Kickoffs,
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
         FetchPlayMoney = static _ => Task.FromResult(OnlineAsyncResult.Success(1m)),
         HelpPage = static () => "https://zarn.example/faq",

@@ -87,9 +87,6 @@ public static class DateLocalizationHelper
     /// <summary>"Mon, Oct 13".</summary>
     public static TextData FormatWeekdayAndDay(DateTime date) => Texts.Date_WeekdayAndDay(GetDayOfTheWeek(date.DayOfWeek, DateFormat.Short), FormatDate(date, DateFormat.Short));
 
-    /// <summary>"Sun 1:00 PM".</summary>
-    public static TextData FormatWeekdayAndTime(DateTime date) => Texts.Date_WeekdayAt(GetDayOfTheWeek(date.DayOfWeek, DateFormat.Short), FormatTime(date));
-
     /// <summary>When a message was written: "Just now", "6 min", "6:02 PM", "Wed 8:16 PM" or "Oct 12, 8:16 PM".</summary>
     public static TextData FormatMessageTime(DateTime date, DateTime now)
     {
@@ -101,7 +98,7 @@ public static class DateLocalizationHelper
             { TotalMinutes: < 1 } => Texts.Age_JustNow,
             { TotalMinutes: < minutesToCount } => Texts.Age_MinutesShort(age.Minutes),
             { Days: 0 } => FormatTime(date),
-            { Days: <= daysOfAWeek } => FormatWeekdayAndTime(date),
+            { Days: <= daysOfAWeek } => Texts.Date_WeekdayAt(GetDayOfTheWeek(date.DayOfWeek, DateFormat.Short), FormatTime(date)),
             _ => EventShortDateWithTime(date),
         };
     }

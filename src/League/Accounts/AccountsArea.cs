@@ -16,7 +16,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
     public void Map(Routes routes)
     {
         routes.Services.OpenTo(call => call.Body<SessionRequest>().Credentials.Device)
-            .Post("facade/createSession", call => Task.FromResult(Read(call)), CreateSession);
+            .Post("facade/createSession", Read, CreateSession);
         routes.Services.Post("facade/deleteSession", (call, db) =>
         {
             Sessions.End(db, call.Session.SessionId);
@@ -30,7 +30,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
         routes.Services.Post(
             "velmoraConnect/launchVelmoraConnectAuthentication",
-            call => logins.Check(call.Body<Credentials>(), call.Key, call.From, call.Gone),
+            call => logins.Check(call.Body<Credentials>(), call.Key, call.From),
             SignIn);
         routes.Services.Post("user/deleteAccount", (call, db) =>
         {

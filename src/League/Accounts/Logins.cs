@@ -1,11 +1,10 @@
-using System.Threading.RateLimiting;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
 /// <summary>Accounts: a name and a password, with which a player opens the same profile on another device.</summary>
-internal sealed class Logins(Database database, Profiles profiles, LeagueClock clock) : IDisposable
+internal sealed class Logins(Database database, Profiles profiles, LeagueClock clock)
 {
     public const string Tables = """
         create table if not exists accounts (
@@ -34,29 +33,19 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
     /// <summary>Limits attempts on a name from all addresses together: so many that nobody can lock the owner out by guessing.</summary>
     private readonly Allowance _allAttempts = new(atOnce: 200, comesBack: TimeSpan.FromSeconds(0.3));
 
-    /// <summary>Passwords are slow to check. At most half of the processors do so at a time; the others are left to the players.</summary>
-    private readonly ConcurrencyLimiter _checks = new(new ConcurrencyLimiterOptions
-    {
-        PermitLimit = Math.Max(1, Environment.ProcessorCount / 2),
-        QueueLimit = 20,
-    });
-
     /// <summary>The account of a profile, or null for a guest.</summary>
     public static Guid? Of(Db db, Guid profile) => db.First($"select id from accounts where profile = {profile}", row => row.IdOrNull(0));
 
     public static string? NameOf(Db db, Guid profile) => db.First($"select name from accounts where profile = {profile}", row => row.Text(0));
 
     /// <summary>The slow half of signing in, outside any write: checks name and password, or hashes the password of a new account.</summary>
-    public async Task<Checked> Check(Credentials credentials, string key, string address, CancellationToken gone)
+    public Checked Check(Credentials credentials, string key, string address)
     {
         if (credentials.Name.Trim().Length is < ShortestName or > LongestInput || credentials.Password.Length is < ShortestPassword or > LongestInput)
             throw Refusal.Rule(6932, "Name or password too short");
         string folded = Folded(credentials.Name);
         if (!_attempts.Take($"{address} {folded}") || !_allAttempts.Take(folded))
-            throw TooMany();
-        using RateLimitLease turn = await _checks.AcquireAsync(cancellationToken: gone);
-        if (!turn.IsAcquired)
-            throw TooMany();
+            throw new Refusal(429, "Too many attempts to sign in");
         (Guid Id, string MadeBy, Password Password)? account = database.Read(db => db.First<(Guid, string, Password)?>(
             $"select id, made_by, salt, hash from accounts where folded = {folded}",
             row => (row.Id(0), row.Text(1), new Password(row.Bytes(2), row.Bytes(3)))));
@@ -104,10 +93,6 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
             throw new Refusal(403, "The remember-me ticket is unknown or has ended", 326);
         return wanted is null || wanted == profile ? profile : throw Refusal.Rule(373, "The profile isn't the account's");
     }
-
-    public void Dispose() => _checks.Dispose();
-
-    private static Refusal TooMany() => new(429, "Too many attempts to sign in");
 
     private static Guid Create(Db db, string name, Password password, string key)
     {

@@ -27,7 +27,7 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
 
     /// <summary>
     /// The popup for a new week. It has an id of its own each week, so that last week's state doesn't hide it. Only for players who had
-    /// a line-up in an earlier week. Who has a place in the year's ranking reads it first, in the words of the popup for its end.
+    /// a line-up in an earlier week. Who has a place in the year's ranking reads it first.
     /// </summary>
     private Popup? OfWeek(Db db, Guid profile, Line line)
     {
@@ -35,7 +35,7 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
         if (!LineupBook.HasPlayedBefore(db, profile, week))
             return null;
         ScheduleGame game = season.Read(now => now.Schedule.First(game => SeasonWeek.Of(game) == week));
-        if (Array.Find(_all.Value, static one => one.Line.Yearly).Line is { } ofYear && FillIn(ofYear.Body, db, profile, week.Year) is { } place)
+        if (line.Rank is { } rank && FillIn(rank, db, profile, week.Year) is { } place)
             line = line with { Body = line.Body.ToDictionary(text => text.Key, text => $"{place[text.Key]} {text.Value}") };
         return Make(line) with
         {
@@ -110,10 +110,11 @@ internal sealed class ShippedPopups(LeagueSeason season, LeagueOptions options)
     private static JsonObject Picture(string builtIn = "") => new() { ["LiveReference"] = "", ["LocalReference"] = builtIn };
 
     /// <param name="Title">By language, like all texts here.</param>
+    /// <param name="Rank">What who has a place in the year's ranking reads before the body.</param>
     /// <param name="Picture">The name of one of the client's pictures.</param>
     private sealed record Line(
-        string Id, string Type, int Order, Dictionary<string, string> Title, Dictionary<string, string> Body, Dictionary<string, string>? CloseButton = null,
-        int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false, bool Yearly = false);
+        string Id, string Type, int Order, Dictionary<string, string> Title, Dictionary<string, string> Body, Dictionary<string, string>? Rank = null,
+        Dictionary<string, string>? CloseButton = null, int? HintType = null, LinkLine? Link = null, string Picture = "", bool Weekly = false, bool Yearly = false);
 
     private sealed record LinkLine(int LinkType, int ShopSubmenu);
 }

@@ -7,7 +7,7 @@ internal sealed class ChestsArea : IArea
 {
     public string Tables => ChestBook.Tables;
 
-    public void Map(Routes routes) => routes.Backend("groupbattlepass").WithRivals.Get("battlepass/seasons/{chestId}/groups/{clanId}", (call, db) =>
+    public void Map(Routes routes) => routes.Backend("groupbattlepass").UpToDate.Get("battlepass/seasons/{chestId}/groups/{clanId}", (call, db) =>
     {
         ChestProgress progress = ChestBook.Of(db, call.PathId("chestId"), call.PathId("clanId"));
         return new

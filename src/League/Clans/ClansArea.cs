@@ -10,7 +10,7 @@ internal sealed class ClansArea(ClanBook clans, ClanCodes codes, IMemberScores c
 
     public void Map(Routes routes)
     {
-        RouteGroup backend = routes.Backend("clans").WithRivals;
+        RouteGroup backend = routes.Backend("clans").UpToDate;
         backend.Post("clans", (call, db) => Whole(db, clans.Found(db, call.ProfileId, call.Body<ClanEdit>(), call.Language)));
         backend.Put("clans/{clanId}", (call, db) =>
         {

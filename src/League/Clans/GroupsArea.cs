@@ -26,7 +26,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
 
     public void Map(Routes routes)
     {
-        RouteGroup services = routes.Services;
+        RouteGroup services = routes.Services.UpToDate;
         services.Ask("groups/searchGroupTypes", (_, _) => new
         {
             GroupTypes = new[]

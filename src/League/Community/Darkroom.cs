@@ -31,7 +31,7 @@ internal sealed class Darkroom(Database database, PostBook posts, Catalog catalo
                 while (await DrawNext(studio, stoppingToken))
                     continue;
             }
-            catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException))
+            catch (Exception trouble) when (trouble is not OperationCanceledException)
             {
                 options.Log($"Pictures wait for the next post: {trouble}");
             }
@@ -49,7 +49,7 @@ internal sealed class Darkroom(Database database, PostBook posts, Catalog catalo
         {
             pictures = pictures with { Files = Draw(studio, pictures) };
         }
-        catch (Exception trouble) when (trouble is not OutOfMemoryException)
+        catch (Exception trouble)
         {
             options.Log($"{subject} stays without a picture: {trouble}");
         }

@@ -45,11 +45,11 @@ internal sealed record Contest
     /// <summary>Whether the first places win most of the prizes. True in old events; today two managers of three win something.</summary>
     public bool PaysTheFirst { get; init; } = true;
 
-    /// <summary>
-    /// Whether its rivals aren't ranked, because it ended without players while the league was closed. True too until they are, so that
-    /// none is forgotten when the league ends before.
-    /// </summary>
+    /// <summary>Whether its rivals are never ranked: it ended without players while the league was closed, or an error prevents it.</summary>
     public bool Missed { get; init; }
+
+    /// <summary>Whether its rivals are still to be ranked: it has ended without players, and nobody had to wait for them.</summary>
+    public bool Owed { get; init; }
 
     /// <summary>How the rivals choose their line-ups, and how much they do for them.</summary>
     public FieldHabits Field { get; init; } = new();
@@ -64,10 +64,6 @@ internal sealed record Contest
     /// <summary>Whether the ranking is final.</summary>
     [JsonIgnore]
     public bool Over { get; init; }
-
-    /// <summary>Whether it has just ended without players, and its rivals will be ranked when there is time.</summary>
-    [JsonIgnore]
-    public bool Owed { get; init; }
 
     /// <summary>Whether an error keeps the event from being ended, and the season goes on without its results.</summary>
     [JsonIgnore]

@@ -64,19 +64,28 @@ internal sealed class ContestBook(Database database, LeagueOptions options) : IE
     }
 
     /// <summary>Makes an event's ranking final and moves its end to now.</summary>
-    public void End(Db db, Contest contest, DateTime now, bool missed)
+    public void End(Db db, Contest contest, DateTime now) =>
+        Close(db, contest with { Dates = contest.Dates with { Availability = contest.Dates.Availability with { End = now } } });
+
+    /// <summary>Notes that the rivals of an event are ranked now, or never will be.</summary>
+    /// <returns>Whether they were still owed: two may work on it.</returns>
+    public bool Settle(Db db, Contest contest, bool missed)
     {
-        Period open = contest.Dates.Availability;
-        Contest over = contest with { Over = true, Missed = missed, Dates = contest.Dates with { Availability = open with { End = now } } };
-        db.Run($"update contests set over = 1, definition = {Kept.Text(over)} where id = {contest.Id}");
-        db.WhenDone(() => Replace(over));
+        if (Find(contest.Id) is not { Owed: true } owed)
+            return false;
+        Close(db, owed with { Owed = false, Missed = missed });
+        return true;
     }
 
     /// <summary>Lets the season go on without the results of an event that can't be ended. The league tries again when it starts next.</summary>
     public void PutAside(Db db, Contest contest) => db.WhenDone(() => Replace(contest with { PutAside = true }));
 
-    /// <summary>Leaves an event as if it had been missed.</summary>
-    public void Remit(Db db, Contest contest) => db.WhenDone(() => Replace(contest with { Owed = false }));
+    private void Close(Db db, Contest contest)
+    {
+        Contest over = contest with { Over = true };
+        db.Run($"update contests set over = 1, definition = {Kept.Text(over)} where id = {contest.Id}");
+        db.WhenDone(() => Replace(over));
+    }
 
     /// <summary>Called when a write is done, so that none of two changes is lost.</summary>
     private void Replace(Contest changed) => _content = new([.. _content.Contests.Select(one => one.Id == changed.Id ? changed : one)]);

@@ -32,13 +32,16 @@ internal sealed class Allowance(double atOnce, TimeSpan comesBack)
         }
     }
 
-    /// <summary>Counts something that is done in any case. The caller may end up with less than nothing, and then has to wait longer.</summary>
+    /// <summary>
+    /// Counts something that is done in any case. The caller may end up with less than nothing, and then has to wait longer, but not for
+    /// minutes: whoever shares his address waits with him.
+    /// </summary>
     public void Charge(string who, double much)
     {
         lock (_reckoning)
         {
-            TimeSpan now = Stopwatch.GetElapsedTime(0);
-            Keep(who, WholeAgain(who, now) + (much * comesBack), now);
+            TimeSpan now = Stopwatch.GetElapsedTime(0), whole = WholeAgain(who, now) + (much * comesBack), latest = now + (atOnce * comesBack) + _longestWait;
+            Keep(who, whole < latest ? whole : latest, now);
         }
     }
 

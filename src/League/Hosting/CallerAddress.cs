@@ -7,8 +7,8 @@ namespace Zarn.League.Hosting;
 /// <summary>Where a request comes from, as limits count it.</summary>
 internal static class CallerAddress
 {
-    /// <summary>Who has one IPv6 address has all that begin with the same 64 bits.</summary>
-    private const int OwnBytes = 8;
+    /// <summary>A line at home has all IPv6 addresses that begin with the same 56 bits.</summary>
+    private const int OwnBytes = 7;
 
     public static string Of(HttpContext http) => http.Connection.RemoteIpAddress is { } address ? Of(address) : "";
 

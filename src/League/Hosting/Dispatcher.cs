@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net.WebSockets;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Storage;
@@ -14,15 +15,18 @@ internal sealed class Dispatcher(
     /// <summary>So many bytes count as one more request.</summary>
     private const double BytesSent = 16 * 1024;
 
+    /// <summary>How many bytes one address may have under way.</summary>
+    public const long MostUnderWay = 64 << 20;
+
     private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
 
     /// <summary>
-    /// Some answers take long to work out. However many an address asks for, half of the processors are left to others. The time isn't
-    /// charged: on a slow machine, a single player who asks for several rankings would be refused.
+    /// Some answers take long to work out, and passwords to check. However many an address asks for, half of the processors are left to
+    /// others. The time isn't charged: on a slow machine, a single player who asks for several rankings would be refused.
     /// </summary>
-    private readonly Turns _reads = new(Math.Max(1, Environment.ProcessorCount / 2));
+    private readonly Turns _slowWork = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    public UnderWay UnderWay { get; } = new();
+    public UnderWay UnderWay { get; } = new(MostUnderWay);
 
     /// <summary>Answers one request, also when it fails.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
@@ -36,31 +40,15 @@ internal sealed class Dispatcher(
             disturbance?.Before();
             answer = await Work(http, load, group, work);
         }
-        catch (Refusal refusal)
+        catch (Exception end) when (end is ConnectionResetException || (end is OperationCanceledException && http.RequestAborted.IsCancellationRequested))
         {
-            answer = refusals.Write(http, group.Plane, refusal);
-        }
-        catch (BadHttpRequestException wrong)
-        {
-            answer = refusals.Write(http, group.Plane, wrong.StatusCode switch
-            {
-                StatusCodes.Status413PayloadTooLarge => Refusal.TooLong(),
-                StatusCodes.Status408RequestTimeout => Refusal.TooSlow(),
-                _ => Refusal.Unreadable("The request is broken"),
-            });
-        }
-        catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
-        {
+            // The caller has hung up. Else the server would look for the rest of his request, and complain in the log that it is missing.
+            http.Abort();
             return;
         }
-        catch (Exception trouble) when (Database.IsFull(trouble))
+        catch (Exception trouble)
         {
-            answer = refusals.Write(http, group.Plane, Refusal.NoRoom());
-        }
-        catch (Exception trouble) when (trouble is not OutOfMemoryException)
-        {
-            options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
-            answer = refusals.WriteUnlogged(http, group.Plane, new Refusal(500, "The league has a problem"));
+            answer = refusals.Write(http, group.Plane, Refusal.Of(trouble));
         }
         // Tests spoil plain words, and after signs of life nothing else can follow.
         if (disturbance is not null || http.Response.HasStarted)
@@ -127,7 +115,7 @@ internal sealed class Dispatcher(
             case Work.Writing writing:
                 return await writes.Do(call, group, writing.Do, who, Charge);
             case Work.Prepared prepared:
-                return await writes.Do(call, group, await prepared.Prepare(call), who, Charge);
+                return await writes.Do(call, group, await InTurn(call, group, () => prepared.Prepare(call)), who, Charge);
             case Work.Waiting waiting:
                 using (life.ApplicationStopping.Register(http.Abort))
                     return Answer.Of(await waiting.Do(call));
@@ -142,17 +130,22 @@ internal sealed class Dispatcher(
     }
 
     private Task BeUpToDate(RouteGroup group, HttpContext http) =>
-        group.TellsOfSeason ? season.UpToDate(group.TellsOfRivals).WaitAsync(http.RequestAborted) : Task.CompletedTask;
+        group.TellsOfSeason ? season.UpToDate().WaitAsync(http.RequestAborted) : Task.CompletedTask;
 
     private async Task<Answer> Read(Call call, RouteGroup group, Work.Reading reading)
     {
         await BeUpToDate(group, call.Http);
-        using IDisposable? turn = group.TakesTurns ? await _reads.Next(call.From) : null;
+        return await InTurn(call, group, () => database.Read(db => Answer.Of(reading.Do(call, db))).PackedFor(call.Http.Request));
+    }
+
+    private async Task<T> InTurn<T>(Call call, RouteGroup group, Func<T> work)
+    {
+        using IDisposable? turn = group.TakesTurns ? await _slowWork.Next(call.From) : null;
         call.Gone.ThrowIfCancellationRequested();
-        // Much may have come together since this read was let in.
+        // Much may have come together since this request was let in.
         if (call.Load.IsTooMuch)
             throw Refusal.TooFast();
-        return database.Read(db => Answer.Of(reading.Do(call, db))).PackedFor(call.Http.Request);
+        return work();
     }
 
     private async Task Talk(Call call, Work.Talking talking)

@@ -4,6 +4,5 @@ namespace Zarn.League.Hosting;
 internal interface ISeasonMoment
 {
     /// <summary>Ends when everything that is due has happened, or can't happen at the moment: then players go on with what is known.</summary>
-    /// <param name="withRivals">Whether the rivals have to be ranked, too, in all events that have ended.</param>
-    Task UpToDate(bool withRivals = false);
+    Task UpToDate();
 }

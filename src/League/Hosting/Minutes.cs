@@ -19,7 +19,7 @@ internal sealed class Minutes(IEnumerable<IEachMinute> areas, Database database,
                 {
                     await database.Write(area.EachMinute, stoppingToken);
                 }
-                catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException))
+                catch (Exception trouble) when (trouble is not OperationCanceledException)
                 {
                     options.Log($"{area.GetType().Name} will try again in a minute: {trouble}");
                 }

@@ -16,12 +16,13 @@ internal sealed class Refusals(CallersLog log, LeagueClock clock)
     public Answer WriteOften(HttpContext http, Plane plane, Refusal refusal) =>
         _complaints.Take($"{CallerAddress.Of(http)} {refusal.Status}") ? WriteLogged(http, plane, refusal) : WriteUnlogged(http, plane, refusal);
 
-    public Answer WriteUnlogged(HttpContext http, Plane plane, Refusal refusal) =>
+    private Answer WriteUnlogged(HttpContext http, Plane plane, Refusal refusal) =>
         new(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
 
     private Answer WriteLogged(HttpContext http, Plane plane, Refusal refusal)
     {
-        log.Write(CallerAddress.Of(http), $"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
+        log.Write(CallerAddress.Of(http),
+            $"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message} {refusal.InnerException}".TrimEnd());
         return WriteUnlogged(http, plane, refusal);
     }
 }

@@ -52,12 +52,6 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>The same group for routes whose answer depends on the season.</summary>
     public RouteGroup UpToDate => this with { TellsOfSeason = true };
 
-    /// <summary>Whether the rivals are ranked in all events that have ended before the request is handled.</summary>
-    public bool TellsOfRivals { get; private init; }
-
-    /// <summary>The same group for routes whose answer depends on what the rivals have won together: in the year, or in clubs.</summary>
-    public RouteGroup WithRivals => UpToDate with { TellsOfRivals = true };
-
     /// <summary>Whether a read waits while many others of the same address are worked out.</summary>
     public bool TakesTurns { get; private init; } = true;
 
@@ -77,9 +71,9 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// The same with a first step outside the transaction, for slow work such as checking a password, which would hold up all other
     /// writes.
     /// </summary>
-    public void Post<T>(string path, Func<Call, Task<T>> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(async call =>
+    public void Post<T>(string path, Func<Call, T> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(call =>
     {
-        T prepared = await prepare(call);
+        T prepared = prepare(call);
         return (_, db) => write(call, db, prepared);
     }));
 
@@ -123,7 +117,7 @@ internal abstract record Work
 {
     public sealed record Reading(Func<Call, Db, object> Do) : Work;
     public sealed record Writing(Func<Call, Db, object> Do) : Work;
-    public sealed record Prepared(Func<Call, Task<Func<Call, Db, object>>> Prepare) : Work;
+    public sealed record Prepared(Func<Call, Func<Call, Db, object>> Prepare) : Work;
     public sealed record Waiting(Func<Call, Task<object>> Do) : Work;
     public sealed record Talking(Func<Call, WebSocket, Task> Do, Action<Call, Db> Admit) : Work;
 }

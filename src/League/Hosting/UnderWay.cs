@@ -1,13 +1,13 @@
 namespace Zarn.League.Hosting;
 
 /// <summary>
-/// Counts the bytes that the league keeps for each address: requests until they are done, answers and frames until they are sent.
-/// Limits for their number wouldn't do, because it costs nothing to leave a request unfinished or an answer unread.
+/// Counts what the league has under way for each address: its connections, and the bytes of requests until they are done, of answers
+/// and frames until they are sent. A limit for the number of requests wouldn't do, because it costs nothing to leave one unfinished or
+/// its answer unread.
 /// </summary>
-internal sealed class UnderWay
+internal sealed class UnderWay(long most)
 {
-    public const long Most = 64 << 20;
-
+    private readonly long _most = most;
     private readonly Lock _counting = new();
     private readonly Dictionary<string, long> _addresses = [];
 
@@ -25,7 +25,7 @@ internal sealed class UnderWay
             get
             {
                 lock (all._counting)
-                    return all._addresses.GetValueOrDefault(address) >= Most;
+                    return all._addresses.GetValueOrDefault(address) >= all._most;
             }
         }
 

@@ -30,6 +30,9 @@ internal static class LineupBook
         """,
         Read);
 
+    /// <summary>Whether any player has a line-up in an event.</summary>
+    public static bool AnyOf(Db db, Guid contest) => db.Any($"select 1 from lineups where event = {contest}");
+
     public static List<Lineup> OfYear(Db db, Guid profile, int year) => db.All(
         $"select content, redeemed from lineups where profile = {profile} and year = {year} order by type, week, id", Read);
 

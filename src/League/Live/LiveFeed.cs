@@ -119,7 +119,7 @@ internal sealed class LiveFeed : BackgroundService
                 await Publish();
                 next = NextDue();
             }
-            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            catch (Exception trouble)
             {
                 _options.Log($"A message of the live channel is late: {trouble}");
                 next = _clock.Now + _rest;

@@ -16,9 +16,15 @@ internal sealed class Arrivals
     /// </summary>
     private const double WaitsForLineup = 1.25;
 
+    /// <summary>So long after the league's start, or a player's sign-in, his game has its menu open.</summary>
+    private static readonly TimeSpan _timeToOpen = TimeSpan.FromSeconds(10);
+
     private readonly LeagueClock _clock;
     private readonly TimeSpan? _timeForLineup;
     private int _waiting;
+
+    /// <summary>When the newest game began to open. By the timer's clock and not by league time, which jumps.</summary>
+    private long _newest;
 
     /// <summary>
     /// Until then the newest arrival is choosing a line-up. Games that begin earlier are ended at once, if nobody watches them.
@@ -28,7 +34,12 @@ internal sealed class Arrivals
     public Arrivals(Sessions sessions, Attendance attendance, Registrations registrations, LeagueClock clock, LeagueOptions options)
     {
         (_clock, _timeForLineup) = (clock, WaitsForLineup * options.Pace.LongestWait());
-        sessions.Opened += (_, _) => Add();
+        _newest = clock.Time.GetTimestamp();
+        sessions.Opened += (_, _) =>
+        {
+            Open();
+            Add();
+        };
         attendance.CameBack += Add;
         registrations.Registered += Add;
     }
@@ -40,6 +51,18 @@ internal sealed class Arrivals
     public int Waiting => Volatile.Read(ref _waiting);
 
     public bool AreChoosing => _clock.Now <= _newestIsReady;
+
+    /// <summary>Whether somebody's game is opening. What nobody waits for then comes later.</summary>
+    public bool AreOpening => TimeLeftToOpen > TimeSpan.Zero;
+
+    public TimeSpan TimeLeftToOpen => _timeToOpen - _clock.Time.GetElapsedTime(Volatile.Read(ref _newest));
+
+    /// <summary>Not each of a crowd counts: it would hold up the others for as long as it comes.</summary>
+    private void Open()
+    {
+        if (_clock.Time.GetElapsedTime(Volatile.Read(ref _newest)) > 2 * _timeToOpen)
+            Volatile.Write(ref _newest, _clock.Time.GetTimestamp());
+    }
 
     private void Add()
     {

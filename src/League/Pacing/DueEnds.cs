@@ -18,13 +18,17 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
     /// <summary>Whether the week has events that haven't ended.</summary>
     public bool AnyLeft(SeasonWeek week) => contests.Unfinished.Any(contest => contest.Week == week);
 
+    /// <summary>Whether events have ended whose rivals are still to be ranked.</summary>
+    public bool AreRivalsOwed => contests.Owed.Any();
+
     /// <param name="weekOver">Whether all games of the week have been played, so that no event of it can still be on.</param>
     public async Task End(bool weekOver, CancellationToken stopping)
     {
         DateTime now = clock.Now;
-        Contest[] due = [.. contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff)];
-        // Who has just come in waits for these ends, and most of their time goes into the rankings, which are kept for a moment.
-        await Task.WhenAll(due.Where(contest => !IsMissed(contest) && HasPlayers(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => Rank(contest), options.Log)));
+        // Those with players end last of their kick-off: who has heard of his result may close the league.
+        Contest[] due = [.. contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff).ThenBy(HasPlayers)];
+        // Who has just come in waits for these ends, and most of their time goes into the rankings.
+        await Task.WhenAll(due.Where(contest => !IsMissed(contest) && HasPlayers(contest)).Select(contest => Dispensable.Try($"Ranking {contest.DebugName}", () => RankNow(contest), options.Log)));
         foreach (Contest contest in due)
         {
             if (await Dispensable.Try($"Ending {contest.DebugName}", () => Close(contest), options.Log))
@@ -41,14 +45,35 @@ internal sealed class DueEnds(Database database, LeagueSeason season, ContestBoo
 
         bool IsMissed(Contest contest) => EndOf(contest) < now - _usualDelay;
 
-        bool HasPlayers(Contest contest) => database.Read(db => LineupBook.Of(db, contest.Id).Count > 0);
+        bool HasPlayers(Contest contest) => database.Read(db => LineupBook.AnyOf(db, contest.Id));
 
-        Task Rank(Contest contest) => Task.Run(() => database.Read(db => rankings.At(db, contest, now)), stopping);
+        Task RankNow(Contest contest) => Task.Run(() => Rank(contest, now), stopping);
 
         Task Close(Contest contest) => EndOf(contest) is not null
             ? database.Write(db => ends.End(db, contest, now, IsMissed(contest)), stopping)
             : throw new InvalidOperationException("One of its games is missing.");
     }
+
+    /// <summary>Ranks the rivals in events that have ended without players. That takes far longer than ending them.</summary>
+    public async Task RankRivals(CancellationToken stopping = default)
+    {
+        foreach (Contest contest in contests.Owed.OrderBy(contest => contest.Kickoff).ToArray())
+        {
+            if (await Dispensable.Try($"Ranking the rivals in {contest.DebugName}", () => RankRivals(contest, stopping), options.Log))
+                continue;
+            // They get their usual points for it when the week ends.
+            await database.Write(db => contests.Settle(db, contest, missed: true), stopping);
+        }
+    }
+
+    private Task RankRivals(Contest contest, CancellationToken stopping)
+    {
+        Rank(contest, contest.Dates.Availability.End);
+        return database.Write(db => ends.RankRivals(db, contest), stopping);
+    }
+
+    /// <summary>The ranking is kept for a moment, so that the write, for which all others wait, finds it.</summary>
+    private void Rank(Contest contest, DateTime moment) => database.Read(db => rankings.At(db, contest, moment));
 
     /// <summary>When the last points of an event are told; null while one of its games has no known end.</summary>
     private DateTime? EndOf(Contest contest)

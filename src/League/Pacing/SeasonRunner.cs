@@ -13,9 +13,9 @@ namespace Zarn.League.Pacing;
 /// of these is due, and doesn't begin before somebody comes, because everything until then can be worked out later.
 /// </summary>
 internal sealed class SeasonRunner(
-    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, RivalTally rivals, WeekTurn week, TimeJumps jumps, Arrivals arrivals, ParameterGroups parameters,
+    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, ParameterGroups parameters,
     LeagueClock clock, LeagueOptions options)
-    : BackgroundService, ISeasonMoment
+    : BackgroundService, ISeasonMoment, IEachMinute
 {
     /// <summary>How long to wait before trying again after a failure.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(10);
@@ -25,19 +25,23 @@ internal sealed class SeasonRunner(
     private volatile bool _open;
     private CancellationToken _stopping;
 
-    public async Task UpToDate(bool withRivals = false)
+    public async Task UpToDate()
     {
         try
         {
             await Settle();
-            if (withRivals)
-                await rivals.Count();
         }
-        catch (Exception trouble) when (_open && trouble is not (OutOfMemoryException or OperationCanceledException))
+        catch (Exception trouble) when (_open && trouble is not OperationCanceledException)
         {
             options.Log($"Somebody is answered without the newest of the season: {trouble.Message}");
         }
     }
+
+    /// <summary>
+    /// Saves how far league time has come, also while nothing is due: else a game that is on would begin anew if the machine's clock were set back
+    /// before the next start.
+    /// </summary>
+    public void EachMinute(Db db) => clock.Remember(db);
 
     /// <summary>Lets nobody hear of the season until this has ended, as when much was missed.</summary>
     public async Task Occupy(Task until)
@@ -102,7 +106,7 @@ internal sealed class SeasonRunner(
                 await Settle();
                 next = NextDue() ?? DateTime.MaxValue;
             }
-            catch (Exception trouble) when (trouble is not OutOfMemoryException && !stoppingToken.IsCancellationRequested)
+            catch (Exception trouble) when (!stoppingToken.IsCancellationRequested)
             {
                 options.Log($"The season has stumbled and will try again: {trouble}");
                 next = clock.Now + _rest;
@@ -125,8 +129,11 @@ internal sealed class SeasonRunner(
             await ends.End(weekOver, _stopping);
             if (!weekOver || ends.AnyLeft(season.Week))
                 break;
+            await ends.RankRivals(_stopping);
             await week.GoOn();
         }
+        if (!arrivals.AreOpening)
+            await ends.RankRivals(_stopping);
         await week.Prepare();
         await jumps.Jump();
         await database.Write(clock.Remember);
@@ -138,7 +145,7 @@ internal sealed class SeasonRunner(
 
     private DateTime? NextDue()
     {
-        DateTime? game = season.NextChange(), contest = ends.Next;
-        return contest is null || game < contest ? game : contest;
+        DateTime? rivals = ends.AreRivalsOwed ? clock.Now + arrivals.TimeLeftToOpen : null;
+        return ((DateTime?[])[season.NextChange(), ends.Next, rivals]).Min();
     }
 }

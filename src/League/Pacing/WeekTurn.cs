@@ -8,7 +8,7 @@ namespace Zarn.League.Pacing;
 
 /// <summary>Prepares a week's events and posts, and goes on to the next week.</summary>
 internal sealed class WeekTurn(
-    Database database, LeagueSeason season, WeekPlans plans, MissedKickoffs missed, Editor editor, RivalTally rivals, EventRankings rankings, LeagueOptions options)
+    Database database, LeagueSeason season, WeekPlans plans, MissedKickoffs missed, Editor editor, EventRankings rankings, LeagueOptions options)
 {
     public async Task Prepare()
     {
@@ -16,10 +16,9 @@ internal sealed class WeekTurn(
         await Dispensable.Try("Writing about the season", () => editor.Write(weekOver: false), options.Log);
     }
 
-    /// <summary>Goes on to the next week. This week's events must have ended.</summary>
+    /// <summary>Goes on to the next week. This week's events must have ended, with all rivals ranked.</summary>
     public async Task GoOn()
     {
-        await rivals.Count();
         await Dispensable.Try("Writing about the week", () => editor.Write(weekOver: true), options.Log);
         await database.Write(db =>
         {

@@ -12,7 +12,7 @@ internal sealed class RankingsArea(LeagueClock clock) : IArea
 
     public string Tables => SeasonRanking.Tables;
 
-    public void Map(Routes routes) => routes.Services.WithRivals.Ask("leaderboard/requestLeaderboardProfiles", (call, db) =>
+    public void Map(Routes routes) => routes.Services.UpToDate.Ask("leaderboard/requestLeaderboardProfiles", (call, db) =>
     {
         Wanted wanted = call.Body<Wanted>();
         if (wanted.LeaderboardName != "SeasonalLeaderboard")

@@ -28,10 +28,10 @@ internal sealed class ContestEnds(
         List<Lineup> lineups = LineupBook.Of(db, contest.Id);
         if (lineups.Count == 0)
         {
-            contests.End(db, contest with { Owed = !missed }, now, missed: true);
+            contests.End(db, contest with { Missed = missed, Owed = !missed }, now);
             return;
         }
-        contests.End(db, contest, now, missed: false);
+        contests.End(db, contest, now);
         Ranking ranking = rankings.At(db, contest, now);
         EventRankings.Keep(db, contest, ranking);
         foreach (Lineup lineup in lineups)
@@ -52,8 +52,8 @@ internal sealed class ContestEnds(
     public void RankRivals(Db db, Contest contest)
     {
         DateTime end = contest.Dates.Availability.End;
-        contests.End(db, contest with { Owed = false }, end, missed: false);
-        Spread(db, contest, rankings.At(db, contest, end), end, missed: false);
+        if (contests.Settle(db, contest, missed: false))
+            Spread(db, contest, rankings.At(db, contest, end), end, missed: false);
     }
 
     /// <summary>Counts an event for the year, and tells the other areas how it went.</summary>

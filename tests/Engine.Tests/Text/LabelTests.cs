@@ -42,23 +42,6 @@ public sealed class LabelTests
     }
 
     [Fact]
-    public void A_balanced_text_leaves_no_word_alone_in_its_last_line()
-    {
-        using TestStage stage = new();
-        Label Show(bool isBalanced)
-        {
-            Label text = new("Where the rain falls the receivers run, and nobody knows why", TextStyle.Body) { MaxLines = 2, IsBalanced = isBalanced };
-            stage.Show(new Row { Place = Place.At(0, 0, 800), Children = [text] });
-            stage.Step();
-            return text;
-        }
-
-        Label usual = Show(isBalanced: false), balanced = Show(isBalanced: true);
-        Assert.Equal((2, 2), (usual.LineCount, balanced.LineCount));
-        Assert.True(balanced.Width < 0.7f * usual.Width, $"{usual.Width}, {balanced.Width}");
-    }
-
-    [Fact]
     public void A_link_opens_when_pressed_and_released_on_it_and_other_text_lets_the_press_through()
     {
         using TestStage stage = new();

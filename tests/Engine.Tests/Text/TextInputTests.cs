@@ -21,6 +21,7 @@ public sealed class TextInputTests
     [InlineData("Night", "Ctrl+A Ctrl+Insert Right Shift+Insert", "NightNight")]
     [InlineData("Night Shift", "Shift+Left Shift+Left Left Delete", "Night Shit")]
     [InlineData("Night", "Ctrl+A Backspace", "")]
+    [InlineData("Night", "Ctrl+A Ctrl+V", "Night")]
     [InlineData("", "Backspace Delete Left Right Ctrl+C Ctrl+V", "")]
     public void Keys_edit_the_text(string typed, string keys, string expected)
     {

@@ -74,6 +74,22 @@ public sealed class TextLayoutTests
         Assert.Equal(text.LineCount, Set(Paragraph, TextStyle.Body, new TextFrame(text.Width)).LineCount);
     }
 
+    /// <param name="text">The text.</param>
+    /// <param name="widest">What is as wide as a line may be.</param>
+    /// <param name="second">How the second line begins.</param>
+    /// <param name="typed">The same while somebody types it: no word may jump down and up again.</param>
+    [Theory]
+    [InlineData("New games until kick-off.", "New games until kick-off", "until", "kick-off")]
+    [InlineData("New quarterbacks kick-off.", "New quarterbacks", "kick-off", "kick-off")]
+    [InlineData("New games until\nkick-off.", "New games until kick-off", "kick-off", "kick-off")]
+    [InlineData("Kick-off.", "Kick-off", "off", "off")]
+    public void The_last_word_stays_whole_and_is_alone_only_if_it_must(string text, string widest, string second, string typed)
+    {
+        TextFrame frame = new(Width(widest, TextStyle.Body));
+        Assert.StartsWith(second, text[Set(text, TextStyle.Body, frame).FirstCharacterOf(1)..]);
+        Assert.StartsWith(typed, text[Set(text, TextStyle.Body, frame with { IsTyped = true }).FirstCharacterOf(1)..]);
+    }
+
     [Theory]
     [InlineData("Donaudampfschifffahrtsgesellschaft")]
     [InlineData("中文文本可以在任何地方换行但不能在标点符号之前")]

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.Events.Configuration;
+using Zarn.Events.Selection;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
@@ -55,7 +56,7 @@ public sealed class EventScreenModelTests
         CardValue[] athletes = [.. EventWeekend.Cards.Take(2)];
         CardDetails[] pool = [.. athletes.SelectMany(static card => (double?[])[null, 0.08, 0.25, 0.15], static (card, booster) => new CardDetails(
             card with { Id = Guid.NewGuid(), Abilities = booster is { } value ? [new Ability { Value = value }] : [] }, Copy: 0, Salary: 5000))];
-        CardSelection list = new(game, weekend.Services.Content) { Order = OrderBy.SalaryAscending };
+        CardSelection list = new(new LineupSelector(game, registered: null), weekend.Services.Content) { Order = OrderBy.SalaryAscending };
 
         list.Take(pool);
 
@@ -67,7 +68,7 @@ public sealed class EventScreenModelTests
     public void By_team_each_team_stands_once_with_those_who_play_elsewhere_at_its_end()
     {
         EventWeekend weekend = new();
-        CardSelection list = new(weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0], weekend.Services.Content) { IsByTeam = true };
+        CardSelection list = new(new LineupSelector(weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0], registered: null), weekend.Services.Content) { IsByTeam = true };
         list.Take([.. EventWeekend.Cards.Select(static (card, place) => new CardDetails(card, Copy: 0, Salary: 5000, IsInOtherLineup: place % 2 == 0))]);
         Assert.Equal(EventWeekend.Cards.DistinctBy(static card => card.Team).Count(), Enumerable.Range(0, list.Shown.Count).Count(list.IsFirstOfTeam));
         Assert.All(list.Shown.GroupBy(static copy => copy.Card.Team), static team => Assert.Equal(team.OrderBy(static copy => copy.IsInOtherLineup), team));
@@ -95,7 +96,7 @@ public sealed class EventScreenModelTests
         EventWeekend weekend = new();
         ZarnEvent game = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
         game = game with { Rules = game.Rules with { Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = most }] } };
-        CardSelectionUI list = new(game, new CardSelection(game, weekend.Services.Content), static () => throw new NotSupportedException(), static (_, _) => { });
+        CardSelectionUI list = new(game, new CardSelection(new LineupSelector(game, registered: null), weekend.Services.Content), static () => throw new NotSupportedException(), static (_, _) => { });
         client.Stage.Root.Children.Add(list);
         Assert.Equal([true, true, isOpen], list.Find<SegmentedTabs>()!.SubMenuButtons.Select(static tab => tab.Interactable));
     }
@@ -165,13 +166,11 @@ public sealed class EventScreenModelTests
         Kickoffs kickoffs = weekend.Services.Kickoffs;
         DateTime Add(double hours, EventStatus status = EventStatus.Upcoming) => weekend.Add("Sunday", hours, status, (TeamId.GB, TeamId.NYJ))[0].GetKickoff();
         DateTime later = Add(66), next = Add(3);
-        Assert.Equal((false, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next)));
         Add(-0.1, EventStatus.Live);
-        Assert.Equal((false, true, false), (kickoffs.CanCountDown(next), kickoffs.IsAfterGame(next), kickoffs.IsAfterGame(later)));
         Add(3);
+        Assert.Equal((false, false), (kickoffs.CanCountDown(next), kickoffs.CanCountDown(later)));
         Assert.Equal((0, 1), (kickoffs.CountBefore(next), kickoffs.CountBefore(later)));
         Assert.True(kickoffs.CanCountDown(Add(0.1)));
-        Assert.False(kickoffs.IsAfterGame(next));
         Assert.True((kickoffs with { LongestWait = null }).CanCountDown(later));
     }
 
@@ -241,12 +240,15 @@ public sealed class EventScreenModelTests
         EventWeekend weekend = new();
         ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
         EventRegistration page = Open();
-        string[][] warnings = [.. Enumerable.Range(0, 4).Select(_ =>
+        RowList list = page.Find<RowList>()!;
+        string[][] warnings = [.. Enumerable.Range(0, 5).Select(place =>
         {
-            player.Press(page.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+            // Who is in the line-up stands above, and who breaks a rule below all others.
+            list.JumpTo(place, immediately: true);
+            player.Press(list.ViewOf(place)!);
             return Warnings();
         })];
-        Assert.Equal([[], [], [Sfx.RuleBroken], []], warnings);
+        Assert.Equal([[], [], [], [Sfx.RuleBroken], []], warnings);
 
         page.Destroy();
         EventWeekend.Register(contest, 0, 1, 2, 3, 5);
@@ -367,6 +369,30 @@ public sealed class EventScreenModelTests
         player.Wait(0.1);
         Assert.False(panels[0].Exists);
         Assert.Equal(before, panels[6].CanvasArea.Top, tolerance: 1f);
+    }
+
+    /// <summary>The event that the player has watched stays in the list until he has seen its result.</summary>
+    [Fact]
+    public void Only_events_that_are_on_count_as_playing()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent ended = weekend.Add("Sunday Early", -4, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0], on = weekend.Add("Sunday Late", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[0];
+        EventWeekend.Register(ended, 0, 1, 2, 3, 4);
+        weekend.Watched.Value = ended.Id;
+        EventsMenu events = player.Show(new EventsMenu(weekend.Services, EventViewMode.Live));
+        AssertReads(Texts.Events_JustFinished);
+        EventWeekend.Register(on, 10, 11, 12, 13, 14);
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value]);
+        AssertReads(Texts.EventIncentive_MyEvents_Live_Title);
+        Assert.Equal(2, events.FindAll<LiveEventPanel>().Count());
+
+        void AssertReads(TextData title)
+        {
+            player.Wait(0.5);
+            Assert.True(player.Sees(title));
+            Assert.True(player.Sees(Texts.EventIncentive_MyEvents_Live_SubTitle(1)));
+        }
     }
 
     [Fact]

@@ -41,7 +41,8 @@ public sealed class LineupSelectorTests
         Assert.Equal(Texts.Registration_AnyPositionWithin(Texts.Registration_OnlyOne(Texts.Position_Short_K)), selector.GetSaveProblem());
         Assert.True(selector.TakesAnyPosition);
         Assert.False(selector.HasPlaceFor(Card(CardPosition.WR)));
-        Assert.True(selector.HasPlaceFor(_lent));
+        // Only the free agent can still be paid.
+        Assert.Equal((false, true), (selector.HasPlaceFor(_catcher), selector.HasPlaceFor(_lent)));
         selector.Place(_lent);
         Assert.True(selector.CanSaveLineup && selector.HasLineupChanged);
         Assert.True(selector.HasPlaceFor(_catcher));
@@ -53,6 +54,8 @@ public sealed class LineupSelectorTests
         selector.Place(better);
         Assert.Equal((300, 1), (selector.Salary, selector.TimesSalaryCapExceeded));
         Assert.Equal(Texts.Registration_OverSalaryCap, selector.GetSaveProblem());
+        selector.Press(selector.ActiveSlots[1]);
+        Assert.True(selector.HasPlaceFor(_other));
         selector.RemovePlayer(better);
         Assert.Equal((selector.ActiveSlots[1], 0), (selector.SelectedSlot, selector.GetCopiesInUse(better.Id)));
     }
@@ -88,6 +91,7 @@ public sealed class LineupSelectorTests
     {
         LineupSelector selector = new(_event with
         {
+            Constraint = _event.Constraint with { SalaryCap = 1000 },
             Rules = new EventRules { Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }, new CardRarityRule { Rarity = CardRarity.Legendary, Min = 1 }] },
         }, Lineup([_passer, _runner, _lent], []));
         selector.Press(selector.ActiveSlots[1]);

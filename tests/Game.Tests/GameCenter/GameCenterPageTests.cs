@@ -10,6 +10,7 @@ using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Lineups;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 
@@ -78,6 +79,79 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<CardMoment>());
         _client.Run(1.5);
         Assert.False(Sees<CardMoment>());
+    }
+
+    /// <summary>The league tells only the newest play to a player who comes in the middle of a game.</summary>
+    [Fact]
+    public void What_happened_before_the_player_came_is_no_news()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(0.8);
+        Assert.True(Reads("27"));
+        Assert.True(Reads("07:05"));
+        _client.Run(2.2);
+        Assert.False(Sees<CardMoment>());
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(3);
+        Assert.True(Sees<CardMoment>());
+    }
+
+    /// <summary>Each athlete has a line with his own game there.</summary>
+    [Fact]
+    public void In_an_event_of_several_games_what_happened_before_is_no_news_either()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)));
+        _client.Run(4);
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(0.5);
+        Assert.False(Reads("Touchdown"));
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(0.5);
+        Assert.True(Reads("Touchdown"));
+    }
+
+    /// <summary>Otherwise one number covers the other on their way to the total.</summary>
+    [Fact]
+    public void The_second_athletes_points_fly_when_the_first_ones_have_arrived()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        PlayAthletes athletes = new(example.Services.FindAthlete);
+        _client.Stage.Root.Children.Add(athletes);
+        List<float> earned = [];
+        athletes.Earned += (_, points) => earned.Add(points);
+        athletes.Show(PlaysOnField.Of(example.GetAllGamePlay(example.Game.GameKey), TeamId.GB).Last, TeamId.NYJ, example.Event.Lineup);
+        athletes.Show(example.Event.Lineup, new EventDeckScoreData());
+        athletes.Show(example.Event.Lineup, example.GetDeckScore(example.Event).Value);
+        _client.Run(0.4);
+        Assert.Equal([0.88f], earned);
+        // The next play has begun meanwhile.
+        athletes.Show(example.Event.Lineup, new EventDeckScoreData());
+        _client.Run(0.2);
+        Assert.Equal([0.88f, 4.2f], earned);
+    }
+
+    [Fact]
+    public void Whoever_comes_in_has_no_points_yet_and_whoever_goes_out_keeps_his()
+    {
+        Watch(GameExample.SecondQuarter());
+        _client.Stage.Root.Find<LineupBar>()!.Find<Button>()!.Click();
+        _client.Run(1);
+        string[] before = Points();
+        Assert.Equal("12.4", before[5]);
+        Press(3);
+        Press(5);
+        Assert.Equal([.. before[..3], "0.0", before[4], before[3], before[6]], Points());
+
+        void Press(int place)
+        {
+            Places().ElementAt(place).Find<ButtonBase>()!.Click();
+            _client.Run(1);
+        }
+
+        IEnumerable<CardPlace> Places() => _client.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>();
+
+        string[] Points() => [.. Places().Select(static place => place.FindAll<Label>().Last().Text)];
     }
 
     [Fact]
@@ -208,7 +282,7 @@ public sealed class GameCenterPageTests : IDisposable
 
         example.Rewarded();
         _client.Run(0.1);
-        Assert.True(Reads("Claim"));
+        Assert.True(Reads("Your rewards"));
         Assert.True(Reads("2.8K"));
         Assert.False(Reads("Official in"));
     }
@@ -231,7 +305,7 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.False(Sees<ClosingSplash>());
         example.Rewarded();
         _client.Run(0.1);
-        Assert.True(Reads("Claim"));
+        Assert.True(Reads("Your rewards"));
     }
 
     /// <summary>Otherwise the player might press the modifier of the wrong athlete.</summary>

@@ -34,7 +34,8 @@ public sealed class AbsenceTests
         play.StayAway(TimeSpan.FromHours(1) - _watching + TimeSpan.FromSeconds(10));
         DateTime left = Now;
         play.StayAway(_night);
-        Assert.InRange(Now - left, _night, _night + TimeSpan.FromMinutes(1));
+        // The game's clock may be half a second off.
+        Assert.InRange(Now - left, _night - TimeSpan.FromSeconds(1), _night + TimeSpan.FromMinutes(1));
         Assert.Equal(EventStatus.Past, Events.GetEventFromId(first.Id)!.EventStatus);
         Assert.Equal(EventStatus.Upcoming, Events.GetEventFromId(last.Id)!.EventStatus);
         Assert.True(lastKickoff - Now > TimeSpan.FromHours(1));

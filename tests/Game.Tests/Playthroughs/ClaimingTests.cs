@@ -54,7 +54,7 @@ public sealed class ClaimingTests
         });
         play.Reaches<ResultPage>();
         int cards = Store.CardCount;
-        play.Press("Claim");
+        play.Press("Your rewards");
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
         SeeAll(play);

@@ -27,7 +27,7 @@ public sealed class GreatMomentTests
         Sees<CardMoment>(play);
         Sees<ClosingSplash>(play);
         play.Reaches<ResultPage>();
-        play.Press("Claim");
+        play.Press("Your rewards");
         play.Reaches<EventClaimNotification>();
     }
 

@@ -30,6 +30,8 @@ public sealed class RegistrationTests
     public void A_new_player_registers_a_line_up_changes_it_and_withdraws_it()
     {
         using Playthrough play = Playthrough.Start();
+        using LogFile log = new();
+        Logger.Instance.Add(log);
         play.ComeIn();
         play.Reaches<EventsMenu>();
         ZarnEvent contest = Register(play);
@@ -50,10 +52,12 @@ public sealed class RegistrationTests
         play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
 
-        // Who asks where a line-up has gone is answered from the log.
-        string[] told = [.. play.Log.Entries.Where(static entry => entry.Level == LogLevel.Info).Select(static entry => entry.Message)];
-        Assert.Equal(["RegisterLineup: done", "UnregisterLineup: done"], told.Where(static line => line.EndsWith("Lineup: done", StringComparison.Ordinal)));
-        Assert.Contains(told, static line => line.StartsWith("UnregisterLineup: 0x", StringComparison.Ordinal));
+        // Who asks where a line-up has gone is answered from this file.
+        string[] told = File.ReadAllLines(Assert.Single(Directory.GetFiles(LogFile.Folder)));
+        Assert.Collection(told.Where(static line => line.Contains("registerLineup: ", StringComparison.OrdinalIgnoreCase)),
+            static line => Assert.EndsWith(" RegisterLineup: done", line, StringComparison.Ordinal),
+            static line => Assert.Contains(" UnregisterLineup: 0x", line, StringComparison.Ordinal),
+            static line => Assert.EndsWith(" UnregisterLineup: done", line, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -208,6 +212,48 @@ public sealed class RegistrationTests
         Assert.Equal(5, Now(contest)?.Lineup?.Slots.Count());
         play.Press("To the game");
         play.Reaches<GameCenterPage>();
+    }
+
+    /// <summary>In an event of many games there are far more athletes than anybody looks through.</summary>
+    [Fact]
+    public void Who_can_still_be_chosen_stands_on_top_and_who_is_pressed_stays_under_the_pointer()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        ZarnEvent slate = Events.AvailableEvents.Value.Where(static one => one.Type == ZarnEventType.Exhibition).MaxBy(static one => one.ScheduleList.Count)!;
+        GameplayUniverse player = Playthrough.Universe;
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts());
+        Pages.Open(new EventRegistration(slate, services) { LineupSaved = static (_, _) => { } });
+        EventRegistration page = play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        for (int i = 0; i < 3; i++)
+            PressFirst();
+
+        // Then the other quarterbacks go to the end, above this one too.
+        RowList list = page.Find<RowList>()!;
+        int place = Enumerable.Range(0, list.Count).First(index => index > 30 && IsQuarterback(index));
+        CardEntry pressed = (CardEntry)list.ViewOf(place)!;
+        float before = pressed.CanvasArea.Top;
+        play.Press(pressed);
+        Assert.Equal((1, true, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
+        Assert.Same(pressed, list.ViewOf(list.IndexAtCentre));
+        Assert.NotEqual(place, list.IndexAtCentre);
+        play.Press(pressed);
+        Assert.Equal((2, false, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
+
+        list.SnapToTop();
+        PressFirst();
+        PressFirst();
+        Assert.Equal((0, false), (page.Lineup.EmptyActiveSlotsCount, page.Lineup.IsSalaryCapExceeded));
+
+        void PressFirst() => play.Press(page.FindAll<CardEntry>().Where(static entry => !entry.Find<Card>()!.IsInUse).MinBy(static entry => entry.CanvasArea.Top)!);
+
+        bool IsQuarterback(int index)
+        {
+            list.JumpTo(index, immediately: true);
+            return list.ViewOf(index)!.FindAll<Engine.Text.Label>().Any(static text => text.Text.StartsWith("QB", StringComparison.Ordinal));
+        }
     }
 
     [Fact]

@@ -96,7 +96,7 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
 
     private void Choose(TextData what, TextData confirm)
     {
-        OwnClan before = Clans.Clan.Value;
+        ClanData before = Clans.Clan.Value.Clan!;
         OpenClanSettings();
         Press(what);
         ClanMemberSelection members = Reach<ClanMemberSelection>();
@@ -107,7 +107,9 @@ internal sealed class Undertakings(Playthrough play, Random random, Action look)
         Reach<ClanMemberConfirmation>();
         look();
         Press(confirm);
-        Until(() => (Clans.Clan.Value.Clan?.OwnerId, Clans.Clan.Value.Clan?.Members.Count) != (before.Clan!.OwnerId, before.Clan.Members.Count), "nothing changes in his club");
+        // Somebody else may join meanwhile, so their number says nothing.
+        Until(() => Clans.Clan.Value.Clan is not { } now || now.OwnerId != before.OwnerId || before.Members.Exists(member => !now.Members.Exists(other => other.ProfileId == member.ProfileId)),
+            "nothing changes in his club");
     }
 
     /// <summary>Watches a game of the player's own athletes.</summary>

@@ -76,7 +76,7 @@ public sealed class WatchingTests
         play.Sees("Your points");
         play.Sees(WordsOf(NumberLocalizationHelper.FormatNumber(PointsInTheLeague(play, contest), 2)));
         // The rewards can be claimed on the result page.
-        play.Press("Claim");
+        play.Press("Your rewards");
         play.Reaches<EventClaimNotification>();
         Assert.Equal("Reward", ear.Music);
         play.Press("Claim");
@@ -116,7 +116,7 @@ public sealed class WatchingTests
             Open(play);
         });
         play.Reaches<ResultPage>();
-        play.Press("Claim");
+        play.Press("Your rewards");
         play.Reaches<EventClaimNotification>();
     }
 

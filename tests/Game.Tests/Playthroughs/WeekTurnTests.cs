@@ -113,6 +113,8 @@ public sealed class WeekTurnTests
         EventRegistration page = play.Reaches<EventRegistration>();
         play.Press(page.Find<CardEntry>()!);
         Assert.Contains(page.Find<CardEntry>()!.FindAll<Label>(), static label => label.Text == "--");
+        // Taken out again: next to a quarterback the best one couldn’t play, and wouldn’t stand on top.
+        play.Press(page.Find<CardEntry>()!);
         play.Run(TimeSpan.FromSeconds(8));
 
         CardValue best = services.FreeAgents(coming).Where(card => coming.GetSalaryForPlayer(card) is not null).MaxBy(card => services.GetProjection(coming, card))!;

@@ -1,4 +1,5 @@
 using Zarn.Ads;
+using Zarn.EventScreens;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Shop.Details;
@@ -48,12 +49,11 @@ public sealed class ShopPanelTests : IDisposable
     [Fact]
     public void Hours_until_the_next_free_coins_are_counted_only_where_the_league_lets_them_pass()
     {
-        foreach (TimeSpan? wait in (TimeSpan?[])[null, TimeSpan.FromMinutes(8)])
+        foreach (ShopExample shop in (ShopExample[])[_shop, new() { Kickoffs = EventWeekend.Jumping }])
         {
-            ShopExample shop = new() { LongestWait = wait };
             shop.TakeAllOnce();
             Tile coins = Show(MoneyTiles.Make(shop.Services, [new ShopOffers(shop.Offers.First(static offer => offer.IsDailyOffer))]).Single());
-            Assert.Equal(wait is null, coins.Find<Countdown>() is not null);
+            Assert.Contains(coins.FindAll<LocalizedText>(), text => text.TextData == (shop == _shop ? Texts.Daily_Reset_Time : Texts.Events_AfterKickoffs(2)));
         }
     }
 

@@ -63,11 +63,13 @@ public sealed class InstallTests : IDisposable
             return;
         Write("bin/dotnet", Dotnet);
         Write("game/.ci/install-missing", "#!/usr/bin/env bash");
-        foreach (string copied in (string[])["play", ".ci/dotnet"])
+        foreach (string copied in (string[])["play", ".ci/dotnet", "src/Desktop/help.txt"])
             Write($"game/{copied}", File.ReadAllText(Path.Combine(Repository.Folder, copied)));
         foreach (string source in (string[])["src/game.cs", "content/teams.json", "Directory.Build.props", "Directory.Packages.props", "global.json"])
             Write($"game/{source}", "");
         File.CreateSymbolicLink(Path.Combine(_folder, "zarn"), "game/play");
+
+        Assert.Equal(("", "--leage is unknown. --help lists what there is.\n"), Run("zarn", "--leage", "x"));
 
         Task<(string, string)> Play() => Task.Run(() => Run("zarn", "--data", "mine"));
         foreach ((string said, string complaints) in await Task.WhenAll(Play(), Play()))

@@ -90,9 +90,11 @@ public sealed class LeagueContentTests
         Assert.All(modifiers.Modifiers, modifier =>
         {
             Assert.Contains(modifiers.Groups, group => group.Id == modifier.GroupId);
-            Assert.NotNull(ModifiersDatas.GetModifierSprite(modifier.Name));
             Assert.NotEmpty(ModifiersDatas.GetModifierLinkedPosition(modifier.Name));
-            Assert.True(Assert.Single(modifier.Abilities).Value > 1);
+            Ability ability = Assert.Single(modifier.Abilities);
+            Assert.True(ability.Value > 1);
+            // The name stands beside the ability's icon.
+            Assert.Equal(modifier.Name.Replace(" ", "", StringComparison.Ordinal), $"{ability.Name}", ignoreCase: true);
         });
         Assert.Equal("25%", Rule<CoachBoosterConfig>("zarn.event.booster.coach").GetValueString());
         Assert.Equal((20u, 40u), (common.DustValue, common.SoftValue));

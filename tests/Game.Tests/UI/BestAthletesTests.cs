@@ -73,16 +73,16 @@ public sealed class BestAthletesTests : IDisposable
         _player.Wait(1);
         Assert.Equal(Nobodys, Standing());
         // A page that covers only the stadium, and one that covers the whole window.
-        _stadium.PagesBeside = 0.9f;
+        _stadium.Pages = new PagesInFront { Beside = 0.9f };
         Assert.Equal(Nobodys, Standing());
-        _stadium.PagesBeside = 1;
-        _stadium.PagesBeside = 0.9f;
+        _stadium.Pages = new PagesInFront { Beside = 1 };
+        _stadium.Pages = new PagesInFront { Beside = 0.9f };
         Assert.Equal("86 23 12", Standing());
-        _stadium.PagesBeside = 0;
+        _stadium.Pages = default;
         Own(5);
         Assert.Equal("86 23 12", Standing());
-        _stadium.IsCovered = true;
-        _stadium.IsCovered = false;
+        _stadium.Pages = new PagesInFront { CoverAll = true };
+        _stadium.Pages = default;
         Assert.Equal("11 84 23", Standing());
     }
 

@@ -93,6 +93,21 @@ public sealed class PageTests : IDisposable
         Assert.True(_ground.ActiveInTree);
     }
 
+    /// <summary>A page that comes into sight fetches what is on it.</summary>
+    [Fact]
+    public void Pages_that_are_taken_away_together_are_not_seen_once_more()
+    {
+        Numbered[] pages = OpenThree();
+        int seen = 0;
+        pages[1].Follow(new Live<int>(0), _ => seen++);
+        Pages.Open(new Numbered(4));
+        _player.Wait(0.05);
+        Assert.True(pages[2].ActiveInTree);
+        Pages.TakeAway();
+        _player.Wait(0.5);
+        Assert.Equal((0, false, true), (seen, pages[1].Exists, _ground.ActiveInTree));
+    }
+
     /// <summary>The page of an event does so if its game has just begun.</summary>
     [Fact]
     public void A_page_that_is_closed_while_it_opens_disappears()
@@ -242,6 +257,28 @@ public sealed class PageTests : IDisposable
         _player.Press(TextData.Literal("Read on"));
         Assert.False(popup.IsOpen);
         Assert.True(_player.Sees(TextData.Literal("Page 2")));
+    }
+
+    [Fact]
+    public void A_page_opens_only_once_and_a_refused_one_leaves_the_others_alone()
+    {
+        Numbered open = new(1), closed = new(2), neverSeen = new(3);
+        Pages.Open(closed);
+        _player.Wait(0.5);
+        closed.Close();
+        Pages.Open(open);
+        neverSeen.Destroy();
+        _player.Wait(0.5);
+        foreach (Numbered page in new[] { open, closed, neverSeen })
+        {
+            Action[] ways = [() => Pages.Open(page), () => Pages.OpenOver(open, page)];
+            Assert.All(ways, static way => Assert.Throws<InvalidOperationException>(way));
+        }
+        _player.Wait(0.5);
+        Assert.Equal(_window, open.CanvasArea);
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal((false, true), (Pages.AreOpen, _ground.ActiveInTree));
     }
 
     [Fact]

@@ -221,6 +221,24 @@ public sealed class WideWindowTests : IDisposable
         Assert.Equal("Event_Result", _music.States[^1]);
     }
 
+    /// <summary>It fetches what is on it when it is shown, and also when the player returns to it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_menu_comes_back_once_when_a_scene_and_a_page_are_taken_away_together(bool isPageAbove)
+    {
+        Pages.Open(new ScreenPage("First") { FillsWindow = isPageAbove });
+        _player.Wait(0.5);
+        Pages.Open(new ScreenPage("Second") { FillsWindow = !isPageAbove });
+        _player.Wait(0.5);
+        int seen = 0;
+        _menu.Follow(new Live<int>(0), _ => seen++);
+        Pages.TakeAway();
+        _player.Wait(0.5);
+        AssertSeen(_left, "Menu");
+        Assert.Equal((1, 0), (seen, _returns));
+    }
+
     /// <summary>Two pages are open, with a sheet on the right one, and there is typed text.</summary>
     [Fact]
     public void Nothing_is_lost_or_closed_when_the_window_gets_another_shape()

@@ -93,7 +93,7 @@ internal sealed class Ear : IAsyncDisposable
         // The league runs on this machine, so the system's proxy must not be used.
         if (player.Sockets is null)
             _socket.Options.Proxy = null;
-        return _socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = path }.Uri, player.Sockets, default);
+        return _socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = league.Options.Certificate is null ? "ws" : "wss", Path = path }.Uri, player.Sockets, default);
     }
 
     public ValueTask DisposeAsync()

@@ -1,9 +1,14 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
+using Zarn.League.Chests;
+using Zarn.League.Clans;
 using Zarn.League.Events;
 using Zarn.League.Games;
+using Zarn.League.Pacing;
+using Zarn.League.Rankings;
 using Zarn.League.Rivals;
 using Zarn.League.Storage;
+using Zarn.League.Tests.Clans;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
@@ -61,66 +66,95 @@ public sealed class PaceTests
     }
 
     /// <summary>Whoever comes back waits for the ends of the games, but not for what they brought the others.</summary>
+    /// <param name="seconds">So often somebody else signs in, or the menu is open.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task Rivals_in_games_that_nobody_watched_are_ranked_when_somebody_asks(bool closesBefore)
+    [InlineData(0, 1, 11)]
+    [InlineData(1, 1, 11)]
+    [InlineData(0, 5, 4)]
+    public async Task Rivals_in_games_that_nobody_watched_are_ranked_when_the_menu_is_open(int daysClosed, int times, int seconds)
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);
         await league.Server.CatchUp();
         await league.Server.Jump(_sundayEarly.AddMinutes(5));
         await league.Server.CatchUp();
-        Player player = await league.SignIn();
-        await player.Events();
-        Assert.NotEmpty(Early());
-        Assert.All(Early(), contest => Assert.True(contest is { Over: true, Missed: true, Owed: true }));
-        Assert.Equal(0, CountRanked());
+        await (await league.SignIn()).Events();
+        Assert.Equal((8, 0), (Early(owed: true), CountRanked()));
 
-        if (closesBefore)
+        if (daysClosed > 0)
         {
-            // They get their usual points when the week ends.
-            await league.Restart();
-            await league.Server.CatchUp();
-            Assert.All(Early(), contest => Assert.True(contest is { Missed: true, Owed: false }));
-            Assert.Equal(0, CountRanked());
-            return;
+            await league.Close(TimeSpan.FromDays(daysClosed));
+            await (await league.SignIn()).Events();
+            Assert.Equal((8, 0), (Early(owed: true), CountRanked()));
         }
-        JsonNode year = (await player.Call("leaderboard/requestLeaderboardProfiles", new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } })).Json;
-        Assert.InRange((long)year["Cardinality"]!, 1000, 3000);
-        Assert.All(Early(), contest => Assert.True(contest is { Missed: false, Owed: false }));
+        league.Time!.Advance(TimeSpan.FromSeconds(seconds));
+        for (int others = 1; others < times; others++)
+        {
+            await league.SignIn();
+            league.Time.Advance(TimeSpan.FromSeconds(seconds));
+        }
+        for (long begun = Stopwatch.GetTimestamp(); Early(owed: true) > 0; await Task.Delay(10))
+            Assert.True(Stopwatch.GetElapsedTime(begun) < TimeSpan.FromSeconds(30), "The rivals are never ranked");
+        Assert.Equal(8, Early(owed: false));
+        Assert.InRange(CountRanked(), 1000, 3000);
 
-        Contest[] Early() => [.. league.Server.Service<ContestBook>().All.Where(contest => contest.Kickoff == _sundayEarly)];
+        int Early(bool owed) => league.Server.Service<ContestBook>().All.Count(contest => contest.Kickoff == _sundayEarly && contest is { Over: true, Missed: false } && contest.Owed == owed);
 
-        long CountRanked() => league.Server.Service<Database>().Read(db => db.Count($"select count(*) from season_lineups"));
+        long CountRanked() => league.Server.Service<Database>().Read(db => SeasonRanking.Count(db, 2025));
     }
 
-    /// <summary>Only the rivals who met him in it are ranked by then.</summary>
+    /// <summary>The other managers get what they have won for it, not their usual points.</summary>
     [Fact]
-    public async Task Rivals_lose_nothing_when_a_player_leaves_right_after_his_event()
+    public async Task A_club_wins_as_much_when_the_league_is_closed_right_after_each_event()
     {
-        await using TestLeague league = await Fan.Start(Pace.Lively);
-        Player player = await league.SignIn();
-        JsonNode contest = await player.Event("Exhibition");
-        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
-        league.Time!.Advance(TimeSpan.FromMinutes(9));
-        while (!Find().Over)
-        {
-            league.Time.Advance(TimeSpan.FromSeconds(5));
-            await player.Events();
-        }
-        await league.Restart();
+        double[] points = await Task.WhenAll(PlayWeek(closes: false), PlayWeek(closes: true));
+        Assert.Equal(points[0], points[1], 0.01);
 
-        do
+        static async Task<double> PlayWeek(bool closes)
         {
-            await player.SignIn();
-            league.Time.Advance(TimeSpan.FromMinutes(9));
+            await using TestLeague league = await Fan.Start(Pace.Lively);
+            Player player = await league.SignIn();
+            Guid clan = await player.Found("Closing Crew", Member.Closed);
+            await league.Server.Service<Database>().Write(db =>
+            {
+                foreach (Rival rival in Rival.All.Where(rival => ClanBook.Of(db, rival.ProfileId) is null).Take(Clan.MostMembers - 1))
+                    league.Server.Service<ClanBook>().Join(db, ClanBook.Get(db, clan), rival.ProfileId);
+            });
+            JsonNode chest = (await player.Call("entity/searchEntitiesSpace", new { Filter = new { Type = "zarn.battlepass" } })).Json["Entities"]![0]!;
+            while (NextEvent() is { } next)
+            {
+                JsonNode contest = (await player.Events()).Single(one => one.Id() == next.Id);
+                await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+                await Pass(next.Kickoff);
+                while (!league.Server.Service<ContestBook>().Find(next.Id)!.Over)
+                {
+                    DateTime end = league.Server.Service<DueEnds>().Next!.Value;
+                    await Pass(end.AddSeconds(-5));
+                    // While somebody's game is opening, the rivals aren't ranked.
+                    await player.SignIn();
+                    await Pass(end);
+                }
+                // The next week begins with all of them ranked.
+                Assert.Equal(NextEvent() is not null, league.Server.Service<DueEnds>().AreRivalsOwed);
+                if (closes)
+                    await league.Close(TimeSpan.FromMinutes(1));
+                else
+                    league.Time!.Advance(TimeSpan.FromMinutes(1));
+                await player.SignIn();
+                await player.Events();
+            }
+            await league.Server.Jump(_firstKickoff.AddDays(7));
             await league.Server.CatchUp();
-        }
-        while (league.Server.Service<LeagueSeason>().Week.Number == 1);
-        Assert.False(Find().Missed);
-        Assert.Equal(Rival.All.Length, league.Server.Service<Database>().Read(db => db.Count($"select count(*) from season_lineups where games = {NamedId.Of("missed in 2025REG week 1")}")));
+            return league.Server.Service<Database>().Read(db => ChestBook.Of(db, Guid.Parse((string)chest["EntityId"]!), clan).Scores.Values.Sum());
 
-        Contest Find() => league.Server.Service<ContestBook>().Find(contest.Id())!;
+            async Task Pass(DateTime until)
+            {
+                league.Time!.Advance(until - league.Server.Now);
+                await player.Events();
+            }
+
+            Contest? NextEvent() => league.Server.Service<ContestBook>().Unfinished.FirstOrDefault(contest =>
+                contest is { Type: Difficulty.Exhibition, Week.Number: 1 } && contest.Kickoff > league.Server.Now);
+        }
     }
 
     [Fact]
@@ -231,13 +265,16 @@ public sealed class PaceTests
     [Fact]
     public async Task Nothing_is_played_again_when_the_clock_was_set_back_before_a_start()
     {
-        await using TestLeague league = await Fan.Start();
+        await using TestLeague league = await Fan.Start(Pace.Real);
         await league.SignIn();
-        league.Time!.Advance(TimeSpan.FromDays(2));
+        await league.Server.Jump(_firstKickoff.AddMinutes(1));
         await league.Server.CatchUp();
+        // Nothing is due until the game ends.
+        for (int minute = 0; minute < 7; minute++)
+            await league.PassMinute();
         DateTime reached = league.Server.Now;
 
-        league.Time.Wrong = -TimeSpan.FromDays(20);
+        league.Time!.Wrong = -TimeSpan.FromDays(20);
         await league.Restart();
         Assert.Equal(reached, league.Server.Now);
 

@@ -48,7 +48,7 @@ internal sealed class ClanPictures : IPictures
         new("clubs-emblem-editor", static () => new ClanAvatarEditor(ClanTown.Own.GetPennant(), ClanTown.Own.Name)) { AlsoLight = true },
         new("clubs-main", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Filled(2400), Claim()))) { AlsoLight = true },
         new("clubs-main-nothing-to-claim", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Filled(120)))),
-        new("clubs-main-jumping", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Filled(700)) with { Kickoffs = new EventWeekend { LongestWait = TimeSpan.FromMinutes(8) }.Services.Kickoffs })),
+        new("clubs-main-jumping", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Filled(700)) with { Kickoffs = EventWeekend.Jumping })),
         new("clubs-main-full", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Filled(9000)))) { Size = _wide },
         new("clubs-main-without-chest", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(new ClanTown(ClanTown.Own)))),
         new("clubs-main-menu", static () => new ClanObjectivesManagement(ClanScreenExamples.Services(Wanted(Filled(700))))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },

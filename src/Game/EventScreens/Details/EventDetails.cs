@@ -74,7 +74,7 @@ internal sealed class EventDetails : Page
     private Row MakeTitle(ZarnEvent zarnEvent)
     {
         GameplaySchedule? game = zarnEvent.GetNextGameSchedule();
-        KickoffTime kickoff = new(_services.Kickoffs, zarnEvent.GetKickoff, TextStyle.Score) { IsBesideDate = true };
+        KickoffTime kickoff = new(_services.Kickoffs, zarnEvent.GetKickoff, TextStyle.Score);
         kickoff.Over += OnKickoff;
         Row name = new() { Gap = 20, Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Title)] };
         // The other special rules show in the numbers below.

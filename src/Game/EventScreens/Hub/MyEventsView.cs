@@ -82,8 +82,9 @@ internal sealed class MyEventsView : Element
     {
         bool plays = live.Length > 0;
         (_playing.Active, _kickoff.Active) = (plays, !plays);
-        _state.TextData = live.All(static one => one.EventStatus == EventStatus.Past) ? Texts.Events_JustFinished : Texts.EventIncentive_MyEvents_Live_Title;
-        _count.TextData = Texts.EventIncentive_MyEvents_Live_SubTitle(live.Length);
+        int running = live.Count(static one => one.EventStatus != EventStatus.Past);
+        _state.TextData = running == 0 ? Texts.Events_JustFinished : Texts.EventIncentive_MyEvents_Live_Title;
+        _count.TextData = Texts.EventIncentive_MyEvents_Live_SubTitle(running == 0 ? live.Length : running);
         if (registered is [var next, ..])
             _kickoff.Show(next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue);
         if (_services.Weeks() is [var week, ..])

@@ -36,9 +36,9 @@ internal sealed class CardEntry : Column
     /// <param name="cards">The list.</param>
     /// <param name="index">The card's index in the list.</param>
     /// <param name="isInUse">Whether it is in the line-up.</param>
-    /// <param name="hasPlace">Whether there is a slot for it.</param>
+    /// <param name="isAvailable">Whether it is there or can be chosen.</param>
     /// <param name="trouble">A mark if its athlete may not be able to play.</param>
-    public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, bool hasPlace, CardMark? trouble)
+    public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, bool isAvailable, CardMark? trouble)
     {
         CardDetails details = _details = cards.Shown[index];
         CardValue card = details.Card;
@@ -57,7 +57,7 @@ internal sealed class CardEntry : Column
             Points = EventTexts.Points(projection?.ProjectedPoint),
             Note = projection is null ? default : NumberLocalizationHelper.FormatPosition(projection.ProjectedRanking),
             IsInUse = isInUse,
-            IsAvailable = isInUse || (hasPlace && !details.IsInOtherLineup),
+            IsAvailable = isAvailable,
             Mark = trouble,
         });
     }

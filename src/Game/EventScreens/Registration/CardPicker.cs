@@ -8,6 +8,9 @@ internal static class CardPicker
     /// <summary>Whether this copy counts as being in the line-up. Copies are alike, so the first ones do.</summary>
     public static bool IsInUse(this LineupSelector lineup, CardDetails copy) => !copy.IsInOtherLineup && copy.Copy < lineup.GetCopiesInUse(copy.Card.Id);
 
+    /// <summary>Whether this copy is in the line-up or can still be chosen.</summary>
+    public static bool IsAvailable(this LineupSelector lineup, CardDetails copy) => lineup.IsInUse(copy) || (!copy.IsInOtherLineup && lineup.HasPlaceFor(copy.Card));
+
     /// <summary>
     /// Removes the card from the line-up if it is there. Else puts it into the selected slot, or into the next free one if that takes another
     /// position.

@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.Events.Selection;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.Store;
@@ -16,8 +17,8 @@ public enum CardSelectionView
     None = 2,
 }
 
-/// <summary>The cards that may play in an event, filtered and sorted as the player wants.</summary>
-internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content)
+/// <summary>The cards that may play in a line-up, filtered and sorted as the player wants.</summary>
+internal sealed class CardSelection(LineupSelector lineup, IContentManager content)
 {
     private List<CardDetails> _all = [];
     private Dictionary<Guid, PlayerInfoProjection?> _projections = [];
@@ -70,7 +71,7 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
     /// <summary>Reads the athletes' expected points again, because new ones have come.</summary>
     public void TakeProjections()
     {
-        _projections = _all.Select(static copy => copy.Card).DistinctBy(static card => card.ZarnId).ToDictionary(static card => card.ZarnId, card => content.GetProjection(zarnEvent, card));
+        _projections = _all.Select(static copy => copy.Card).DistinctBy(static card => card.ZarnId).ToDictionary(static card => card.ZarnId, card => content.GetProjection(lineup.Event, card));
         Sort();
     }
 
@@ -86,18 +87,20 @@ internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content
     /// <summary>How many cards of a rarity there are with the other filters applied.</summary>
     public int Count(CardRarity rarity) => _all.Count(copy => copy.Card.CardType == rarity && IsShown(copy, withRarity: false));
 
-    private void Change<T>(ref T field, T value)
+    /// <summary>
+    /// Sorts the cards. Those that can't be chosen now always come last, or last in their team, and behind them copies that play in other events.
+    /// </summary>
+    public void Sort()
     {
-        field = value;
+        IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
+            .ThenBy(static copy => copy.IsInOtherLineup).ThenByDescending(lineup.IsAvailable);
+        _all = [.. Order == OrderBy.Unordered ? available : InOrder(available)];
         Narrow();
     }
 
-    /// <summary>Sorts the cards. Copies that play in other events always come last, or last in their team.</summary>
-    private void Sort()
+    private void Change<T>(ref T field, T value)
     {
-        IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
-            .ThenBy(static copy => copy.IsInOtherLineup);
-        _all = [.. Order == OrderBy.Unordered ? available : InOrder(available)];
+        field = value;
         Narrow();
     }
 

@@ -103,15 +103,26 @@ internal sealed class CardSelectionUI : Element
     /// <summary>Scrolls to a card and returns its row; null when the list doesn't hold it.</summary>
     internal CardEntry? Reveal(Guid cardId)
     {
-        int index = _cards.Shown.ToList().FindIndex(copy => copy.Card.Id == cardId);
+        int index = Find(copy => copy.Card.Id == cardId);
         (int first, int last) = _list.RowsInView;
         if (index <= first || index >= last)
             _list.JumpTo(index, immediately: true);
         return _list.ViewOf(index) as CardEntry;
     }
 
-    /// <summary>Updates which cards are marked as being in the line-up.</summary>
-    public void RefreshRows() => _list.Refresh();
+    /// <summary>Updates the list after the line-up has changed, and with it who can be chosen.</summary>
+    /// <param name="pressed">The card that was pressed for it, which stays under the pointer; null when it was none of the list.</param>
+    public void ShowWhoIsLeft(CardDetails? pressed)
+    {
+        int before = Find(copy => copy == pressed);
+        _cards.Sort();
+        if (before < 0)
+            _list.Refresh();
+        else
+            _list.Reorder(before, Find(copy => copy == pressed));
+    }
+
+    private int Find(Predicate<CardDetails> isMeant) => _cards.Shown.ToList().FindIndex(isMeant);
 
     private void Change(Action change)
     {

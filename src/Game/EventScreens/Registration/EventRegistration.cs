@@ -31,6 +31,7 @@ internal sealed class EventRegistration : Page
     private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
     private readonly FootButtons _foot;
     private LineupSlot? _shownSlot;
+    private CardDetails? _pressed;
     private (int Broken, bool IsBenchDoubtful)? _heard;
     private GenericModalPopup? _question;
     private bool _isSaving;
@@ -41,7 +42,7 @@ internal sealed class EventRegistration : Page
     {
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
-        _cards = new CardSelection(zarnEvent, services.Content);
+        _cards = new CardSelection(_lineup, services.Content);
         _requirements = new RegistrationRequirements(zarnEvent, services) { Place = Place.Top(151) };
         _active = new LineupRow
         {
@@ -143,8 +144,8 @@ internal sealed class EventRegistration : Page
         TextData hint = GetBenchHint(), warning = _lineup.GetSaveProblem() ?? GetBenchWarning();
         _notice.IsHint = !hint.IsNullOrEmpty || _lineup.TakesAnyPosition;
         _notice.Text = hint.IsNullOrEmpty ? warning : hint;
+        _list.ShowWhoIsLeft(_pressed);
         ShowWhoFits(lineup.SelectedSlot);
-        _list.RefreshRows();
         Warn(lineup);
     }
 
@@ -224,13 +225,15 @@ internal sealed class EventRegistration : Page
     private void ShowEntry(CardEntry row, int index)
     {
         CardDetails copy = _cards.Shown[index];
-        row.Show(_event, _cards, index, _lineup.IsInUse(copy), _lineup.HasPlaceFor(copy.Card), GetTrouble(copy.Card));
+        row.Show(_event, _cards, index, _lineup.IsInUse(copy), _lineup.IsAvailable(copy), GetTrouble(copy.Card));
     }
 
     private void Pick(CardDetails copy, Card from)
     {
         TextData refusal = default;
+        _pressed = copy;
         PlaceChange.Enter([.. _active.Places, .. _bench.Places], from, () => refusal = _lineup.Pick(copy));
+        _pressed = null;
         if (refusal.IsNullOrEmpty)
             this.PlaySfx(Sfx.SlotFilled);
         else

@@ -8,7 +8,7 @@ namespace Zarn.EventScreens.Registration;
 /// <summary>The top bar of the registration: a back button, the teams, and the time until kick-off.</summary>
 internal sealed class RegistrationBar : Element
 {
-    private const float BarHeight = 112, ButtonAt = 24, BadgeSize = 72, SpaceBeside = 250;
+    private const float BarHeight = 112, ButtonAt = 24, BadgeSize = 72, TimeWidth = 290, SpaceBeside = TimeWidth + ListRow.SideMargin + 20;
 
     /// <param name="zarnEvent">The event of the line-up.</param>
     /// <param name="kickoffs">Decides how to show the time.</param>
@@ -16,7 +16,7 @@ internal sealed class RegistrationBar : Element
     /// <param name="started">Called at kick-off.</param>
     public RegistrationBar(ZarnEvent zarnEvent, Kickoffs kickoffs, Action close, Action started)
     {
-        KickoffTime kickoff = new(kickoffs, zarnEvent.GetKickoff) { Place = Place.Right(ListRow.SideMargin) };
+        KickoffTime kickoff = new(kickoffs, zarnEvent.GetKickoff) { Place = Place.Right(ListRow.SideMargin), Most = new(TimeWidth, BarHeight) };
         kickoff.Over += started;
         Place = Place.Top(height: BarHeight);
         Children = [new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close }, MakeTitle(zarnEvent), kickoff];

@@ -78,14 +78,15 @@ public sealed class LineupSelector : LineupRows
     /// <summary>Why a card can't go into the selected slot; null when it can.</summary>
     public CardObstacle? GetObstacle(CardValue card) => SelectedSlot is { } slot ? GetObstacle(card, slot) : CardObstacle.WrongPosition;
 
-    /// <summary>Whether there is a slot for a card in which it breaks no rule.</summary>
+    /// <summary>Whether there is a slot for a card in which it breaks no rule and can be paid.</summary>
     public bool HasPlaceFor(CardValue card)
     {
         LineupSlot? place = SelectedSlot?.Fits(card.Position) == true ? SelectedSlot : Slots.FirstOrDefault(slot => slot.IsEmpty && slot.Fits(card.Position));
         if (place is null || GetObstacle(card, place) is not null)
             return false;
         CardValue[] others = [.. ActiveSlots.Where(slot => slot != place).Select(static slot => slot.Card).OfType<CardValue>()];
-        return place.IsBenchPlayer || Event.Rules.Allow(card, others, ActiveSlots.Count - others.Length);
+        return place.IsBenchPlayer
+            || (Event.GetSalaryForPlayer(card) <= place.Salary + Math.Max(0, Event.Constraint.SalaryCap - Salary) && Event.Rules.Allow(card, others, ActiveSlots.Count - others.Length));
     }
 
     /// <summary>Handles a press on a slot. If the result is a question, the screen has to ask it.</summary>

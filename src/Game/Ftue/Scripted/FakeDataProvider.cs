@@ -35,7 +35,8 @@ internal sealed class FakeDataProvider
         EventScreens = game.Events with
         {
             Events = Events,
-            Kickoffs = game.Events.Kickoffs with { Events = Events.AvailableEvents },
+            // No clock jumps in a lesson, however far away its game is.
+            Kickoffs = new Kickoffs(Events.AvailableEvents, LongestWait: null),
             Claims = new NoClaims(),
             Config = rules,
             Store = Store,

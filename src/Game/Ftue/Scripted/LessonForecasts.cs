@@ -25,5 +25,5 @@ internal sealed class LessonForecasts(IReadOnlyList<Player> players, Func<Guid, 
 
     public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken) => Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(new PlayerNewsList());
 
-    private static PlayerInfo Expect(Player player, int place) => new() { ZarnId = player.ZarnId, Projection = new PlayerInfoProjection("", 0, (player.Salary - Worthless) / SalaryPerPoint, place, []) };
+    private static PlayerInfo Expect(Player player, int place) => new() { ZarnId = player.ZarnId, Projection = new PlayerInfoProjection("", 0, MathF.Round((player.Salary - Worthless) / SalaryPerPoint, 1), place, []) };
 }

@@ -30,11 +30,11 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     /// <summary>The time until the first reward covers the whole screen.</summary>
     private static readonly TimeSpan _untilCovered = TimeSpan.FromSeconds(1);
 
-    private static readonly (CardPosition Position, CardKind Kind, CardAbility Ability, int Bonus)[] _fan =
+    private static readonly (CardPosition Position, CardKind Kind, AbilityType Ability, int Bonus)[] _fan =
     [
-        (CardPosition.QB, CardKind.Common, CardAbility.Passing, 5), (CardPosition.WR, CardKind.Premium, CardAbility.Catching, 15),
-        (CardPosition.RB, CardKind.Legendary, CardAbility.Rushing, 25), (CardPosition.TE, CardKind.Unique, CardAbility.Catching, 40),
-        (CardPosition.K, CardKind.Premium, CardAbility.Kicking, 15),
+        (CardPosition.QB, CardKind.Common, AbilityType.PassingYards, 5), (CardPosition.WR, CardKind.Premium, AbilityType.ReceivingYards, 15),
+        (CardPosition.RB, CardKind.Legendary, AbilityType.RushingYards, 25), (CardPosition.TE, CardKind.Unique, AbilityType.ReceivingYards, 40),
+        (CardPosition.K, CardKind.Premium, AbilityType.FieldGoals, 15),
     ];
 
     private EventScreenServices Events => services.GameCenter.Events;
@@ -127,7 +127,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
         CardValue[] athletes = [.. Events.FreeAgents(new ZarnEvent())];
         HashSet<TeamId> teams = [];
         return [.. _fan.Select(one => Array.Find(athletes, athlete => athlete.Position == one.Position && teams.Add(athlete.Team)) is { } found
-            ? found.GetFace() with { Kind = one.Kind, Ability = one.Ability, Bonus = one.Bonus }
+            ? found.GetFace() with { Kind = one.Kind, AbilityIcon = ModifiersDatas.GetIcon(one.Ability), Bonus = one.Bonus }
             : null).OfType<CardFace>()];
     }
 }

@@ -9,7 +9,7 @@ namespace Zarn.GameCenter.Field;
 /// </summary>
 internal sealed class CoveredGame : Behaviour
 {
-    private uint? _last;
+    private PlaysOnField? _before;
 
     /// <param name="eventId">An event that contains the game.</param>
     /// <param name="game">The game.</param>
@@ -17,9 +17,8 @@ internal sealed class CoveredGame : Behaviour
     /// <param name="isGreat">Whether a play would be celebrated if the game were visible.</param>
     public CoveredGame(Guid eventId, GameplaySchedule game, IPlayProvider plays, Predicate<InfosLastPlay> isGreat) => Follow(new WatchedGame(eventId, game, plays), now =>
     {
-        uint play = now.Last.PlayData.Play.PlayId;
-        bool isNew = _last is { } before && before != play;
-        _last = play;
+        bool isNew = now.IsNewAfter(_before);
+        _before = now;
         if (isNew && isGreat(now.Last))
             CardMoment.LightUpStadium();
     });

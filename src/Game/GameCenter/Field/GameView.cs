@@ -90,7 +90,7 @@ internal sealed class GameView : Element
                 HoldBackReview();
             return;
         }
-        bool isNew = before is not null && before.PlayData.Play.PlayId != play.Play.PlayId;
+        bool isNew = plays.IsNewAfter(_shown);
         if (isNew)
             Tell();
         // A break or a correction shows the same play again. If that was new and still being drawn, it counts as new.

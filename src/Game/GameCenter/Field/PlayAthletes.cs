@@ -16,6 +16,8 @@ internal sealed class PlayAthletes : Row
 {
     private const float Between = 56;
 
+    private static readonly TimeSpan _flight = TimeSpan.FromSeconds(Motions.Flight.Seconds);
+
     private readonly Func<Guid, CardValue?> _find;
     private readonly Bubble _first = new(), _second = new();
     private InfosLastPlay? _last;
@@ -29,7 +31,10 @@ internal sealed class PlayAthletes : Row
         Children = [_first, _second];
     }
 
-    /// <summary>Raised when points arrive while this is visible, with the element that shows them.</summary>
+    /// <summary>
+    /// Raised when points arrive while this is visible, with the element that shows them. Those of the second athlete follow when the first ones
+    /// have flown to the total, so that they don't cover each other.
+    /// </summary>
     public event Action<Element, float>? Earned;
 
     /// <summary>Shows the athletes of a play.</summary>
@@ -55,10 +60,15 @@ internal sealed class PlayAthletes : Row
         _score = score;
         if (_last?.PlayData is not { } play)
             return;
+        TimeSpan untilRaised = TimeSpan.Zero;
         foreach (Bubble bubble in (ReadOnlySpan<Bubble>)[_first, _second])
         {
-            if (bubble.Show(PointsOf(bubble.AthleteId), isNews) && isNews)
-                Guard.Raise(Earned, bubble.PointsLabel, bubble.Points ?? 0);
+            if (!bubble.Show(PointsOf(bubble.AthleteId), isNews) || !isNews)
+                continue;
+            // Kept, because the next play may have begun by then.
+            float points = bubble.Points ?? 0;
+            After(untilRaised, () => Guard.Raise(Earned, bubble.PointsLabel, points));
+            untilRaised += _flight;
         }
 
         float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;

@@ -19,6 +19,13 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
     /// <summary>The newest play while the referees still look at it; null if they don't.</summary>
     public EventPlayData? UnderReview { get; private init; }
 
+    /// <summary>
+    /// Whether the last play has happened since the field showed these plays. The first play that arrives is the state of the game, not news: the
+    /// league tells the newest one to everybody who joins.
+    /// </summary>
+    public bool IsNewAfter(PlaysOnField? before) =>
+        before is not null && before.Last != _firstPlay && before.Last.PlayData.Play.PlayId != Last.PlayData.Play.PlayId;
+
     /// <param name="plays">All plays of one game, in their order.</param>
     /// <param name="home">The game's home team.</param>
     public static PlaysOnField Of(IReadOnlyList<EventPlayData> plays, TeamId home)

@@ -70,7 +70,7 @@ internal sealed class AthleteGameLine : Element
     private void Announce(AthleteGame game)
     {
         bool isNews = _isKnown && game.LastPlayId != _lastPlay, entersRedZone = game.IsInRedZone && !_wasInRedZone;
-        (_lastPlay, _wasInRedZone, _isKnown) = (game.LastPlayId, game.IsInRedZone, true);
+        (_lastPlay, _wasInRedZone, _isKnown) = (game.LastPlayId, game.IsInRedZone, game.Plays.Count > 0);
         if (!isNews || !ActiveInTree)
             return;
         if (game.HasScoredTouchdown)

@@ -33,7 +33,7 @@ internal sealed class ModifierRow : Row
         Padding = new Insets(ListRow.SideMargin, 0);
         Children =
         [
-            new Element { Width = IconPlace, Height = IconSize, Children = [new Icon(ModifiersDatas.GetModifierSprite(_name) ?? MaterialIconKind.LightningBolt, Palette.TextDiamond3) { Place = Place.Centre(IconSize, IconSize) }] },
+            new Element { Width = IconPlace, Height = IconSize, Children = [new Icon(ModifiersDatas.GetIcon(modifiers[0].Abilities[0].Name), Palette.TextDiamond3) { Place = Place.Centre(IconSize, IconSize) }] },
             new Column
             {
                 Grow = 1,

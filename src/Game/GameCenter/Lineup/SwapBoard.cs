@@ -88,8 +88,8 @@ internal sealed class SwapBoard : Column
         }.Open(this);
     }
 
-    /// <summary>An athlete's points on field or bench. They stay the same while he is moved, because the swap isn't confirmed yet.</summary>
-    private static float PointsOf(LineupSlot slot, DeckScore score) => score.OfFieldOrBench(slot.CardHash)?.TotalScore ?? 0;
+    /// <summary>Whoever comes in starts at 0, whatever he did on the bench. What somebody has earned on the field still counts when he goes out.</summary>
+    private static float PointsOf(LineupSlot slot, DeckScore score) => (slot.IsBenchPlayer ? score.OfFieldOrBench(slot.CardHash) : score.Of(slot.CardHash))?.TotalScore ?? 0;
 
     private void Press(LineupSlot slot)
     {

@@ -126,7 +126,7 @@ internal sealed class ResultPage : Page
     {
         IReadOnlyList<Prize>? rewards = _watched.Services.Events.FindRewards(_watched.Event);
         _rewards.Children = rewards is null ? [] : [PrizeRewards.Show(rewards)];
-        _next.Text = rewards is null ? Texts.Button_ToTheEvents : Texts.Button_Claim;
+        _next.Text = rewards is null ? Texts.Button_ToTheEvents : Texts.Claim_YourRewards;
         ShowOfficial();
     }
 

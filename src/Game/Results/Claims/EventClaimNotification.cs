@@ -168,7 +168,7 @@ internal sealed class EventClaimNotification : Page
     {
         private const float IconSize = 56;
 
-        private readonly LocalizedText _text = new(TextStyle.Body, Palette.TextDiamond2) { MaxLines = 2, IsBalanced = true };
+        private readonly LocalizedText _text = new(TextStyle.Body, Palette.TextDiamond2) { MaxLines = 2 };
 
         public Advice()
         {

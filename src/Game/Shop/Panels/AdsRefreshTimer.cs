@@ -15,11 +15,11 @@ internal sealed class AdsRefreshTimer : Row
         Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, IconSize), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)],
     };
 
-    private readonly RenewalTime _wait;
+    private readonly KickoffTime _wait;
 
     public AdsRefreshTimer(ILive<AdAvailability> availability, Kickoffs kickoffs)
     {
-        _wait = new RenewalTime(kickoffs, DateTime.MinValue, TextStyle.Small) { Height = IconSize };
+        _wait = new KickoffTime(kickoffs, () => availability.Value.NextAvailability ?? default, TextStyle.Small, Texts.Daily_Reset_Time) { Least = new(0, IconSize) };
         _wait.Over += () =>
         {
             Show(availability.Value);
@@ -37,6 +37,6 @@ internal sealed class AdsRefreshTimer : Row
         _wait.Active = availability is { Available: false, NextAvailability: not null };
         _watch.Active = !_wait.Active;
         if (_wait.Active)
-            _wait.End = availability.NextAvailability!.Value;
+            _wait.Refresh();
     }
 }

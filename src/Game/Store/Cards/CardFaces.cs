@@ -35,7 +35,7 @@ public static class CardFaces
             Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noTeam, isOnTheRoad),
             Position = CardLocalizationHelper.GetShortPosition(card.Position),
             PositionName = CardLocalizationHelper.GetPosition(card.Position),
-            Ability = GetKind(ability?.Name),
+            AbilityIcon = ModifiersDatas.GetIcon(ability?.Name),
             Bonus = (int)Math.Round(100 * (ability?.Value ?? 0)),
             BonusText = ability is null ? default : CardLocalizationHelper.GetPointsFrom(ability.Name),
             Level = Math.Max(card.Level, 1),
@@ -61,13 +61,5 @@ public static class CardFaces
         CardPosition.TE => AthletePose.TE,
         CardPosition.K => AthletePose.K,
         _ => AthletePose.Plain,
-    };
-
-    private static CardAbility GetKind(AbilityType? ability) => ability switch
-    {
-        AbilityType.PassingTouchdown or AbilityType.PassingYards => CardAbility.Passing,
-        AbilityType.RushingTouchdown or AbilityType.RushingYards => CardAbility.Rushing,
-        AbilityType.FieldGoals => CardAbility.Kicking,
-        _ => CardAbility.Catching,
     };
 }

@@ -3,25 +3,33 @@ using Material.Icons;
 
 namespace Zarn.Store.Cards;
 
-/// <summary>The icons, names and positions of modifiers, by the league's names.</summary>
+/// <summary>The icons of abilities, and the names and positions of modifiers, by the league's names.</summary>
 public static class ModifiersDatas
 {
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
 
     private static readonly FrozenDictionary<string, ModifierData> _modifiers = new Dictionary<string, ModifierData>
     {
-        ["PASSING YARDS"] = new(MaterialIconKind.Football, AbilityType.PassingYards, [CardPosition.QB]),
-        ["PASSING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.PassingTouchdown, [CardPosition.QB]),
-        ["RUSHING YARDS"] = new(MaterialIconKind.RunFast, AbilityType.RushingYards, [CardPosition.QB, CardPosition.RB]),
-        ["RUSHING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.RushingTouchdown, [CardPosition.QB, CardPosition.RB]),
-        ["RECEIVING YARDS"] = new(MaterialIconKind.HandBackRight, AbilityType.ReceivingYards, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
-        ["RECEPTION"] = new(MaterialIconKind.HandExtended, AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
-        ["RECEIVING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
-        ["FIELD GOALS"] = new(MaterialIconKind.ShoeCleat, AbilityType.FieldGoals, [CardPosition.K]),
+        ["PASSING YARDS"] = new(AbilityType.PassingYards, [CardPosition.QB]),
+        ["PASSING TOUCHDOWN"] = new(AbilityType.PassingTouchdown, [CardPosition.QB]),
+        ["RUSHING YARDS"] = new(AbilityType.RushingYards, [CardPosition.QB, CardPosition.RB]),
+        ["RUSHING TOUCHDOWN"] = new(AbilityType.RushingTouchdown, [CardPosition.QB, CardPosition.RB]),
+        ["RECEIVING YARDS"] = new(AbilityType.ReceivingYards, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["RECEPTION"] = new(AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["RECEIVING TOUCHDOWN"] = new(AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["FIELD GOALS"] = new(AbilityType.FieldGoals, [CardPosition.K]),
     }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The icon; null for a modifier that this version doesn't know.</summary>
-    public static MaterialIconKind? GetModifierSprite(string modifierName) => _modifiers.GetValueOrDefault(modifierName)?.Icon;
+    /// <summary>The icon of an ability, the same on cards, in lists and on modifiers.</summary>
+    public static MaterialIconKind GetIcon(AbilityType? ability) => ability switch
+    {
+        AbilityType.PassingTouchdown or AbilityType.RushingTouchdown or AbilityType.ReceivingTouchdown => MaterialIconKind.HumanHandsup,
+        AbilityType.RushingYards => MaterialIconKind.RunFast,
+        AbilityType.ReceivingYards => MaterialIconKind.HandBackRight,
+        AbilityType.Reception or AbilityType.Receptions => MaterialIconKind.HandCoin,
+        AbilityType.FieldGoals => MaterialIconKind.ShoeCleat,
+        _ => MaterialIconKind.Football,
+    };
 
     /// <summary>"Passing touchdowns"; the league's own name for a modifier that this version doesn't know.</summary>
     public static TextData GetModifierReducedName(string modifierName) =>
@@ -55,5 +63,5 @@ public static class ModifiersDatas
     };
 }
 
-/// <summary>A modifier's icon, the ability that it multiplies, and the positions that can use it.</summary>
-public sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, IReadOnlyList<CardPosition> Positions);
+/// <summary>The ability that a modifier multiplies, and the positions that can use it.</summary>
+public sealed record ModifierData(AbilityType Ability, IReadOnlyList<CardPosition> Positions);

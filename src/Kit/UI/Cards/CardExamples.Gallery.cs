@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
@@ -15,6 +16,7 @@ internal static class CardExamples
         Kit = new Kit(TeamExamples.Lightkeepers),
         Position = Texts.Position_Short_QB,
         PositionName = Texts.Generic_Card_Position_QB,
+        AbilityIcon = MaterialIconKind.HumanHandsup,
         BonusText = Texts.Card_PointsFrom_PassingTouchdown,
         Bonus = 8,
         Level = 1,
@@ -31,7 +33,7 @@ internal static class CardExamples
         Kit = new Kit(TeamExamples.Trolleys),
         Position = Texts.Position_Short_WR,
         PositionName = Texts.Generic_Card_Position_WR,
-        Ability = CardAbility.Catching,
+        AbilityIcon = MaterialIconKind.HandCoin,
         BonusText = Texts.Card_PointsFrom_Reception,
         Bonus = 15,
         Level = 2,
@@ -49,7 +51,7 @@ internal static class CardExamples
         Kit = new Kit(TeamExamples.Kites),
         Position = Texts.Position_Short_RB,
         PositionName = Texts.Generic_Card_Position_RB,
-        Ability = CardAbility.Rushing,
+        AbilityIcon = MaterialIconKind.RunFast,
         BonusText = Texts.Card_PointsFrom_RushingYards,
         Bonus = 25,
         Level = 3,

@@ -31,19 +31,6 @@ internal static class CardKindNames
     };
 }
 
-/// <summary>The ability that a card boosts.</summary>
-public enum CardAbility
-{
-    /// <summary>Throwing the ball.</summary>
-    Passing,
-    /// <summary>Running with it.</summary>
-    Rushing,
-    /// <summary>Catching it.</summary>
-    Catching,
-    /// <summary>Kicking it.</summary>
-    Kicking,
-}
-
 /// <summary>Everything that is printed on a card.</summary>
 public sealed record CardFace
 {
@@ -74,16 +61,8 @@ public sealed record CardFace
     /// <summary>The position's full name, for the back.</summary>
     public TextData PositionName { get; init; }
 
-    public CardAbility Ability { get; init; }
-
-    /// <summary>The icon of the ability.</summary>
-    public MaterialIconKind AbilityIcon => Ability switch
-    {
-        CardAbility.Rushing => MaterialIconKind.RunFast,
-        CardAbility.Catching => MaterialIconKind.HandBackRight,
-        CardAbility.Kicking => MaterialIconKind.ShoeCleat,
-        _ => MaterialIconKind.Football,
-    };
+    /// <summary>The icon of the ability that the card boosts.</summary>
+    public MaterialIconKind AbilityIcon { get; init; }
 
     /// <summary>How much the ability adds, in percent.</summary>
     public int Bonus { get; init; }

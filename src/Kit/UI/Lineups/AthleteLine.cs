@@ -13,7 +13,7 @@ public sealed record AthleteLine
     /// <summary>Below the name: number and team, or position and number.</summary>
     public TextData Detail { get; init; }
 
-    /// <summary>The card's bonus, in the colour of its rarity.</summary>
+    /// <summary>The card's bonus, after the icon of its ability, in the colour of its rarity.</summary>
     public TextData Bonus { get; init; }
 
     public TextData Salary { get; init; }

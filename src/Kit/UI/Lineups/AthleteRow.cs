@@ -70,12 +70,14 @@ public sealed class AthleteRow : Column, IListed
 
     private sealed class Head : ButtonBase
     {
-        private const float InGameHeight = 140, ChoiceHeight = 152, InGameCard = 88, ChoiceCard = 92, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
+        private const float InGameHeight = 140, ChoiceHeight = 152, InGameCard = 88, ChoiceCard = 92, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10, AbilitySize = 30, AbilityGap = 8;
 
         private readonly AthleteRow _row;
         private readonly LocalizedText _name = new(TextStyle.Lead);
         private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
+        private readonly Icon _ability = new(default, default) { Place = Place.Centre(AbilitySize, AbilitySize) };
         private readonly LocalizedText _bonus = new(TextStyle.Small with { Weight = 700 });
+        private readonly Row _booster;
         private readonly LocalizedText _salary = new(TextStyle.Number, Palette.TextDiamond2);
         private readonly LocalizedText _points;
         private readonly LocalizedText _note = new(TextStyle.Small, Palette.TextDiamond3);
@@ -88,11 +90,13 @@ public sealed class AthleteRow : Column, IListed
             _row = row;
             Press = () => row.Press?.Invoke();
             _points = new LocalizedText(isInGame ? TextStyle.Title : TextStyle.Head);
+            // The icon is higher than the text, but must not make the line higher, or names would stand higher in rows with a bonus.
+            _booster = new Row { Gap = AbilityGap, Children = [new Element { Width = AbilitySize, Height = TextStyle.Small.CapitalHeight, Children = [_ability] }, _bonus] };
             _texts = new Column
             {
                 Grow = 1,
                 Gap = TextGap,
-                Children = [_name, new Row { Gap = 14, Children = [_detail, _bonus] }],
+                Children = [_name, new Row { Gap = 14, Children = [_detail, _booster] }],
             };
             Column points = new() { Least = new(PointsWidth, 0), Gap = TextGap, Across = Align.End, Children = [_points, _note] };
             _content = new Row
@@ -125,8 +129,9 @@ public sealed class AthleteRow : Column, IListed
             (_name.TextData, _detail.TextData, _bonus.TextData) = (athlete.Name, athlete.Detail, athlete.Bonus);
             (_salary.TextData, _points.TextData, _note.TextData) = (athlete.Salary, athlete.Points, athlete.Note);
             _salary.Active = !athlete.Salary.IsNullOrEmpty;
-            _bonus.Active = !athlete.Bonus.IsNullOrEmpty;
-            _bonus.Color = ColorOf(athlete.Face.Kind);
+            _booster.Active = !athlete.Bonus.IsNullOrEmpty;
+            _ability.Kind = athlete.Face.AbilityIcon;
+            _ability.Color = _bonus.Color = ColorOf(athlete.Face.Kind);
             _name.Color = athlete.IsAvailable ? Palette.TextDiamond1 : Palette.TextDiamond3;
             _points.Color = athlete.IsAvailable && athlete.Counts ? Palette.TextDiamond1 : Palette.TextDiamond3;
             _note.Color = athlete.NoteColor;

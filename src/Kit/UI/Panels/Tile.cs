@@ -23,8 +23,7 @@ public sealed class Tile : ButtonBase
     private Flag? _flag;
     private readonly Row _notAvailable = new()
     {
-        Height = PriceHeight,
-        Gap = 12,
+        Least = new(0, PriceHeight),
         Active = false,
         Children = [new LocalizedText(Texts.Shop_NotAvailable, TextStyle.Small, Palette.TextDiamond3)],
     };

@@ -69,7 +69,7 @@ internal sealed class PageFrame : Element
         private set
         {
             field = value;
-            _stack.SetOut();
+            _stack.InvalidateLayout();
         }
     }
 

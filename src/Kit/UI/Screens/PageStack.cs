@@ -21,7 +21,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     private readonly MenuColumn? _menu;
     private readonly ILeads? _leads;
     private readonly List<PageFrame> _frames = [];
-    private bool _isAsking, _isSettingOut, _isOutOfDate, _isBackAtMenu;
+    private bool _isAsking, _isBackAtMenu;
 
     private PageStack(Element? ground)
     {
@@ -160,12 +160,9 @@ internal sealed class PageStack : UISingleton<PageStack>
     public void Forget(PageFrame frame)
     {
         _frames.Remove(frame);
-        if (!Exists)
-            return;
         // A closed page that stayed visible only to be covered by this one would otherwise stay for good.
-        if (_frames is [.., { IsLeaving: true, Exists: true } left])
+        if (Exists && _frames is [.., { IsLeaving: true, Exists: true } left])
             left.Go();
-        SetOut();
     }
 
     protected override void OnEnabled()
@@ -176,48 +173,25 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     protected override void OnDestroyed()
     {
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.PagesBeside, stadium.IsCovered) = (0, false);
+        HomeStadium.Instance?.Pages = default;
         base.OnDestroyed();
     }
 
+    /// <summary>Places each page according to its animation, and hides those that are covered.</summary>
     protected override void Arrange()
     {
         base.Arrange();
-        SetOut();
-    }
-
-    /// <summary>Places each page according to its animation, and hides those that are covered.</summary>
-    public void SetOut()
-    {
-        _isOutOfDate = true;
-        if (_isSettingOut)
-            return;
-        _isSettingOut = true;
-        try
-        {
-            // Hiding or destroying a page may close others, and then everything must be placed again.
-            while (_isOutOfDate)
-            {
-                _isOutOfDate = false;
-                SetOutPages();
-            }
-        }
-        finally { _isSettingOut = false; }
-    }
-
-    private void SetOutPages()
-    {
         Columns columns = new(Width);
-        PageFrame? top = Top;
         // The share of the window that is covered by the pages above, and how many places they push the others to the left. The pages with the
         // present depth aren't counted in that yet.
         float covered = 0, pushed = 0, taken = 0;
         int depth = int.MaxValue;
-        for (int i = _frames.Count - 1; i >= 0 && !_isOutOfDate; i--)
+        // A copy, because covered pages are destroyed on the way.
+        PageFrame[] frames = [.. _frames];
+        for (int i = frames.Length - 1; i >= 0; i--)
         {
-            PageFrame frame = _frames[i];
-            frame.Column.IsInFront = frame == top;
+            PageFrame frame = frames[i];
+            frame.Column.IsInFront = frame == Top;
             if (!columns.AreTwo || frame.Page.IsScene)
             {
                 frame.StandOver((1 - frame.Share - GivesWay * covered) * Width);
@@ -228,20 +202,18 @@ internal sealed class PageStack : UISingleton<PageStack>
             }
             if (frame.Depth != depth)
                 (pushed, taken, depth) = (pushed + taken, 0, frame.Depth);
-            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: i > 0 && _frames[i - 1].Depth == depth);
+            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: i > 0 && frames[i - 1].Depth == depth);
             Uncover(frame, pushed < OutOfSight ? Math.Max(covered, taken) : 1);
             taken = Math.Max(taken, frame.Share);
         }
-        if (_isOutOfDate)
-            return;
+        // Before the menu is shown, which would otherwise also be told that the player has returned to it.
+        _menu?.IsInFront = Top is null;
         _ground?.Position = new(-GivesWay * covered * Width, 0);
         _ground?.Active = covered < 1 && pushed + taken < OutOfSight;
         _ground?.KeepsLayers = covered > 0;
-        _menu?.IsInFront = top is null;
         _menu?.Pushed = pushed + taken;
         // After the menu, which may send other athletes as soon as it is seen again. They still come unseen then.
-        if (HomeStadium.Instance is { } stadium)
-            (stadium.IsLeftFree, stadium.PagesBeside, stadium.IsCovered) = (_menu is null, pushed + taken, covered >= 1);
+        HomeStadium.Instance?.Pages = new(pushed + taken, CoverAll: covered >= 1, LeaveLeftFree: _menu is null);
     }
 
     private static void Uncover(PageFrame frame, float covered)
@@ -285,7 +257,7 @@ internal sealed class PageStack : UISingleton<PageStack>
             if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
-        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
+        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is { } selected && ScreenColumn.Of(selected.Owner) != over.Column;
         PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
         _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);

@@ -17,10 +17,10 @@ public static class Pages
     /// </summary>
     /// <param name="page">The page.</param>
     /// <param name="after">The element from which it opens. Null for the last pressed one, which may be wrong if the player had to wait.</param>
-    public static Task Open(Page page, Element? after = null) => PageStack.Current.Open(page, after);
+    public static Task Open(Page page, Element? after = null) => PageStack.Current.Open(New(page), after);
 
     /// <summary>Opens a page by itself, such as a result. It covers the page that it belongs to, but not the screen beside that.</summary>
-    public static Task OpenOver(Page below, Page page) => PageStack.Current.OpenOver(below, page);
+    public static Task OpenOver(Page below, Page page) => PageStack.Current.OpenOver(below, New(page));
 
     /// <summary>Opens a page on which the player chooses something. Returns null if the player leaves it without an answer.</summary>
     public static async Task<TAnswer?> Open<TAnswer>(Page<TAnswer> page)
@@ -47,4 +47,11 @@ public static class Pages
         unseen();
         return Task.CompletedTask;
     }
+
+    /// <summary>
+    /// Refuses a page that can't come any more, before anything is closed for it. A page that was opened by a double press is destroyed without
+    /// having been seen.
+    /// </summary>
+    private static Page New(Page page) =>
+        page is { Exists: true, Opener: null } ? page : throw new InvalidOperationException($"{page.Name} was opened before. Make a new page each time.");
 }

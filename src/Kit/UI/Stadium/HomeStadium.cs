@@ -79,48 +79,16 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     /// Whether the next screen comes with the tunnel in place of the athletes. In a wide window the tunnel covers the stadium except for its
     /// name.
     /// </summary>
-    internal bool HasTunnel
-    {
-        private get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            _tunnel.Children = value ? [new Tunnel(isWide: true)] : [];
-            ShowAthletes();
-        }
-    }
+    internal bool HasTunnel { private get; set => Show(ref field, value); }
 
     /// <summary>How far the screen beside the athletes has moved up, from 0 to 1. They move up with it, and only in a wide window.</summary>
-    internal float ScreenBeside
-    {
-        get;
-        set
-        {
-            field = value;
-            ShowAthletes();
-        }
-    }
+    internal float ScreenBeside { private get; set => Show(ref field, value); }
 
     /// <summary>
-    /// How many pages stand beside the first screen, with a fraction while one comes in. The first one takes the athletes' place and dims the
-    /// stadium.
+    /// The pages of a wide window. The first one takes the athletes' place and dims the stadium. If the left column is free, the athletes move
+    /// there, and sink for the second page.
     /// </summary>
-    internal float PagesBeside
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            ShowAthletes();
-            ShowInk();
-            // In a very wide window its last letter would show beside the page.
-            _wordmark.Opacity = 1 - FirstPage;
-        }
-    }
+    internal PagesInFront Pages { private get; set => Show(ref field, value); }
 
     /// <summary>
     /// The player's best athletes, who stand beside the screen in a wide window: up to three, the best first. Nobody changes in sight: new ones
@@ -128,36 +96,15 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
     /// </summary>
     public IReadOnlyList<AthleteFigure> Athletes { set => _athletes.Own = value; }
 
-    /// <summary>Whether a page covers the whole window.</summary>
-    internal bool IsCovered
-    {
-        private get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            ShowAthletes();
-        }
-    }
-
-    /// <summary>Whether the left column is empty, as in lessons. The athletes then move there for the first page, and sink for the second one.</summary>
-    internal bool IsLeftFree { private get; set; }
-
-    private float FirstPage => Math.Min(1, PagesBeside);
-
     /// <summary>Whether a page celebrates something. All lights are on then.</summary>
     internal bool Celebrates
     {
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            ShowInk();
-            if (value)
+            if (value && !field)
                 _place.LightUp();
+            Show(ref field, value);
         }
     }
 
@@ -198,7 +145,7 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         if (plan.IsWide != _view is WideStadium)
             Change(MakeView(plan.IsWide));
         _wordmark.Stand(plan.Middle, plan.Wordmark.Top, plan.Wordmark.Height);
-        ShowAthletes();
+        Show();
     }
 
     private static StadiumView MakeView(bool isWide) => isWide ? new WideStadium() : new UprightStadium();
@@ -209,24 +156,37 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         (view.Left.Opacity, view.Right.Opacity, view.Lamps) = (_view.Left.Opacity, _view.Right.Opacity, Progress);
         _view = view;
         _place.Children = [view];
-        ShowAthletes();
         Rest();
     }
 
-    private void ShowAthletes()
+    private void Show<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Show();
+    }
+
+    /// <summary>Shows the stadium and what belongs to it as the screens in front leave room for it.</summary>
+    private void Show()
     {
         bool isWide = _view is WideStadium, hasTunnel = isWide && HasTunnel;
-        _athletes.Active = isWide && !hasTunnel && !IsCovered;
-        (float aside, float sunk) = IsLeftFree ? (FirstPage, Math.Clamp(PagesBeside - 1, 0, 1)) : (0, FirstPage);
+        float firstPage = Math.Min(1, Pages.Beside);
+        (float aside, float sunk) = Pages.LeaveLeftFree ? (firstPage, Math.Clamp(Pages.Beside - 1, 0, 1)) : (0, firstPage);
+        _athletes.Active = isWide && !hasTunnel && !Pages.CoverAll;
         _athletes.Position = new(-aside * Width / 2, 0);
         _athletes.Risen = ScreenBeside * (1 - sunk);
         _view.HasAthletes = ScreenBeside >= 1;
+        // Made only for the scene that has one, because its picture is read from the disk.
+        if (HasTunnel != _tunnel.Children.Count > 0)
+            _tunnel.Children = HasTunnel ? [new Tunnel(isWide: true)] : [];
         _tunnel.Active = hasTunnel && ScreenBeside > 0;
         _tunnel.Place = Place.Down(1 - ScreenBeside);
         _place.Active = !hasTunnel || ScreenBeside < 1;
+        _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * firstPage);
+        // In a very wide window its last letter would show beside the page.
+        _wordmark.Opacity = 1 - firstPage;
     }
-
-    private void ShowInk() => _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * FirstPage);
 
     private IEnumerator<Wait> LightByLight()
     {
@@ -257,3 +217,9 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
         _wordmark.LightUp();
     }
 }
+
+/// <summary>The pages in front of the stadium, and what they leave to be seen of it.</summary>
+/// <param name="Beside">How many stand beside the first screen, with a fraction while one comes in.</param>
+/// <param name="CoverAll">Whether one covers the whole window.</param>
+/// <param name="LeaveLeftFree">Whether the left column is empty, as in lessons.</param>
+internal readonly record struct PagesInFront(float Beside, bool CoverAll, bool LeaveLeftFree);

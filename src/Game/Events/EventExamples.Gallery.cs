@@ -66,7 +66,15 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId) => Answer(zarnEvent.Lineup!);
 
-    public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId) => Answer(zarnEvent.Lineup!);
+    public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId)
+    {
+        if (Refusal is null)
+        {
+            zarnEvent.Lineup = zarnEvent.Lineup! with { CoachBoosters = [new CoachBoosterActivation { GameId = gameId, StartDate = DateTime.MaxValue, Duration = 600 }] };
+            _events.Tell();
+        }
+        return Answer(zarnEvent.Lineup!);
+    }
 
     public Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken) =>
         Answer(new LineupList());

@@ -113,11 +113,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     }
 
     /// <summary>Lets the coach help in the game from now on.</summary>
-    public void CallCoach()
-    {
-        Event.Lineup = Event.Lineup! with { CoachBoosters = [new CoachBoosterActivation { GameId = Game.GameKey, StartDate = DateTime.MaxValue, Duration = 600 }] };
-        _weekend.Contests.Show([.. _weekend.Contests.AvailableEvents.Value]);
-    }
+    public void CallCoach() => _weekend.Contests.ApplyCoachBooster(Event, Game.GameKey);
 
     /// <summary>Ends the event.</summary>
     public void End()

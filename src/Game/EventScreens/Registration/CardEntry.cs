@@ -1,9 +1,9 @@
-using Zarn.EventScreens.Panels;
 using Zarn.Events;
-using Zarn.SportsData.Athletes;
+using Zarn.EventScreens.Panels;
 using Zarn.SportsData;
-using Zarn.Store.Cards;
+using Zarn.SportsData.Athletes;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 

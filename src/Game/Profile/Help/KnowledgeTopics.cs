@@ -27,7 +27,7 @@ internal static class KnowledgeTopics
             new(Texts.Knowledge_Modifiers, Texts.Knowledge_Modifiers_Description, static () => HelpPictures.Goods(Good.Adrenaline)),
             .. ExplainCoach(coach),
             new(Texts.Knowledge_Swaps, Texts.Knowledge_Swaps_Description,
-                static () => HelpPictures.Change(MaterialIconKind.SwapHorizontal, HelpPictures.ACard(HelpCards.Quintero), HelpPictures.ACard(HelpCards.Holloway))),
+                static () => HelpPictures.Change(MaterialIconKind.SwapHorizontal, HelpPictures.ACard(HelpCards.Quintero), HelpPictures.ACard(HelpCards.Thorne))),
             new(Texts.Knowledge_Targets, Texts.Knowledge_Targets_Description, HelpPictures.Medals),
             new(Texts.Knowledge_CrunchTime, Texts.Knowledge_CrunchTime_Description),
             new(Texts.Knowledge_GameOver, Texts.Knowledge_GameOver_Description),

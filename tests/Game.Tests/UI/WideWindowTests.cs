@@ -189,8 +189,9 @@ public sealed class WideWindowTests : IDisposable
         _player.Press(Find("Menu", "B").CanvasArea.Centre, then: 0);
         for (int frame = 0; frame < 30; frame++)
         {
+            float before = _column.CanvasArea.Left;
             _player.Wait(0.02);
-            Assert.Contains(_column, Seen);
+            Assert.InRange(_column.CanvasArea.Left, before, _left.Left + 0.1f);
         }
         AssertSeen(_left, "Menu", "B");
     }

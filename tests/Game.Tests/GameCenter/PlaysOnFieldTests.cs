@@ -39,7 +39,7 @@ public sealed class PlaysOnFieldTests(ITestOutputHelper output)
 
         Assert.Equal((1u, true), Shown([Run(1, TeamId.GB), Break()]));
         Assert.Equal((1u, false), Shown([Run(1, TeamId.GB), Break(), reviewed]));
-        Assert.Equal((0u, false), Shown([reviewed]));
+        Assert.Empty(PlaysOnField.Of([reviewed], TeamId.GB).Last.Curves);
         Assert.Equal((3u, false), Shown([Run(1, TeamId.GB), Break(), Run(3, TeamId.GB)]));
 
         static (uint, bool) Shown(EventPlayData[] plays)

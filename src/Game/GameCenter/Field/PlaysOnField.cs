@@ -30,15 +30,16 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
     /// <param name="home">The game's home team.</param>
     public static PlaysOnField Of(IReadOnlyList<EventPlayData> plays, TeamId home)
     {
+        if (plays is not [.., var newest])
+            return new PlaysOnField(_firstPlay, []);
         // Plays under review don't count yet, and a television break has nothing to draw, so the play before them is shown.
         int last = plays.Count - 1;
         while (last >= 0 && (IsUnderReview(plays[last]) || plays[last].Play.IsTvBreak))
             last--;
-        EventPlayData? underReview = plays is [.., var newest] && IsUnderReview(newest) ? newest : null;
-        if (last < 0)
-            return new PlaysOnField(_firstPlay, []) { UnderReview = underReview };
-        InfosLastPlay shown = InfosLastPlay.Of(plays[last], home) with { IsTvBreak = plays[^1].Play.IsTvBreak };
-        return new PlaysOnField(shown, EarlierThan(shown, plays, last, home)) { UnderReview = underReview };
+        // Who has just come doesn't know that one. Then the field is empty, but score and clock are there.
+        InfosLastPlay before = last < 0 ? new() { PlayData = newest, Action = TextData.Empty } : InfosLastPlay.Of(plays[last], home);
+        InfosLastPlay shown = before with { IsTvBreak = newest.Play.IsTvBreak };
+        return new PlaysOnField(shown, EarlierThan(shown, plays, last, home)) { UnderReview = IsUnderReview(newest) ? newest : null };
     }
 
     /// <summary>Earlier plays of the same drive.</summary>

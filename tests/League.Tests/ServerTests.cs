@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
@@ -232,15 +233,7 @@ public sealed class ServerTests
     [Fact]
     public async Task With_a_certificate_everything_is_encrypted()
     {
-        string file = Path.GetTempFileName();
-        using (var key = RSA.Create(2048))
-        {
-            var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
-            using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
-            await File.WriteAllBytesAsync(file, certificate.Export(X509ContentType.Pkcs12));
-        }
-        await using TestLeague league = await TestLeague.Start(options => options with { Listen = "https://127.0.0.1:0", Certificate = file });
-        File.Delete(file);
+        await using TestLeague league = await StartEncrypted();
         using var trusting = new HttpClientHandler { ServerCertificateCustomValidationCallback = HttpClientHandler.DangerousAcceptAnyServerCertificateValidator };
         using var http = new HttpClient(trusting) { DefaultRequestVersion = HttpVersion.Version20 };
         using (HttpResponseMessage answer = await http.GetAsync(new Uri(league.Server.Address, "health")))
@@ -250,6 +243,24 @@ public sealed class ServerTests
         Assert.StartsWith("wss://", (string)player.Session["ParametersGroups"]!["client-urls"]!["Fields"]!["tessalWSLiveUrl"]!, StringComparison.Ordinal);
         await using Ear ear = await Ear.Open(league, player);
         Assert.Equal("NOTIFY_CONNECT_OK", await ear.Status());
+    }
+
+    /// <summary>Anybody can do that thousands of times in a second.</summary>
+    [Fact]
+    public async Task Encryption_that_breaks_off_leaves_no_line_in_the_log()
+    {
+        await using TestLeague league = await StartEncrypted();
+        league.Log.Clear();
+        using var client = new TcpClient(league.Server.Address.Host, league.Server.Address.Port);
+        using var encrypted = new SslStream(client.GetStream(), leaveInnerStreamOpen: true, (_, any, _, _) => any is not null);
+        await encrypted.AuthenticateAsClientAsync("localhost");
+        await encrypted.WriteAsync("POST /sdk/v1/facade/createSession HTTP/1.1\r\nHost: localhost\r\nExpect: 100-continue\r\nContent-Length: 9\r\n\r\n"u8.ToArray());
+        // Now the league waits for the body.
+        Assert.NotEqual(0, await encrypted.ReadAsync(new byte[100]));
+        await client.GetStream().WriteAsync("no encryption"u8.ToArray());
+        client.Client.Shutdown(SocketShutdown.Send);
+        await league.Server.DisposeAsync();
+        Assert.Empty(league.Log);
     }
 
     [Fact]
@@ -268,5 +279,19 @@ public sealed class ServerTests
         Assert.Equal((true, false), (options.Switches["NoSound"], options.Switches["Ftue"]));
         foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--pace", "5"], ["--listen", "here"], ["--listen", "http://127.0.0.1:7717/league"], ["--listen", "https://127.0.0.1:7717"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--maintenance", "soon"], ["--min-version", "new"], ["--data"] })
             Assert.Throws<FormatException>(() => CommandLine.Read(wrong));
+    }
+
+    private static async Task<TestLeague> StartEncrypted()
+    {
+        string file = Path.GetTempFileName();
+        using (var key = RSA.Create(2048))
+        {
+            var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+            using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+            await File.WriteAllBytesAsync(file, certificate.Export(X509ContentType.Pkcs12));
+        }
+        TestLeague league = await TestLeague.Start(options => options with { Listen = "https://127.0.0.1:0", Certificate = file });
+        File.Delete(file);
+        return league;
     }
 }

@@ -31,8 +31,8 @@ public interface IEventManager : IScoredEvents
 
     /// <summary>Whether a game of the player is live or about to begin.</summary>
     bool IsGameOn() => AvailableEvents.Value.Where(static one => one.Lineup is not null).SelectMany(static one => one.ScheduleList)
-        // For up to a second after its kick-off a game is still upcoming.
-        .Any(static game => game.Status is ScheduleStatus.Upcoming or ScheduleStatus.Live && game.GameTimeUTC - TimeUtils.ServerTime() <= _beforeKickoff);
+        // For up to a second after its kick-off a game is still upcoming, and after a start it is unknown until the league has answered.
+        .Any(static game => game.Status != ScheduleStatus.Ended && game.GameTimeUTC - TimeUtils.ServerTime() <= _beforeKickoff);
 
     /// <summary>Loads the events of some weeks and the player's line-ups in them. Fails when either can't be loaded.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken);

@@ -6,6 +6,9 @@ namespace Zarn.Events;
 /// </summary>
 public sealed class KickoffTime : Row
 {
+    /// <summary>How often it is asked whether a countdown is right by now: nobody tells when it begins to be.</summary>
+    public static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
+
     private const float Distance = 12;
 
     private readonly Kickoffs _kickoffs;
@@ -15,7 +18,7 @@ public sealed class KickoffTime : Row
     private readonly LocalizedText _words;
 
     /// <param name="kickoffs">Knows whether a countdown would be right.</param>
-    /// <param name="find">Returns the moment. It is called again after each change, because a game may be postponed.</param>
+    /// <param name="find">Returns the moment. It is called again each second, because a game may be postponed.</param>
     /// <param name="style">The text style of the countdown.</param>
     /// <param name="before">What stands before the countdown in a small note, such as "New in".</param>
     public KickoffTime(Kickoffs kickoffs, Func<DateTime> find, TextStyle? style = null, TextData before = default)
@@ -34,18 +37,24 @@ public sealed class KickoffTime : Row
             _words = new LocalizedText(TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre };
         }
         Children = [_counted, _words];
-        Follow(kickoffs.Events, _ => Refresh());
     }
 
     /// <summary>Raised once when the moment has come, or at once when it is past.</summary>
     public event Action? Over { add => _countdown.Over += value; remove => _countdown.Over -= value; }
 
-    /// <summary>Asks again when it is. It does so by itself whenever something changes about the events.</summary>
+    /// <summary>Asks again when it is. It does so by itself each second.</summary>
     public void Refresh()
     {
         DateTime moment = _countdown.End = _find();
         _counted.Active = _kickoffs.CanCountDown(moment);
         _words.Active = !_counted.Active;
-        _words.TextData = _kickoffs.CountBefore(moment) is > 0 and var more ? Texts.Events_AfterKickoffs(more) : Texts.Events_AfterGame;
+        if (_words.Active)
+            _words.TextData = _kickoffs.CountBefore(moment) is > 0 and var more ? Texts.Events_AfterKickoffs(more) : Texts.Events_AfterGame;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Every(Tick, Refresh);
     }
 }

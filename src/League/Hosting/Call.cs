@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.Extensions.Primitives;
@@ -29,13 +30,21 @@ internal sealed class Call(HttpContext http, Session? session, UnderWay.Load loa
         using var body = new MemoryStream();
         byte[] part = new byte[16 * 1024];
         bool tooLong = false;
-        // Read even when it is too long: a client that is still sending doesn't hear the answer.
-        while (await http.Request.Body.ReadAsync(part, http.RequestAborted) is > 0 and int length)
+        try
         {
-            read(length);
-            tooLong |= body.Length + length > LargestBody;
-            if (!tooLong)
-                body.Write(part, 0, length);
+            // Read even when it is too long: a client that is still sending doesn't hear the answer.
+            while (await http.Request.Body.ReadAsync(part, http.RequestAborted) is > 0 and int length)
+            {
+                read(length);
+                tooLong |= body.Length + length > LargestBody;
+                if (!tooLong)
+                    body.Write(part, 0, length);
+            }
+        }
+        catch (IOException end) when (end is not BadHttpRequestException)
+        {
+            // Encryption that breaks off looks like any trouble with a file.
+            throw new ConnectionResetException(end.Message, end);
         }
         load.Add(body.Length - promised);
         return tooLong ? throw Refusal.TooLong() : new Call(http, session, load, body.ToArray());

@@ -5,7 +5,7 @@ namespace Zarn.League.Pacing;
 /// <summary>Runs work whose failure needn't stop the season.</summary>
 internal static class Dispensable
 {
-    /// <summary>Logs a failure and goes on, unless nothing can be saved at the moment: then the season has to wait.</summary>
+    /// <summary>Logs a failure and goes on, unless there is no memory or nothing can be saved at the moment: then the season has to wait.</summary>
     /// <returns>Whether the work has succeeded.</returns>
     public static async Task<bool> Try(string what, Func<Task> work, Action<string> log)
     {
@@ -14,7 +14,9 @@ internal static class Dispensable
             await work();
             return true;
         }
-        catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException) && !Database.IsStuck(trouble))
+        catch (Exception trouble) when (
+            trouble is not (OutOfMemoryException or AggregateException { InnerException: OutOfMemoryException } or OperationCanceledException)
+            && !Database.IsStuck(trouble))
         {
             log($"{what} failed, and the season goes on without: {trouble}");
             return false;

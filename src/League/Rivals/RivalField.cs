@@ -26,13 +26,25 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
     private static readonly Rival[] _sample = [.. Rival.All.Where(rival => rival.Number % 30 == 0)];
 
     private readonly Lazy<ILookup<(Guid Athlete, string Type), CatalogItem>> _cards = new(() =>
-        catalog.Content.Items.Where(item => item.Card is not null).ToLookup(item => (item.Card!.ZarnId, item.Card.CardType)));
+        catalog.Content.Items.Where(item => item.Card is not null).ToLookup(item => (item.Card!.ZarnId, item.Card.CardType)), LazyThreadSafetyMode.PublicationOnly);
 
     private readonly ConditionalWeakTable<WeekForecast, ConcurrentDictionary<Guid, Lazy<RivalTeam[]>>> _teams = [];
 
     /// <summary>The line-ups of all rivals who take part. They choose by the forecast that players see too.</summary>
-    public RivalTeam[] Of(Contest contest, WeekForecast forecast) => _teams.GetOrCreateValue(forecast)
-        .GetOrAdd(contest.Id, _ => new Lazy<RivalTeam[]>(() => Make(contest, forecast.Points, Rival.All))).Value;
+    public RivalTeam[] Of(Contest contest, WeekForecast forecast)
+    {
+        ConcurrentDictionary<Guid, Lazy<RivalTeam[]>> known = _teams.GetOrCreateValue(forecast);
+        try
+        {
+            return known.GetOrAdd(contest.Id, _ => new Lazy<RivalTeam[]>(() => Make(contest, forecast.Points, Rival.All))).Value;
+        }
+        catch
+        {
+            // Else everybody would get the same failure from now on, although a moment without memory passes.
+            known.TryRemove(contest.Id, out _);
+            throw;
+        }
+    }
 
     public double Expected(Contest contest, WeekForecast forecast)
     {

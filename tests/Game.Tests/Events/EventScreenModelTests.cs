@@ -9,6 +9,7 @@ using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
 using Zarn.Ftue.Scripted;
+using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
@@ -172,6 +173,37 @@ public sealed class EventScreenModelTests
         Assert.Equal((0, 1), (kickoffs.CountBefore(next), kickoffs.CountBefore(later)));
         Assert.True(kickoffs.CanCountDown(Add(0.1)));
         Assert.True((kickoffs with { LongestWait = null }).CanCountDown(later));
+    }
+
+    /// <summary>The next game may begin soon after the one that is on, and nothing changes about the events until then.</summary>
+    [Fact]
+    public void A_countdown_begins_as_soon_as_it_is_right()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
+        weekend.Add("Sunday Early", -0.1, EventStatus.Live, (TeamId.GB, TeamId.NYJ));
+        DateTime soon = TimeUtils.ServerTime() + TimeSpan.FromSeconds(8 * 60 + 2);
+        player.Show(new KickoffTitle(weekend.Services.Kickoffs, soon, Texts.Limited_Offer_Reset_Time));
+        Assert.Equal((true, true), (player.Sees(Texts.Limited_Offer_End), player.Sees(Texts.Events_AfterGame)));
+        player.Wait(3.5);
+        Assert.Equal((true, false), (player.Sees(Texts.Limited_Offer_Reset_Time), player.Sees(Texts.Events_AfterGame)));
+    }
+
+    [Fact]
+    public void Of_several_copies_each_press_changes_the_pressed_one()
+    {
+        EventWeekend weekend = new();
+        LineupSelector lineup = new(weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[^1], registered: null);
+        CardSelection list = new(lineup, weekend.Services.Content);
+        list.Take([.. Enumerable.Range(0, 3).Select(static copy => new CardDetails(EventWeekend.Cards[1], copy, Salary: 5000))]);
+        bool[] expected = new bool[3];
+        foreach (int place in (int[])[1, 1, 2, 1, 0, 1, 2, 0])
+        {
+            lineup.Pick(list.PutInPlaceOf(list.Shown[place]));
+            list.Sort();
+            expected[place] = !expected[place];
+            Assert.Equal(expected, list.Shown.Select(lineup.IsInUse));
+        }
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed class ZarnEventTests : IDisposable
     [InlineData(1.9, ScheduleStatus.Upcoming, true)]
     [InlineData(-0.01, ScheduleStatus.Upcoming, true)]
     [InlineData(-200, ScheduleStatus.Live, true)]
+    [InlineData(-200, ScheduleStatus.Unknown, true)]
     [InlineData(-200, ScheduleStatus.Ended, false)]
     public void A_game_of_the_player_is_on_from_shortly_before_its_kick_off_to_its_end(double minutes, ScheduleStatus status, bool isOn)
     {

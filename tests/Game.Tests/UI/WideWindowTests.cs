@@ -182,6 +182,20 @@ public sealed class WideWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_the_left_screen_while_it_makes_way_brings_it_back()
+    {
+        _player.Press(Words("A"));
+        _player.Press(Find("A", "Next").CanvasArea.Centre, then: 0.1);
+        _player.Press(Find("Menu", "B").CanvasArea.Centre, then: 0);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            _player.Wait(0.02);
+            Assert.Contains(_column, Seen);
+        }
+        AssertSeen(_left, "Menu", "B");
+    }
+
+    [Fact]
     public void A_tab_of_the_menu_leaves_the_page_beside_it_and_one_on_the_page_leads_back()
     {
         _player.Press(Words("A"));

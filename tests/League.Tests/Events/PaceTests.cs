@@ -351,6 +351,21 @@ public sealed class PaceTests
         Assert.Equal(60, await player.Held(EventStore.Content.Items.Single(item => item.Type == ItemType.Experience).ItemId));
     }
 
+    /// <summary>Otherwise a moment without memory would take the other managers' points from an event for good.</summary>
+    [Fact]
+    public async Task What_lacked_memory_is_tried_again()
+    {
+        await Assert.ThrowsAsync<AggregateException>(() => Dispensable.Try("Ranking", () => throw new AggregateException(new InsufficientMemoryException()), _ => { }));
+
+        await using TestLeague league = await Fan.Start();
+        await league.Server.CatchUp();
+        RivalField rivals = league.Server.Service<RivalField>();
+        Contest contest = league.Server.Service<ContestBook>().All[0];
+        WeekForecast forecast = league.Server.Service<Database>().Read(db => league.Server.Service<Forecasts>().Of(db, contest.Week))!;
+        Assert.Throws<AggregateException>(() => rivals.Of(contest with { Players = null! }, forecast));
+        Assert.NotEmpty(rivals.Of(contest, forecast));
+    }
+
     [Fact]
     public async Task While_the_disk_is_full_players_read_on_and_the_season_waits()
     {

@@ -98,6 +98,20 @@ internal sealed class CardSelection(LineupSelector lineup, IContentManager conte
         Narrow();
     }
 
+    /// <summary>
+    /// Finds the copy that a press changes: the last in the line-up leaves it, or the next one comes in. As copies are alike, it takes the place
+    /// of the pressed one.
+    /// </summary>
+    public CardDetails PutInPlaceOf(CardDetails pressed)
+    {
+        bool isInUse = lineup.IsInUse(pressed);
+        IEnumerable<CardDetails> alike = _all.Where(copy => copy.Card == pressed.Card && copy.IsInOtherLineup == pressed.IsInOtherLineup && lineup.IsInUse(copy) == isInUse);
+        CardDetails changed = (isInUse ? alike.MaxBy(static copy => copy.Copy) : alike.MinBy(static copy => copy.Copy))!;
+        (_all[_all.IndexOf(pressed)], _all[_all.IndexOf(changed)]) = (changed, pressed);
+        Narrow();
+        return changed;
+    }
+
     private void Change<T>(ref T field, T value)
     {
         field = value;
@@ -115,7 +129,7 @@ internal sealed class CardSelection(LineupSelector lineup, IContentManager conte
             _ => available.ThenByDescending(copy => GetProjection(copy)?.ProjectedPoint ?? float.MinValue).ThenByDescending(static copy => copy.Salary),
         };
         // Among cards of the same athlete, the one with the best booster comes first, and the free agent, who has none, last.
-        return ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy);
+        return ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id);
     }
 
     private void Narrow() => Shown = [.. _all.Where(copy => IsShown(copy, withRarity: true))];

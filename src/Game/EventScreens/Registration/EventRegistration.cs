@@ -231,7 +231,7 @@ internal sealed class EventRegistration : Page
     private void Pick(CardDetails copy, Card from)
     {
         TextData refusal = default;
-        _pressed = copy;
+        _pressed = copy = _cards.PutInPlaceOf(copy);
         PlaceChange.Enter([.. _active.Places, .. _bench.Places], from, () => refusal = _lineup.Pick(copy));
         _pressed = null;
         if (refusal.IsNullOrEmpty)

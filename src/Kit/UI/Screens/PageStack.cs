@@ -245,6 +245,12 @@ internal sealed class PageStack : UISingleton<PageStack>
                 frame.Destroy();
     }
 
+    /// <summary>
+    /// Whether a new page ends up in front of another one. A column covers neither a scene nor a deeper page, from which a player in a hurry has
+    /// turned back to the left screen before it was out of sight.
+    /// </summary>
+    private static bool WillCover(Page page, int depth, PageFrame other) => !IsWide || page.IsScene || (other.Depth == depth && !other.Page.IsScene);
+
     private Task Show(Page page, int depth, PageFrame? over = null)
     {
         if (IsWide && page.GoesOn)
@@ -252,15 +258,17 @@ internal sealed class PageStack : UISingleton<PageStack>
         OverlayHost.MakeWay(over?.Column);
         if (page.Allows == Disturbance.None)
             Toast.CloseWays(onlyPassing: true);
-        // A page that was closed in this frame stays visible until the new one has covered it. A column can't cover a scene.
+        // A page that was closed in this frame stays visible until the new one has covered it.
         foreach (PageFrame before in _frames)
-            if (before is { IsLeaving: true, Share: 1 } && (!IsWide || (before.Depth == depth && (page.IsScene || !before.Page.IsScene))))
+            if (before is { IsLeaving: true, Share: 1 } && WillCover(page, depth, before))
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
         bool isBusyBeside = over is not null && Stage.Current.Input.Selected is { } selected && ScreenColumn.Of(selected.Owner) != over.Column;
         PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
-        _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
-        Children.Insert(over is null ? Children.Count : over.Index + 1, opened);
+        // Deeper pages that still move out beside it stay above, or they would push the menu away.
+        PageFrame? below = over ?? _frames.FindLast(frame => !IsWide || page.IsScene || frame.Depth <= depth);
+        _frames.Insert(below is null ? 0 : _frames.IndexOf(below) + 1, opened);
+        Children.Insert(below is null ? 0 : below.Index + 1, opened);
         // Laid out at once, so that another press in the same frame can't reach the screen below.
         Stage.Current.LayOut();
         if (over is null)
@@ -283,7 +291,12 @@ internal sealed class PageStack : UISingleton<PageStack>
             return;
         }
         foreach (PageFrame frame in beside)
-            frame.Stay();
+        {
+            if (WillCover(page, depth, frame))
+                frame.Stay();
+            else
+                frame.Go();
+        }
         Task left = Show(page, depth);
         if (page.Get<MusicState>() is null)
             PlayMusic();

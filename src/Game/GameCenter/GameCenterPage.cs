@@ -137,7 +137,8 @@ public sealed class GameCenterPage : Page
         };
         view.Earned += (from, points) =>
         {
-            if (!banners.HasMoment)
+            // They fly above everything, also above the sheet for swaps.
+            if (!banners.HasMoment && !OverlayHost.IsCovering)
                 Flight.Throw(new LocalizedText(GameTexts.Gain(points), TextStyle.Number, points < 0 ? Palette.Negative : Palette.Positive), from, score.Catcher);
         };
         banners.HalfTime += () => OfferAd(game.GameKey);

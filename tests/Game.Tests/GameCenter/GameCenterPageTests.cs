@@ -97,6 +97,18 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<CardMoment>());
     }
 
+    /// <summary>The league tells him nothing but the play that the referees still look at.</summary>
+    [Fact]
+    public void Who_comes_during_a_review_reads_score_and_clock()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        example.Happen(new PlayData { Description = "The ruling on the field is a catch, play under review." });
+        _client.Run(0.8);
+        Assert.True(Reads("21"));
+        Assert.True(Reads("07:05"));
+        Assert.False(Reads("Awaiting first play"));
+    }
+
     /// <summary>Each athlete has a line with his own game there.</summary>
     [Fact]
     public void In_an_event_of_several_games_what_happened_before_is_no_news_either()
@@ -129,6 +141,23 @@ public sealed class GameCenterPageTests : IDisposable
         athletes.Show(example.Event.Lineup, new EventDeckScoreData());
         _client.Run(0.2);
         Assert.Equal([0.88f, 4.2f], earned);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Points_fly_to_the_total_unless_a_sheet_covers_it(bool isSwapping)
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+        _client.Run(1);
+        if (isSwapping)
+            _client.Stage.Root.Find<LineupBar>()!.Find<Button>()!.Click();
+        // The league counts the play after it has been drawn.
+        example.Earn();
+        _client.Run(1);
+        example.Earn(31.52f, 22.8f);
+        _client.Run(0.2);
+        Assert.Equal(!isSwapping, Sees<Flight>());
     }
 
     [Fact]

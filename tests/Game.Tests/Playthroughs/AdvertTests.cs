@@ -41,7 +41,7 @@ public sealed class AdvertTests
         if (isGivenByLeague)
             play.Sees("The league has not answered yet");
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
-        play.Sees("New: ");
+        play.Sees("After 1 kick-off");
         play.Run(TimeSpan.FromSeconds(3));
         Assert.False(play.CanRead("Watch an ad"));
         play.InLeague(static league => league.Jump(TimeUtils.ServerTime().AddDays(1)));
@@ -61,7 +61,7 @@ public sealed class AdvertTests
         play.Reaches<RewardPage>();
         Assert.Equal(cards + 1, Inventory.CardCount);
         play.LeaveRewards();
-        play.Sees("New: ");
+        play.Sees("After 1 kick-off");
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class AdvertTests
         play.Press("Watch an ad");
         play.Press("Earn");
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
-        play.Sees("New: ");
+        play.Sees("After 1 kick-off");
         play.Run(TimeSpan.FromSeconds(5));
         Assert.Equal(before + 10, Adrenaline);
         LeagueBooks.AssertSameInventory(play);
@@ -96,7 +96,7 @@ public sealed class AdvertTests
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal((before, false), (Adrenaline, Playthrough.Universe.Platform.Ads.GetAdAvailability(AdPlacement.DailyFreeAdrenaline).Value.Available));
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
-        play.Sees("New: ");
+        play.Sees("After 1 kick-off");
     }
 
     /// <summary>In a wide window the player can be in the shop at half-time.</summary>
@@ -132,7 +132,7 @@ public sealed class AdvertTests
         play.Press("Shop");
         play.Press("Watch an ad");
         play.Until(() => Adrenaline == before + 10, "the reward doesn’t come");
-        play.Sees("New: ");
+        play.Sees("After 1 kick-off");
         play.Press("Collection");
         play.Reaches<PlayerStore>();
     }

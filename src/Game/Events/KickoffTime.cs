@@ -18,7 +18,7 @@ public sealed class KickoffTime : Row
     private readonly LocalizedText _words;
 
     /// <param name="kickoffs">Knows whether a countdown would be right.</param>
-    /// <param name="find">Returns the moment. It is called again each second, because a game may be postponed.</param>
+    /// <param name="find">Returns the moment. It is called again and again, because a game may be postponed.</param>
     /// <param name="style">The text style of the countdown.</param>
     /// <param name="before">What stands before the countdown in a small note, such as "New in".</param>
     public KickoffTime(Kickoffs kickoffs, Func<DateTime> find, TextStyle? style = null, TextData before = default)
@@ -37,12 +37,14 @@ public sealed class KickoffTime : Row
             _words = new LocalizedText(TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre };
         }
         Children = [_counted, _words];
+        // At once, because a jump of the clock may move the kick-off along, as in a lesson. A second later it would seem to be over.
+        Follow(kickoffs.Events, _ => Refresh());
     }
 
     /// <summary>Raised once when the moment has come, or at once when it is past.</summary>
     public event Action? Over { add => _countdown.Over += value; remove => _countdown.Over -= value; }
 
-    /// <summary>Asks again when it is. It does so by itself each second.</summary>
+    /// <summary>Asks again when it is. It does so by itself each second, and whenever something changes about the events.</summary>
     public void Refresh()
     {
         DateTime moment = _countdown.End = _find();

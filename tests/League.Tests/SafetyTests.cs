@@ -166,23 +166,27 @@ public sealed class SafetyTests
     {
         await using TestLeague league = await TestLeague.Start(options => options with { ConnectionsPerAddress = 2 });
         Stream[] idle = [await Connect(), await Connect()];
-        await Assert.ThrowsAsync<HttpRequestException>(() => league.StrangerElsewhere().Get("health"));
+        Assert.Null(await Ask());
         Assert.Equal(200, (await league.StrangerElsewhere(3).Get("health")).Status);
         await idle[0].DisposeAsync();
-        Reply? answer = null;
-        for (int tries = 0; answer is null && tries < 100; tries++)
+        Reply? answer;
+        // The league may take a moment to notice the end.
+        for (int tries = 0; (answer = await Ask()) is null && tries < 100; tries++)
+            await Task.Delay(50);
+        Assert.Equal(200, answer?.Status);
+
+        // Null when the league hangs up. The client may notice that before it has begun, and then tells it in its own way.
+        async Task<Reply?> Ask()
         {
             try
             {
-                answer = await league.StrangerElsewhere().Get("health");
+                return await league.StrangerElsewhere().Get("health");
             }
-            catch (HttpRequestException)
+            catch (Exception end) when (end is HttpRequestException or SocketException)
             {
-                // The league hasn't noticed the end yet.
-                await Task.Delay(50);
+                return null;
             }
         }
-        Assert.Equal(200, answer?.Status);
 
         async Task<Stream> Connect()
         {

@@ -48,19 +48,21 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         play.PlayAsGuest();
-        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
+        // The notice of his level would be counted with the others.
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 } && Notices() > 0);
         List<string> seen = [];
         play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
         string[] names = ["Anna", "Berta", "Clara", "Anna", "Dora"];
         play.League.Disturbances.Refuse("playerNotification");
         // Ends the running request for notices, which was sent before they failed.
         play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.StartsWith("Notices: failed", StringComparison.Ordinal)));
+        int before = Notices();
         foreach (string name in names)
             play.Wait(play.Profiles.UpdateProfile(name));
-        int notices = Notices();
         play.League.Disturbances.Calm();
         play.Pass(TimeSpan.FromMinutes(1));
-        play.Until(() => Notices() == notices + names.Length);
+        play.Until(() => Notices() == before + names.Length);
         Assert.Equal(names, seen);
 
         int Notices() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("New notif receive PersonaUpdated", StringComparison.Ordinal));

@@ -25,10 +25,13 @@ internal static class Device
         }
 
         /// <summary>Starts the game again. Returns the player who is signed in automatically, if there is one.</summary>
-        public Guid? StartAgain(bool afterSigningOut = false)
+        /// <param name="afterSigningOut">Whether the player signs out before he closes the game.</param>
+        /// <param name="meanwhile">What happens to the device's files while the game is closed.</param>
+        public Guid? StartAgain(bool afterSigningOut = false, Action? meanwhile = null)
         {
             play.Wait(play.Online.Logout(keepAccount: !afterSigningOut));
             play.Online.Shutdown();
+            meanwhile?.Invoke();
             play.Begin();
             return play.Wait(play.Accounts.TryAutoLogin()) is { IsSuccess: true } ? play.EnterMenu() : null;
         }

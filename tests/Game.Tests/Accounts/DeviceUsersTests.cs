@@ -82,15 +82,17 @@ public sealed class DeviceUsersTests
         if (hasAccount)
             Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht"))).IsSuccess);
         MobileUserInfo user = Assert.Single(Saved());
-        File.WriteAllText(
-            Path.Combine(Folders.Data, Box),
-            $$"""
-            [{"MobileUserId":"{{user.MobileUserId}}","Name":"{{user.Name}}","RoamingProfileId":"{{player}}","LastUsedAt":"2026-03-01T12:00:00Z","IsGuest":{{(hasAccount ? "false" : "true")}},"Email":"","IsValid":true}]
-            """);
-        LiteLocalStorageManager.SaveString("zarn_guestdata", $$"""{"IsRemembered":{{(hasAccount ? "false" : "true")}}}""");
-        LiteLocalStorageManager.SaveString("CachedLeague", lastLeague);
 
-        Assert.Equal(player, play.StartAgain());
+        Assert.Equal(player, play.StartAgain(meanwhile: () =>
+        {
+            File.WriteAllText(
+                Path.Combine(Folders.Data, Box),
+                $$"""
+                [{"MobileUserId":"{{user.MobileUserId}}","Name":"{{user.Name}}","RoamingProfileId":"{{player}}","LastUsedAt":"2026-03-01T12:00:00Z","IsGuest":{{(hasAccount ? "false" : "true")}},"Email":"","IsValid":true}]
+                """);
+            LiteLocalStorageManager.SaveString("zarn_guestdata", $$"""{"IsRemembered":{{(hasAccount ? "false" : "true")}}}""");
+            LiteLocalStorageManager.SaveString("CachedLeague", lastLeague);
+        }));
         Assert.Equal(player, play.StartAgain());
 
         Guid[] expected = lastLeague == Elsewhere ? [user.MobileUserId] : [];
@@ -109,13 +111,14 @@ public sealed class DeviceUsersTests
         Guid here = play.PlayAsGuest();
         MobileUserInfo user = Assert.Single(Saved());
         MobileUserInfo elsewhere = user with { MobileUserId = Guid.NewGuid(), League = Elsewhere, RoamingProfileId = Guid.NewGuid() };
-        File.WriteAllText(Path.Combine(Folders.Data, Other), JsonHelper.ToJson(new[] { elsewhere }));
 
-        // There the same id has opened a new player in the other league.
-        Save(Assert.Single(Saved(Box)) with { League = "", RoamingProfileId = Guid.NewGuid(), LastUsedAt = Time.UtcNow.AddHours(1) });
-        LiteLocalStorageManager.SaveString("CachedLeague", Elsewhere);
-
-        Assert.Equal(here, play.StartAgain());
+        Assert.Equal(here, play.StartAgain(meanwhile: () =>
+        {
+            File.WriteAllText(Path.Combine(Folders.Data, Other), JsonHelper.ToJson(new[] { elsewhere }));
+            // There the same id has opened a new player in the other league.
+            Save(Assert.Single(Saved(Box)) with { League = "", RoamingProfileId = Guid.NewGuid(), LastUsedAt = Time.UtcNow.AddHours(1) });
+            LiteLocalStorageManager.SaveString("CachedLeague", Elsewhere);
+        }));
         Assert.Equal(user.MobileUserId, Assert.Single(play.Online.Services.MobileUsers.GetMobileUsers()!).MobileUserId);
         Assert.Equal(elsewhere, Assert.Single(new MobileUsersStorage(Elsewhere).GetMobileUsers()!));
     }

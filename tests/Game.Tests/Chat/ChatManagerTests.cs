@@ -37,13 +37,8 @@ public sealed class ChatManagerTests
 
         foreach (ChatMate mate in mates)
         {
-            play.Until(() =>
-            {
-                // A client that was cut off waits before it tries again. So many clients make frames slow, so each gets more time.
-                play.Pass(TimeSpan.FromMilliseconds(200));
-                // Each member's joining is a line of its own.
-                return mate.HasReadAll(Messages + Members - 1);
-            });
+            // Each member's joining is a line of its own.
+            play.Until(() => mate.HasReadAll(Messages + Members - 1));
         }
 
         Assert.All(mates, (mate, who) => Assert.Equal(said[who], mate.Chat.History.Where(static line => line.Owner).Select(static line => line.Body)));

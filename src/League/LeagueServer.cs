@@ -88,7 +88,7 @@ public sealed partial class LeagueServer : IAsyncDisposable
         }
         catch (Exception failure)
         {
-            await app.DisposeAsync();
+            await End(app);
             if (Database.IsForbidden(failure))
                 throw new UnauthorizedAccessException($"The league may not write into {options.Data}.", failure);
             throw;
@@ -96,13 +96,15 @@ public sealed partial class LeagueServer : IAsyncDisposable
     }
 
     /// <summary>Finishes the requests that have begun, disconnects clients that are waiting, and closes the files.</summary>
-    public async ValueTask DisposeAsync()
-    {
-        await _app.StopAsync();
-        await _app.DisposeAsync();
-    }
+    public ValueTask DisposeAsync() => End(_app);
 
     internal T Service<T>() where T : notnull => _app.Services.GetRequiredService<T>();
+
+    private static async ValueTask End(WebApplication app)
+    {
+        await app.StopAsync();
+        await app.DisposeAsync();
+    }
 
     private static (LeagueWorld World, StoreContent Store) ReadContent(LeagueOptions options)
     {

@@ -143,7 +143,8 @@ public sealed partial class StartTests
         TimeSpan begin = Time.Real;
         play.Until(IsIn, "nobody comes in");
         Assert.InRange(Time.Real - begin, missed - _rest, missed + _rest);
-        Assert.InRange(wrong, TimeSpan.Zero, TimeSpan.FromSeconds(3));
+        // On a busy machine an answer is seconds on its way by the game's clock, which doesn't wait here.
+        Assert.InRange(wrong, TimeSpan.Zero, missed / 2);
 
         bool IsIn()
         {

@@ -39,14 +39,14 @@ public sealed class DamageTests
         Assert.Equal(takesCoins ? 0 : coins, await player.Held(_coins));
         Assert.InRange(league.Server.Now - (DateTime)memory["now"]!, TimeSpan.Zero, TimeSpan.FromMinutes(1));
         Assert.NotEmpty(await player.Events());
-        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
+        Assert.Single(PutAside(league));
 
         // Cards from line-ups come back even if their events are lost. Games that are lost aren't waited for.
         league.Time!.Advance(TimeSpan.FromMinutes(40));
         await league.Server.CatchUp();
         Assert.InRange((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray().Count, 4, 5);
         await league.Restart();
-        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
+        Assert.Single(PutAside(league));
     }
 
     [Fact]
@@ -61,6 +61,9 @@ public sealed class DamageTests
         await league.Restart();
         Assert.Equal(coins, await (await league.SignIn(Veteran.Device)).Held(_coins));
     }
+
+    /// <summary>The damaged files, without those that SQLite may have left beside them.</summary>
+    private static string[] PutAside(TestLeague league) => Directory.GetFiles(league.Options.Data, "league.db.damaged-????????-??????");
 
     /// <summary>Overwrites the first page of a table.</summary>
     private static void Damage(string file, string table)

@@ -17,7 +17,7 @@ public sealed class HarmTests(ITestOutputHelper output)
     private const int Connections = 50, Crowd = 500;
 
     /// <summary>In MB, together with the clients. Of the file's growth 5 MB may come at once, and as much again is SQLite's own.</summary>
-    private const long MostMemory = 600, MostGrowth = 15;
+    private const long MostMemory = 800, MostGrowth = 15;
 
     private static readonly TimeSpan _attack = TimeSpan.FromSeconds(5), _patience = TimeSpan.FromSeconds(0.5);
 

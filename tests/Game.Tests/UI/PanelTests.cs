@@ -52,6 +52,18 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_beside_a_button_goes_along_when_the_window_changes()
+    {
+        Button button = _player.Show(new Button(TextData.Literal("Open")) { Place = Place.AtRight(40, 400, 200, 100) });
+        Element menu = new() { Height = 300 }, panel = new() { Height = 300 };
+        new FloatingPanel(menu, 200).Open(button);
+        new ButtonPanel(panel, 200).Open(button);
+        _player.Resize(1600, 900);
+        _player.Wait(1);
+        Assert.Equal((button.CanvasArea.Left, button.CanvasArea.Left), (menu.CanvasArea.Left, panel.CanvasArea.Left));
+    }
+
+    [Fact]
     public void A_sheet_holds_a_list_of_any_length_and_fills_only_its_visible_rows()
     {
         int filled = 0;

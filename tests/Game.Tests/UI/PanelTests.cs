@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Windows;
 using Zarn.UI.Buttons;
 using Zarn.UI.Overlays;
 using Zarn.UI.Panels;
@@ -99,6 +100,12 @@ public sealed class PanelTests : IDisposable
             _player.Wait(3);
             Assert.Equal([$"Message {i}"], _player.Stage.Root.FindAll<Toast>().SelectMany(static toast => toast.FindAll<Engine.Text.Label>()).Select(static label => label.Text).Where(static text => text != "Juno"));
         }
+        // Nobody can read it while the window is minimised.
+        MemoryWindow window = (MemoryWindow)_player.Stage.Window;
+        window.IsMinimised = true;
+        _player.Wait(60);
+        window.IsMinimised = false;
+        Assert.Single(_player.Stage.Root.FindAll<Toast>());
         _player.Wait(2);
         Assert.Empty(_player.Stage.Root.FindAll<Toast>());
     }

@@ -11,6 +11,7 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
+using Zarn.Store;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
@@ -81,6 +82,26 @@ public sealed class ClanAskingTests : IDisposable
         _client.Run(1);
         Assert.Empty(Toasts);
         Assert.Single(bell.Value);
+    }
+
+    [Fact]
+    public void Joining_a_club_from_the_bell_closes_the_list_but_a_refusal_leaves_it_open()
+    {
+        ClanTown town = new();
+        town.Invite(ClanTown.Others[0]);
+        CurrencyDisplay header = new(new Purse(), new Signposts());
+        header.Add(new NotificationBell(new Bell(Guid.NewGuid(), new ClanInvitationNotificationHandler(town), new Survey())));
+        _client.Stage.Root.Children.Add(header);
+        _client.Run(1);
+        header.FindAll<IconButton>().Last().Click();
+        _client.Run(1);
+        foreach (Code? refusal in (Code?[])[ClanTown.Refuse(FeatureClanCode.GenericError), null])
+        {
+            town.Refusal = refusal;
+            OverlayHost.Current.Find<Sheet>()!.FindAll<Button>().Last().Click();
+            _client.Run(1);
+            Assert.Equal(refusal is not null, OverlayHost.Current.Find<Sheet>() is not null);
+        }
     }
 
     [Fact]
@@ -529,5 +550,11 @@ public sealed class ClanAskingTests : IDisposable
     {
         toast.FindAll<Button>(withHidden: true).ElementAt(button).Click();
         _client.Run(1);
+    }
+
+    private sealed class Survey : NotificationHandlerBase
+    {
+        public override IEnumerable<Zarn.Results.Notifications.Notification> GetAssociatedNotifications() =>
+            [new("survey", TextData.Literal("kind"), TextData.Literal("title"), static () => new Element()) { LeadsTo = static () => { } }];
     }
 }

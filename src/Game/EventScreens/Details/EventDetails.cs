@@ -42,7 +42,8 @@ internal sealed class EventDetails : Page
         _group = services.Events.AvailableEvents.Value.GetGroup(zarnEvent);
         ZarnEvent[] open = [.. _group.Where(CanJoin)];
         ZarnEvent? forNewcomers = services.FirstSteps.Value is { AreKnown: true, EventsCompleted: 0 } ? Array.Find(open, static one => one.Type == ZarnEventType.Rookie) : null;
-        _event = _group.FirstOrDefault(EventGroups.HasLineup) ?? forNewcomers ?? open.LastOrDefault() ?? _group[0];
+        // With line-ups for several difficulties, the one that was pressed opens.
+        _event = _group.Where(EventGroups.HasLineup).MaxBy(zarnEvent.Equals) ?? forNewcomers ?? open.LastOrDefault() ?? _group[0];
         Children =
         [
             new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },
@@ -229,7 +230,7 @@ internal sealed class EventDetails : Page
 
     private async Task Unregister()
     {
-        GenericModalPopup question = new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description)
+        GenericModalPopup question = new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description, Texts.Unregister_Popup_Action)
             .AddConfirmAction(Texts.EventDetail_Unregister, kind: ButtonKind.Destructive)
             .AddCancelAction(Texts.Unregister_Popup_Stay);
         if (!await question.Ask(this))

@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
@@ -27,6 +26,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         _services = services;
         Band = EventBands.Make(zarnEvent);
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
+        Follow(services.Standings.FollowPosition(zarnEvent), ShowPlace);
     }
 
     /// <summary>Shows the rewards that can be taken; false when there are none. Only the first panel with rewards gets the orange button.</summary>
@@ -52,11 +52,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         ReturnedTo();
     }
 
-    public void ReturnedTo()
-    {
-        Forget(FetchFinalScore());
-        Forget(FetchPlace());
-    }
+    public void ReturnedTo() => Forget(FetchFinalScore());
 
     private protected override void Refresh()
     {
@@ -72,20 +68,17 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         ShowResult();
     }
 
+    private void ShowPlace(ProfileLeaderBoardScore? place)
+    {
+        _ranked = place;
+        ShowResult();
+    }
+
     // The answer may come in the same frame in which the panel is destroyed, hence the check of Exists.
     private async Task FetchFinalScore()
     {
         if (Event.ScheduleList is [var game] && await _services.Standings.GetFinalScore(game, Gone) is { } score && Exists)
             Band = EventBands.Make(Event, score);
-    }
-
-    private async Task FetchPlace()
-    {
-        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
-        if (!Exists || place.Failed)
-            return;
-        _ranked = place.Result;
-        ShowResult();
     }
 
     private void ShowResult()

@@ -52,7 +52,8 @@ internal sealed class EventRegistration : Page
         };
         _bench = new LineupRow(BenchCard, BenchGap, withPoints: false)
         {
-            Place = Place.At(ListRow.SideMargin, BenchTop, zarnEvent.Constraint.BenchedSlots * (BenchCard + BenchGap)),
+            // A long bench is scrolled, to leave room for the notice beside it.
+            Place = Place.At(ListRow.SideMargin, BenchTop, Math.Min(zarnEvent.Constraint.BenchedSlots, LineupRow.MostInSight) * (BenchCard + BenchGap)),
             PlacePressed = place => PressSlot(_lineup!.BenchSlots[place], _bench!),
             CardHeld = place => Open(_lineup!.BenchSlots[place].Card),
         };
@@ -117,7 +118,7 @@ internal sealed class EventRegistration : Page
         bool hasWork = !_isLeaving && !_isSaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
         if (hasWork)
         {
-            _question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
+            _question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description, Texts.Cancel_Popup_Action)
                 .AddConfirmAction(Texts.Cancel_Popup_Leave, kind: ButtonKind.Destructive)
                 .AddCancelAction(Texts.Cancel_Popup_Stay);
             if (!await _question.Ask(this))
@@ -172,11 +173,16 @@ internal sealed class EventRegistration : Page
         _foot.Hint = isAdDue ? Texts.Ads_SavesLineUp : default;
     }
 
-    /// <summary>Filters the list by the position that the selected slot takes. For an open slot the player's own filter stays.</summary>
+    /// <summary>
+    /// Brings a newly selected slot into sight, and filters the list by the position that it takes. For an open slot the player's own filter stays.
+    /// </summary>
     private void ShowWhoFits(LineupSlot? selected)
     {
-        CardPosition? before = _shownSlot?.RequiredPosition, now = selected?.RequiredPosition;
-        if (selected != _shownSlot && selected is { IsEmpty: true } && (now != CardPosition.None || before is not (null or CardPosition.None)))
+        if (selected == _shownSlot)
+            return;
+        if (selected is not null)
+            (selected.IsBenchPlayer ? _bench : _active).Reveal(selected.Id);
+        if (selected is { IsEmpty: true } && (selected.RequiredPosition != CardPosition.None || _shownSlot is { RequiredPosition: not CardPosition.None }))
             _list.ShowPosition(selected.RequiredPosition);
         _shownSlot = selected;
     }
@@ -335,7 +341,7 @@ internal sealed class EventRegistration : Page
         _question?.OnCancelButtonPressed();
         GenericModalPopup popup = !_event.HasLineup()
             ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents)
-            : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)
+            : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description, Texts.EventStarted_EditLineUp_Action)
                 .AddConfirmAction(Texts.EventStarted_EditLineUp_GoToEvent, () => _services.Destinations.WatchGame(_event))
                 .AddCancelAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents);
         popup.Open();

@@ -101,8 +101,21 @@ internal sealed class ClanToastManager : Behaviour
     private void TellNews()
     {
         foreach (ClanNews news in _clans.FlushCustomNotifications())
+        {
+            if (Describe(news.Kind) is { } text)
+                Logger.InfoLocal(LogCategory.Clans, text, news.Clan.Name);
             MakeNews(news).AddAction(Texts.Popup_Ok).Show();
+        }
     }
+
+    /// <summary>What a captain has done, for the log; null for an answer to a request.</summary>
+    private static string? Describe(ClanNewsKind kind) => kind switch
+    {
+        ClanNewsKind.KickedOut => "You have been kicked from club {0}",
+        ClanNewsKind.ChangeOwner => "You have been named captain of club {0}",
+        ClanNewsKind.Deleted => "Your club {0} has been deleted by the captain",
+        _ => null,
+    };
 
     private static Toast MakeNews(ClanNews news) => news.Kind switch
     {

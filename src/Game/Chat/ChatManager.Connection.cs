@@ -172,9 +172,11 @@ internal sealed partial class ChatManager
         Meet([said.MemberId]);
         ReadMissing();
         SendDeeds();
-        if (isNew && IsWatched && !_online.IsSelf(said.MemberId))
+        // Over the winner of a game or over new cards there is no banner.
+        bool isSeen = IsOpen || (NotificationsActive && Pages.Allow > Disturbance.None);
+        if (isNew && isSeen && !_online.IsSelf(said.MemberId))
             Guard.Raise(OnNewMessage, _history[_history.Find(message.Id)]);
-        if (IsOpen || (NotificationsActive && hasRead))
+        if (IsOpen || (isSeen && hasRead))
             SeeAll();
         else
             CountUnread();

@@ -46,7 +46,7 @@ internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBas
         Actions =
         [
             new NotificationAction(Texts.Button_Decline, () => ClanDeeds.Carry(_clans.DeclineInvitation(clan.Id)), IsWayOut: true),
-            new NotificationAction(Texts.Button_Join, () => ClanDeeds.Carry(_clans.AcceptInvitation(clan.Id))),
+            new NotificationAction(Texts.Button_Join, () => ClanDeeds.Carry(_clans.AcceptInvitation(clan.Id))) { EndsList = () => _clans.Clan.Value.IsMember },
         ],
     };
 

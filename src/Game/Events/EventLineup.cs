@@ -55,6 +55,9 @@ public sealed record EventLineup
         static IEnumerable<Guid> AthletesIn(List<LineupPlayer> slots) => slots.Select(static slot => slot.CardValue?.ZarnId).OfType<Guid>();
     }
 
+    /// <summary>The slot by its number in the scores, see <see cref="LineupPlayer.HashCode"/>; null when there is none.</summary>
+    public LineupPlayer? GetPlayerForSlotAndId(int hashCode) => Slots.FirstOrDefault(slot => slot.HashCode == hashCode);
+
     /// <summary>How many cards of a team are in the line-up.</summary>
     public int GetPlayerInTeamCount(TeamId team, bool includeBench) =>
         (includeBench ? Slots : ActiveSlots).Count(slot => slot.GetPlayerTeam() == team);

@@ -188,6 +188,9 @@ internal sealed partial class EventManager
         // If line-ups still seem to hold cards, an earlier answer was lost, and reading them anew shows it.
         if (redeemed.IsSuccess && GetWeeksToRedeem() is { Length: > 0 } weeks)
             await RefreshLineups(weeks);
+        // A line-up may have been left behind over the turn of a week. Nothing would point to its result while that week isn't loaded.
+        if (redeemed.IsSuccess && redeemed.Result.EventIds.Exists(eventId => GetEvent(eventId) is null) && _season.GetWeekInfosBefore(TimeUtils.ServerTime()) is [_, var last, ..])
+            await Fetch([last], _leaving);
         return redeemed.Failed ? redeemed.Error : OnlineAsyncResult.Done;
     }
 

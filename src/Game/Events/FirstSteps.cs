@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zarn.Online;
+using Zarn.Online.Retries;
 using Zarn.SportsData.Statistics;
 
 namespace Zarn.Events;
@@ -18,7 +19,7 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
 {
     private const string Lineups = "NbLineupRegisteredLtd", Events = "CompletedEventSum";
 
-    private static readonly TimeSpan _beforeNextTry = TimeSpan.FromSeconds(10);
+    private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(10));
 
     private readonly CancellationTokenSource _leaving = new();
     private readonly Live<FirstSteps> _made = new(FirstSteps.NotKnown);
@@ -41,30 +42,21 @@ internal sealed class FirstStepsManager(StatsManager statistics, IEventManager e
         if (now == _asked || _made.Value is { LineupsRegistered: > 0, EventsCompleted: > 0 })
             return;
         _asked = now;
-        Background.Observe(Ask());
+        Background.Observe(_pauses.Repeat(() => Ask(now), _leaving.Token));
     }
 
-    private async Task Ask()
+    /// <summary>Asks the league. False to ask it once more: it counts a finished event a moment after the end.</summary>
+    private async Task<bool> Ask((int Lineups, int Over, int Redeemed) now)
     {
         OnlineAsyncResult<PlayerStats> counted = await statistics.RequestPlayerStats([Lineups, Events], cancellationToken: _leaving.Token);
+        // Something has changed meanwhile, and was asked about already.
+        if (now != _asked)
+            return true;
         if (counted.Failed)
-        {
-            _asked = null;
-            await Time.Pass(_beforeNextTry, _leaving.Token);
-            AskWhenNew();
-            return;
-        }
+            return false;
         _made.Value = new FirstSteps(Count(Lineups), Count(Events));
-        // The league counts a finished event a moment after it has ended, so it is asked once more.
-        if (_made.Value.EventsCompleted == 0 && _asked is { Over: > 0 } asked)
-        {
-            await Time.Pass(_beforeNextTry, _leaving.Token);
-            if (_asked != asked)
-                return;
-            _asked = null;
-            AskWhenNew();
-        }
+        return now.Over == 0 || _made.Value.EventsCompleted > 0;
 
-        int Count(string name) => int.TryParse(counted.Result!.Stats.GetValueOrDefault(name)?.Value, CultureInfo.InvariantCulture, out int value) ? value : 0;
+        int Count(string name) => int.TryParse(counted.Result.Stats.GetValueOrDefault(name)?.Value, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 }

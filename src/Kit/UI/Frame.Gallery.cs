@@ -62,7 +62,7 @@ internal sealed class FramePictures : IPictures
             {
                 LadderStep step = new();
                 step.Show(18 - i, 4600 - 400 * i, i switch { < 3 => StepState.Ahead, 3 => StepState.Next, _ => StepState.Reached },
-                    new Rewards(new Reward(Coins, 1200), new Reward(Pack(75), 2)));
+                    new Rewards(new Reward(Coins, 1200), new Reward(Pack(75), 2)), isLastLevel: i == 0);
                 return step;
             }),
         ],

@@ -141,6 +141,30 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
+    public void The_tabs_with_the_pack_for_a_first_event_are_marked_until_it_is_taken()
+    {
+        using ClientStage client = new();
+        EventWeekend weekend = new();
+        weekend.OfferFirstRewards();
+        weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        EventsMenu menu = new(weekend.Services);
+        client.Stage.Root.Children.Add(menu);
+        Assert.Equal([false, false, false], Marked());
+        weekend.FirstSteps.Value = new FirstSteps(LineupsRegistered: 1, EventsCompleted: 1);
+        Assert.Equal([false, true, true], Marked());
+        menu.ShowPage(EventViewMode.Past);
+        Assert.Equal([true, true, false], Marked());
+        weekend.Purse.OnTheirWay.Value = weekend.Purse.Offers.Value.Keys.ToHashSet();
+        Assert.Equal([false, false, false], Marked());
+
+        IEnumerable<bool> Marked()
+        {
+            client.Run(1);
+            return menu.FindAll<SegmentedTab>().Select(static tab => tab.Find<Badge>() is not null);
+        }
+    }
+
+    [Fact]
     public void A_contest_is_listed_with_the_difficulty_that_has_the_line_up()
     {
         EventWeekend weekend = new();

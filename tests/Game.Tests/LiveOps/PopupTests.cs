@@ -39,6 +39,14 @@ public sealed class PopupTests
         StaysAway(play);
         play.Press("Events");
         play.Sees("A new week");
+
+        // Nobody answers until the week is over.
+        FenwoldPopup old = play.Reaches<FenwoldPopup>();
+        play.InLeague(league => league.Jump(_weekAfter.AddDays(7)));
+        play.Until(() => !old.Exists, "last week’s popup stays");
+        play.Reaches<FenwoldPopup>();
+        play.Press(Engine.Input.Key.Escape);
+        StaysAway(play);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ using Zarn.Game.Tests.Chat;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Storage;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
@@ -96,6 +97,27 @@ public sealed class ChatTests
         Assert.Equal(("Who starts?", "Who starts?"), (Field.Text, Chat.Draft));
     }
 
+    /// <summary>A banner would lie over the winner, or over new cards.</summary>
+    [Fact]
+    public void A_message_during_a_scene_has_no_banner_and_stays_unread()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ChatMate ben = new(play, "Ben");
+        Join(play, ben);
+        GameplaySettingsManager.ChatBanners.IsOn = true;
+        Scene scene = new();
+        Pages.Open(scene);
+        ben.Chat.SendMessage("Who won?");
+        play.Until(static () => Chat.UnreadMessages.Value == 1, "it counts as read");
+        play.Run(_aMoment);
+        Assert.False(play.CanRead("Who won?"));
+        scene.Close();
+        play.Run(_aMoment);
+        ben.Chat.SendMessage("You did!");
+        play.Sees("You did!");
+    }
+
     /// <summary>In a wide window the menu with its own chat button stands beside the game.</summary>
     [Theory]
     [InlineData(108, 192)]
@@ -161,5 +183,10 @@ public sealed class ChatTests
         play.Stage.Input.TextTyped(text);
         play.Step();
         play.Press(Key.Enter);
+    }
+
+    private sealed class Scene : Page
+    {
+        public override bool IsScene => true;
     }
 }

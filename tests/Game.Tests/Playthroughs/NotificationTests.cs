@@ -41,7 +41,8 @@ public sealed class NotificationTests
         play.Wait(Store.RequestInventoryAsync());
         Assert.Equal(after, Store.PlayerCurrencies.Value);
 
-        Ring(play);
+        play.Sees("Notifications");
+        Assert.Equal(0, Header.News);
         play.Sees("1 event has rewards for you");
         Assert.False(play.CanRead("You reached level"));
         play.Press("1 event has rewards for you");

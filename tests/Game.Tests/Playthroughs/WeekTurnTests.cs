@@ -1,9 +1,11 @@
 using Zarn.App;
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
+using Zarn.Game.Tests.Events;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results.Claims;
@@ -61,6 +63,9 @@ public sealed class WeekTurnTests
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
         play.LeaveRewards();
+        // The pack for the first event is taken from the list.
+        play.Press("Claim");
+        play.LeaveRewards();
 
         // Even without any rewards left, the tab still opens the week with the player's events.
         play.StartAgain();
@@ -69,6 +74,29 @@ public sealed class WeekTurnTests
         Assert.False(HasNews(play));
         play.Press("Past");
         play.Sees(week);
+        play.Until(() => play.Reaches<PastEventView>().Find<PastEventPanel>() is not null, "his event isn’t there");
+    }
+
+    [Fact]
+    public void A_line_up_that_was_left_behind_over_the_turn_of_a_week_is_pointed_to_even_if_it_won_nothing()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = play.NextEvent();
+        Assert.True(play.Wait(Events.RegisterLineup(contest, Team.OfFreeAgents(OnlineSDK.Instance, contest), [])).IsSuccess);
+        play.InLeague(league =>
+        {
+            play.LeagueStarts.Enqueue(league.Jump(league.Now.AddDays(7)));
+            return Task.CompletedTask;
+        });
+        play.StartAgain();
+        play.LeaveStarterPack();
+        IWaitingClaims claims = OnlineSDK.Instance.Get<IWaitingClaims>();
+        play.Until(() => claims.AreClaimsKnown, "nobody knows what he has won");
+        foreach (PlayerClaim won in claims.PlayerClaims.Value)
+            Assert.True(play.Wait(claims.AcceptClaim(won.ClaimId)).IsSuccess);
+        play.Until(() => HasNews(play), "nothing leads to the result");
+        play.Press("Past");
         play.Until(() => play.Reaches<PastEventView>().Find<PastEventPanel>() is not null, "his event isn’t there");
     }
 

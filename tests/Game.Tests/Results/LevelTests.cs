@@ -61,6 +61,26 @@ public sealed class LevelTests
         Assert.DoesNotContain(play.Log.Entries, static entry => entry is { Level: LogLevel.Warning, Category: LogCategory.SeasonalLeaderboard });
     }
 
+    [Fact]
+    public void The_ladder_follows_the_player_to_another_level()
+    {
+        using ClientStage client = new();
+        LevelsOfSeason levels = new() { Experience = 0 };
+        ManagerProgressionLadder ladder = new(levels, static _ => []);
+        client.Stage.Root.Children.Add(ladder);
+        client.Run(1);
+        Assert.Equal(0, Reached());
+        levels.Earn(levels.Progression.Value!.RemainingXPToReachNextLevel);
+        Assert.Equal(1, Reached());
+
+        // A level that was reached has a tick in place of its number.
+        int Reached()
+        {
+            client.Run(0.1);
+            return ladder.FindAll<Icon>().Count();
+        }
+    }
+
     [Theory]
     [InlineData("""{"Seasons":[]}""")]
     [InlineData("""{"Seasons":[{"SeasonId":"5d1a0c52-6f7e-4f0b-9d3c-2b8e4f6a7c10","Tiers":[]}]}""")]

@@ -45,6 +45,7 @@ public sealed class NotificationPanelTests : IDisposable
     {
         _header.FindAll<IconButton>().Last().Press!();
         _client.Run(1);
+        Assert.Equal(0, _header.News);
         OverlayHost.Current.FindAll<ListRow>().Single(row => row.Title == TextData.Literal(title)).Click();
         _client.Run(1);
     }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Zarn.GameCenter;
 using Zarn.Results.Rankings;
+using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
@@ -169,10 +171,39 @@ public sealed class RankingTests : IDisposable
     {
         GameExample game = GameExample.SecondQuarter();
         DeckScoreHistory score = (await _league.GetDeckScore(game.Event.Id, Guid.NewGuid(), CancellationToken.None)).Result!;
-        Element cards = new LeaderboardEntryDrawer(game.Event, game.Event.Lineup!, score);
-        _client.Stage.Root.Children.Add(cards);
+        Element cards = Open();
         Assert.Equal(score.CardScores.Count, cards.FindAll<CardPlace>().Count());
         Assert.True(score.CardScores.Count < game.Event.Lineup!.ActiveSlots.Count + game.Event.Lineup.BenchedSlots.Count);
+
+        // One of them is hurt, which matters only as long as he may have to play.
+        Assert.Single(cards.FindAll<CardPlace>(), static place => place.Card.Mark is not null);
+        game.End();
+        Assert.DoesNotContain(Open().FindAll<CardPlace>(), static place => place.Card.Mark is not null);
+
+        Element Open()
+        {
+            Element opened = new LeaderboardEntryDrawer(game.Services.Events.Content, game.Event, game.Event.Lineup!, score);
+            _client.Stage.Root.Children.Add(opened);
+            return opened;
+        }
+    }
+
+    [Fact]
+    public void In_an_event_of_several_games_the_clock_is_that_of_the_present_one()
+    {
+        GameExample games = GameExample.Special();
+        games.Pass(8, 25, TeamId.GB, 1, 10);
+        RankingExample league = new(games);
+        EventLeaderboardUI page = league.Page;
+        _client.Stage.Root.Children.Add(page);
+        _client.Run(1);
+        Assert.Contains("07:05", State());
+        (games.Event.ScheduleList[0].Status, games.Event.ScheduleList[1].Status) = (ScheduleStatus.Ended, ScheduleStatus.Live);
+        league.Change();
+        _client.Run(1);
+        Assert.Equal(["Live, 1st quarter", "15:00"], State());
+
+        IEnumerable<string> State() => page.Find<RankingState>()!.FindAll<Label>().Select(static text => text.Text);
     }
 
     private void Open()

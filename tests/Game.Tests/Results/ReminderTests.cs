@@ -81,7 +81,10 @@ public sealed class ReminderTests
         Assert.Empty(Listen(minutes: 5));
         rewards.Close();
         using (Waiting.Show())
-            Assert.Empty(Listen(minutes: 0.2));
+            Assert.Empty(Listen(minutes: 0.1));
+        Presence.Change(PlatformState.Background);
+        Assert.Empty(Listen(minutes: 0.1));
+        Presence.Change(PlatformState.Foreground);
         Assert.Equal(["0: Kick-off of GB – NYJ"], Listen(minutes: 4.8));
 
         // Who has just saved a line-up needn't check it.

@@ -16,7 +16,9 @@ using Zarn.Store.Billing;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
+using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Store;
 
@@ -52,6 +54,26 @@ public sealed class LeagueContentTests
             Assert.True(catalog.ContainsKey(Assert.Single(product.Items).ItemId));
         });
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    [Fact]
+    public void A_token_for_cards_and_money_shows_both()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        CatalogManager catalog = play.Online.Get<CatalogManager>();
+        Guid token = Find(EZarnItemType.Token), coins = Find(EZarnItemType.Currency);
+        StoreOffer pack = new(new Offer
+        {
+            Items = [new SpaceOfferItem { ItemId = token, Quantity = -1 }, new SpaceOfferItem { ItemId = coins, Quantity = 500 }],
+            DynamicItemsGroups = [new StoreDynamicItem()],
+        }, catalog.FindItem);
+        Purse store = new();
+        store.Offer(pack);
+        CurrencyType currency = CurrencyTypeMap.GetCurrencyTypeFromItem(catalog.FindItem(coins)!)!.Value;
+        Assert.Equal([new PackPrize(pack, 2), new CurrencyPrize(currency, 1000)], Prize.Of([new SecondaryStoreItem { ItemId = token, Quantity = 2 }], catalog, store));
+
+        Guid Find(EZarnItemType type) => catalog.SearchItems().First(item => item.Type == type).Id;
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Windows;
 using Zarn.UI.Buttons;
 using Zarn.UI.Overlays;
 using Zarn.UI.Panels;
@@ -52,6 +53,18 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_beside_a_button_goes_along_when_the_window_changes()
+    {
+        Button button = _player.Show(new Button(TextData.Literal("Open")) { Place = Place.AtRight(40, 400, 200, 100) });
+        Element menu = new() { Height = 300 }, panel = new() { Height = 300 };
+        new FloatingPanel(menu, 200).Open(button);
+        new ButtonPanel(panel, 200).Open(button);
+        _player.Resize(1600, 900);
+        _player.Wait(1);
+        Assert.Equal((button.CanvasArea.Left, button.CanvasArea.Left), (menu.CanvasArea.Left, panel.CanvasArea.Left));
+    }
+
+    [Fact]
     public void A_sheet_holds_a_list_of_any_length_and_fills_only_its_visible_rows()
     {
         int filled = 0;
@@ -87,6 +100,12 @@ public sealed class PanelTests : IDisposable
             _player.Wait(3);
             Assert.Equal([$"Message {i}"], _player.Stage.Root.FindAll<Toast>().SelectMany(static toast => toast.FindAll<Engine.Text.Label>()).Select(static label => label.Text).Where(static text => text != "Juno"));
         }
+        // Nobody can read it while the window is minimised.
+        MemoryWindow window = (MemoryWindow)_player.Stage.Window;
+        window.IsMinimised = true;
+        _player.Wait(60);
+        window.IsMinimised = false;
+        Assert.Single(_player.Stage.Root.FindAll<Toast>());
         _player.Wait(2);
         Assert.Empty(_player.Stage.Root.FindAll<Toast>());
     }

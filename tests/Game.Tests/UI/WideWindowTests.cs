@@ -254,6 +254,30 @@ public sealed class WideWindowTests : IDisposable
         Assert.Equal((1, 0), (seen, _returns));
     }
 
+    /// <summary>The texts of a scene may reach further than the page over them.</summary>
+    [Fact]
+    public void A_page_over_a_scene_leaves_nothing_of_it_to_press()
+    {
+        Pages.Open(new ScreenPage("Prizes") { FillsWindow = true });
+        _player.Wait(0.5);
+        ButtonBase covered = Find("Prizes", "Next");
+        _player.Press(covered);
+        foreach ((int width, int height) in new[] { (1920, 1080), (540, 960), (1920, 1080) })
+        {
+            Resize(width, height);
+            _player.Wait(0.1);
+            Assert.False(_player.Stage.Input.Reaches(covered));
+            for (int stop = 0; stop < 4; stop++)
+            {
+                _player.Tab();
+                Assert.Equal("Prizes+", ((Component)_player.Stage.Input.Selected!).Owner.FindAbove<ScreenPage>()?.Name);
+            }
+        }
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.True(_player.Stage.Input.Reaches(covered));
+    }
+
     /// <summary>Two pages are open, with a sheet on the right one, and there is typed text.</summary>
     [Fact]
     public void Nothing_is_lost_or_closed_when_the_window_gets_another_shape()

@@ -49,13 +49,14 @@ internal static class MainMenuBuilder
         EventsInMenu.Add(menu, ways.Events, player.Events);
         Bell bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, player.Results, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
+        // In this order their notices stand behind the bell.
+        PlatformInMenu.Add(bell, player.Platform);
         ClansInMenu.Add(menu, bell, ways.Clans);
         CommunityInMenu.Add(menu, ways.Community);
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(
             menu, ways.Prompts, player.Basics, player.Store, player.Events, player.LiveOps, ways.Shop, MakeLinkPanel,
             new PopupWays(ways, OpenSettingsMenu: new ProfileContextMenu(ways.Profile).OpenSettings));
-        PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, ways.Profile);
 
         // Between two seasons there are no events to register for, so the menu opens on another tab.

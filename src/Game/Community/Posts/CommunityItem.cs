@@ -17,7 +17,9 @@ internal sealed class CommunityItem : Column, IViewedRow
     private const float Side = 32, HeadHeight = 136, AvatarSize = 80, AvatarGap = 28, AuthorGap = 18, SignSize = 44, TextAbove = 8, TextBelow = 50;
 
     private static readonly TextStyle _textStyle = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
-    private static readonly TimeSpan _ageStep = TimeSpan.FromMinutes(1);
+
+    /// <summary>Short, because the league's clock may jump over days at any moment.</summary>
+    private static readonly TimeSpan _ageStep = TimeSpan.FromSeconds(1);
 
     private readonly CommunityServices _services;
     private readonly ScrollVideoPlayer _player;

@@ -64,7 +64,7 @@ public sealed class EventsMenu : Element
             TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{(EventViewMode)view}");
         };
         Children = [_tabs, _views];
-        Add(new ViewedEvents(services.Events, services.Claims, _tabs));
+        Add(new ViewedEvents(services, _tabs));
         Follow(services.Events.AvailableEvents, NoteFinished);
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{first}");
     }

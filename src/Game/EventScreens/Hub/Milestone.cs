@@ -1,4 +1,6 @@
 using Zarn.Events;
+using Zarn.Online.Parameters;
+using Zarn.Store.Offers;
 
 namespace Zarn.EventScreens.Hub;
 
@@ -14,4 +16,14 @@ internal sealed record Milestone(int TrainingCampId, Predicate<FirstSteps> IsRea
 
     public static Milestone FirstLiveEventCompleted { get; } =
         new(7, static steps => steps.EventsCompleted > 0, Texts.FtueIncentiveEventPack, Texts.FtueIncentiveEventPackClaim);
+
+    /// <summary>The offer of its pack, until the player has that; null also while it isn't known what they have done.</summary>
+    public StoreOffer? FindPack(EventScreenServices services) =>
+        services.FirstSteps.Value.AreKnown && services.Switches.GetFeatureSwitch(FeatureSwitch.FtueIncentiveBanners) && services.FirstRewards.IsTrainingCampFTUEOfferApplicable(TrainingCampId)
+            ? services.FirstRewards.GetTrainingCampFTUEOffer(TrainingCampId)
+            : null;
+
+    /// <summary>Whether the player can take the pack now.</summary>
+    public bool IsToTake(EventScreenServices services) =>
+        IsReached(services.FirstSteps.Value) && FindPack(services) is { } pack && !services.Store.OnTheirWay.Value.Contains(pack.Id);
 }

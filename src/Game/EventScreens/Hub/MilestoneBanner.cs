@@ -1,5 +1,4 @@
 using Zarn.Online;
-using Zarn.Online.Parameters;
 using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.Store.Packs;
@@ -26,33 +25,32 @@ internal sealed class MilestoneBanner : Panel
         _claim.Pressed += () => Forget(Claim());
         Padding = new Insets(32, 24);
         Children = [new Row { Gap = 28, Children = [_pack, _text, _claim] }];
-        Follow(services.Store.OnTheirWay, _ => Refresh());
+        Follow(services.Store.OnTheirWay, _ => ShowButton());
     }
-
-    private StoreOffer? Offer => _services.Switches.GetFeatureSwitch(FeatureSwitch.FtueIncentiveBanners) && _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_milestone.TrainingCampId)
-        ? _services.FirstRewards.GetTrainingCampFTUEOffer(_milestone.TrainingCampId)
-        : null;
 
     /// <summary>Shows the offer or the reward, or hides the banner.</summary>
     public void Refresh()
     {
-        // Without this a player who has done the step would see the offer until the league answers.
-        StoreOffer? offer = _services.FirstSteps.Value.AreKnown ? Offer : null;
+        StoreOffer? offer = _milestone.FindPack(_services);
         Active = offer is not null;
         if (offer is null)
             return;
         StoreOffer pack = _services.PrizesOf(offer).OfType<PackPrize>().FirstOrDefault()?.Pack ?? offer;
         _pack.Children = [new Pack(pack.GetLook(), PackWidth)];
-        bool isReached = _milestone.IsReached(_services.FirstSteps.Value);
-        _text.TextData = isReached ? _milestone.Reward : _milestone.Offer;
-        _claim.Active = isReached;
-        _claim.Interactable = !_services.Store.OnTheirWay.Value.Contains(offer.Id);
+        _claim.Active = _milestone.IsReached(_services.FirstSteps.Value);
+        _text.TextData = _claim.Active ? _milestone.Reward : _milestone.Offer;
+        ShowButton();
+    }
+
+    private void ShowButton()
+    {
+        _claim.Interactable = _milestone.IsToTake(_services);
         _claim.Text = _claim.Interactable ? Texts.Button_Claim : Texts.OnItsWay;
     }
 
     private async Task Claim()
     {
-        if (Offer is not { } offer)
+        if (_milestone.FindPack(_services) is not { } offer)
             return;
         OnlineAsyncResult<InventoryChange> claimed;
         using (Waiting.Show())

@@ -57,6 +57,14 @@ internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images,
         FenwoldPopup screen = new(now, pictures, ways);
         screen.Shown += () => Forget(popups.SetPopupDisplayed(popup));
         screen.Closed += Begin;
+        // What it says may be over, as at the end of its week.
+        screen.Follow(popups.Popups, told => CloseUnless(told.Any(one => one.Id == popup.Id.Id && one.CampaignId == popup.Id.CampaignId)));
         screen.Open(Owner);
+
+        void CloseUnless(bool isTold)
+        {
+            if (!isTold)
+                screen.Close();
+        }
     }
 }

@@ -26,6 +26,7 @@ internal sealed class ClaimPictures : IPictures
         new("claim-wide", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = _wide, Then = Settle },
         new("wide-claim", static () => Claim(ClaimSource.Events, 41, 118, 4)) { Size = Picture.WideWindow, Then = Settle },
         new("wide-claim-of-five", static () => Claim(ClaimSource.Events, 2, 151, 5)) { Size = Picture.WideWindow, Then = Settle },
+        new("wide-claim-prize-pool", static () => new Element()) { Size = Picture.WideWindow, Then = OpenPrizePool },
         new("wide-level-up", static () => LevelUp(100, 3)) { Size = Picture.WideWindow, Then = Settle },
         new("claim-packs", static () => Claim(ClaimSource.Events, 1, 151, 6)) { Then = Settle },
         new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)) { Then = Settle },
@@ -63,6 +64,15 @@ internal sealed class ClaimPictures : IPictures
     {
         for (int i = 0; i < 6; i++)
             stage.Step(TimeSpan.FromSeconds(0.1));
+    }
+
+    private static void OpenPrizePool(Stage stage, Element screen)
+    {
+        EventClaimNotification claim = Claim(ClaimSource.Events, 41, 118, 4);
+        Pages.Open(claim);
+        Settle(stage, claim);
+        claim.Find<Link>()!.Click();
+        Settle(stage, claim);
     }
 
     private static Prize[] Prizes { get; } =

@@ -34,6 +34,9 @@ internal sealed class LevelsOfSeason : IManagerLevelManager
         }
     }
 
+    /// <summary>Gives the player more experience.</summary>
+    public void Earn(uint experience) => _progression.Value = Progression.Value! with { ScoreTotal = Progression.Value.ScoreTotal + experience };
+
     public Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default) => Task.FromResult(
         Progression.Value is { } known ? OnlineAsyncResult.Success(known) : ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.FetchSeasonProgression));
 

@@ -26,20 +26,21 @@ public sealed class ManagerProgressionLadder : Element
         };
         Place = Place.Fill();
         Fetched<ManagerProgression> progression = new(levels.GetSeasonProgression, Show) { Content = new Element { Place = Place.Fill(), Children = [_steps, new CutRows(_steps, atTop: true)] } };
-        if (levels.Progression.Value is { } known)
+        Children = [progression];
+        Follow(levels.Progression, known =>
         {
+            if (known is null)
+                return;
             Show(known);
             progression.ShowKnown(true);
-        }
-        Children = [progression];
+        });
     }
 
     private void Show(ManagerProgression progression)
     {
-        bool isSame = _levels.Count > 0 && _reached == progression.CurrentLevel;
         // Without the first level, because all players begin on it.
         (_levels, _reached) = ([.. progression.Levels.ManagerLevels.Skip(1).Reverse()], progression.CurrentLevel);
-        if (isSame)
+        if (_steps.Count == _levels.Count)
         {
             _steps.Refresh();
             return;
@@ -51,6 +52,6 @@ public sealed class ManagerProgressionLadder : Element
     private void Fill(LadderStep step, BattlepassManagerLevel level)
     {
         StepState state = level.Level <= _reached ? StepState.Reached : level.Level == _reached + 1 ? StepState.Next : StepState.Ahead;
-        step.Show((int)level.Level, level.XPNeededTotal, state, PrizeRewards.Show(_findPrizes(level.LevelRewards)));
+        step.Show((int)level.Level, level.XPNeededTotal, state, PrizeRewards.Show(_findPrizes(level.LevelRewards)), isLastLevel: level == _levels[0]);
     }
 }

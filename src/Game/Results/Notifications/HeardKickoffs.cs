@@ -7,10 +7,10 @@ namespace Zarn.Results.Notifications;
 public sealed class HeardKickoffs
 {
     /// <summary>
-    /// Since when there have been no reminders, because the main menu is closed, as during a lesson, or because the player is looking at rewards;
-    /// null while they come on time.
+    /// Until when the player has had all reminders, by the league's time; null before the first ones. It stands still while there is nobody to
+    /// remind: during a lesson, while the player is looking at rewards, or while the machine is asleep.
     /// </summary>
-    internal DateTime? SilentSince { get; set; }
+    internal DateTime? ToldUntil { get; set; }
 
     internal HashSet<KickoffReminder> Told { get; } = [];
 }

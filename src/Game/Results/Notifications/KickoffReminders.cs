@@ -43,12 +43,12 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     protected override void OnDestroyed()
     {
-        heard.SilentSince ??= TimeUtils.ServerTime();
         if (_waiting is null)
             return;
         events.AvailableEvents.Changed -= RemindSoon;
         events.OnRegisterLineupFinished -= Skip;
         clock.OnServerTimeUpdated -= RemindSoon;
+        Presence.OnPlatformStateChanged -= OnPresence;
         _waiting.Cancel();
     }
 
@@ -57,24 +57,29 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.AvailableEvents.Changed += RemindSoon;
         events.OnRegisterLineupFinished += Skip;
         clock.OnServerTimeUpdated += RemindSoon;
+        Presence.OnPlatformStateChanged += OnPresence;
         Remind();
     }
+
+    private void OnPresence(PlatformState state) => RemindSoon();
 
     /// <summary>Shows the reminders that are due, and waits for the next one.</summary>
     private void Remind()
     {
         _isAboutToRemind = false;
+        // Nobody would see it. Who comes back hears of it a moment later, when it is known again which games are on.
+        if (!Presence.IsRunning)
+            return;
         DateTime now = TimeUtils.ServerTime();
         KickoffReminder[] open = [.. GetOpen(now)];
         KickoffReminder[] due = [.. open.Where(reminder => reminder.From <= now)];
         if (due.Length > 0 && IsAtGreatMoment())
         {
             // A game that has just begun, or begins meanwhile, is announced afterwards.
-            heard.SilentSince ??= now - _justNow;
             RemindIn(_firstLook);
             return;
         }
-        heard.SilentSince = null;
+        heard.ToldUntil = now;
         heard.Told.UnionWith(due);
         // With notifications switched off, reminders count as shown, so that they don't come later. Events with the same kick-off share one reminder.
         if (GameplaySettingsManager.EventNotifications.IsOn)
@@ -129,7 +134,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     /// <summary>Whether the game has begun while there were no reminders, and is still live.</summary>
     private bool IsMissed(KickoffReminder reminder) =>
-        !reminder.IsBefore && reminder.From > heard.SilentSince && events.GetEventFromId(reminder.EventId)?.EventStatus == EventStatus.Live;
+        !reminder.IsBefore && reminder.From > heard.ToldUntil && events.GetEventFromId(reminder.EventId)?.EventStatus == EventStatus.Live;
 
     /// <summary>Whether the player is already watching a game with this kick-off.</summary>
     private static bool IsWatched(KickoffReminder reminder) =>

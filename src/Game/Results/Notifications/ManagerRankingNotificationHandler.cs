@@ -14,7 +14,13 @@ public sealed class ManagerRankingNotificationHandler(ClaimServices services) : 
             yield return new Notification(("level", level), Texts.Notification_ManagerLevelType, Texts.Notification_ManagerLevelTitle(level), () => NotificationIcon.OfLevel(level))
             {
                 DebugText = $"Manager level {level} reached, rewards are available!",
-                Actions = [new NotificationAction(Texts.Button_Claim, () => ManagerLevelUpClaimNotification.Open(services))],
+                Actions = [new NotificationAction(Texts.Button_Claim, Claim) { LeadsBack = true }],
             };
+    }
+
+    private async Task Claim()
+    {
+        await ManagerLevelUpClaimNotification.Open(services);
+        await services.Rewards.WaitUntilFinishedDisplayingRewards();
     }
 }

@@ -26,4 +26,11 @@ public sealed record Notification(object Key, TextData Type, TextData Title, Fun
 /// <param name="Label">Its text.</param>
 /// <param name="Do">Its action. The task ends when that is done, or has failed and the player was told.</param>
 /// <param name="IsWayOut">Whether it declines what the notice offers.</param>
-public sealed record NotificationAction(TextData Label, Func<Task> Do, bool IsWayOut = false);
+public sealed record NotificationAction(TextData Label, Func<Task> Do, bool IsWayOut = false)
+{
+    /// <summary>Whether the player comes back to the list when screens have covered it meanwhile, such as that of a new level.</summary>
+    public bool LeadsBack { get; init; }
+
+    /// <summary>Asked afterwards: whether the player is done with the list, although there may be more notices.</summary>
+    public Func<bool>? EndsList { get; init; }
+}

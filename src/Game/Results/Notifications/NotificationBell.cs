@@ -1,8 +1,10 @@
 namespace Zarn.Results.Notifications;
 
-/// <summary>The bell in the header: it shows the number of unread notices, and opens the list.</summary>
+/// <summary>The bell in the header: it shows the number of unread notices until they are looked at, and opens the list.</summary>
 public sealed class NotificationBell : Behaviour
 {
+    private NotificationPanelUI? _list;
+
     /// <summary>Add it to a header.</summary>
     public NotificationBell(Bell notifications)
     {
@@ -14,8 +16,24 @@ public sealed class NotificationBell : Behaviour
 
     private BalanceHeader Header => (BalanceHeader)Owner;
 
-    protected override void OnCreated() => Header.BellPressed += () => NotificationPanelUI.Open(Notifications, Header);
+    protected override void OnCreated() => Header.BellPressed += Open;
+
+    private void Open()
+    {
+        _list = new NotificationPanelUI(Notifications) { LeadBack = () => Forget(OpenAgain()) };
+        _list.Open(Header);
+        Show(Notifications.Value);
+    }
+
+    /// <summary>Opens the list again if there are notices left.</summary>
+    private async Task OpenAgain()
+    {
+        // The last reward may still cover the header, and the list would close with it.
+        await Wait.Until(() => Header.ActiveInTree, Gone);
+        if (Notifications.Value.Count > 0)
+            Open();
+    }
 
     private void Show(IReadOnlyList<Notification> notifications) =>
-        (Header.HasNotifications, Header.News) = (notifications.Count > 0, notifications.Count(one => !Notifications.IsRead(one)));
+        (Header.HasNotifications, Header.News) = (notifications.Count > 0, _list is { IsOpen: true } ? 0 : notifications.Count(one => !Notifications.IsRead(one)));
 }

@@ -9,7 +9,7 @@ internal sealed class NotificationPanelUI : Column
     private readonly Sheet _sheet;
     private IReadOnlyList<Notification> _shown = [];
 
-    private NotificationPanelUI(Bell notifications)
+    public NotificationPanelUI(Bell notifications)
     {
         _notifications = notifications;
         _sheet = new Sheet(Texts.Notifications_Title, this);
@@ -17,7 +17,12 @@ internal sealed class NotificationPanelUI : Column
         Follow(notifications, Show);
     }
 
-    public static void Open(Bell notifications, Element owner) => new NotificationPanelUI(notifications)._sheet.Open(owner);
+    public bool IsOpen => _sheet.IsOpen;
+
+    /// <summary>Called when the player comes back to the list, which is closed by then.</summary>
+    public required Action LeadBack { private get; init; }
+
+    public void Open(Element owner) => _sheet.Open(owner);
 
     private void Show(IReadOnlyList<Notification> notifications)
     {
@@ -44,11 +49,20 @@ internal sealed class NotificationPanelUI : Column
         };
     }
 
-    private static Button MakeButton(NotificationAction action, bool isNext)
+    private Button MakeButton(NotificationAction action, bool isNext)
     {
         ButtonKind kind = action.IsWayOut ? ButtonKind.Quiet : isNext ? ButtonKind.Primary : ButtonKind.Secondary;
         // The action goes on when the list is closed.
-        return new Button(action.Label, kind, ButtonSize.Small) { Press = () => Background.Observe(action.Do()) };
+        return new Button(action.Label, kind, ButtonSize.Small) { Press = () => Background.Observe(Do(action)) };
+    }
+
+    private async Task Do(NotificationAction action)
+    {
+        await action.Do();
+        if (action.EndsList?.Invoke() == true)
+            _sheet.Close();
+        if (action.LeadsBack && _sheet.HadToMakeWay)
+            LeadBack();
     }
 
     /// <summary>

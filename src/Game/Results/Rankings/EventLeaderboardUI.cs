@@ -3,10 +3,9 @@ using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.GameCenter;
-using Zarn.GameCenter.Field;
+using Zarn.GameCenter.Games;
 using Zarn.Online;
 using Zarn.SportsData.Leaderboards;
-using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Overlays;
 
@@ -32,7 +31,6 @@ public sealed class EventLeaderboardUI : Page
     private readonly Row _ways;
     private ProfileLeaderBoardScore? _own;
     private DeckScore? _score;
-    private EventPlayData _lastPlay = new();
     private bool? _isFinal;
     private bool _leadAnywhere;
     private Tween? _showing;
@@ -70,8 +68,8 @@ public sealed class EventLeaderboardUI : Page
         Follow(services.Events.Events.AvailableEvents, _ => ShowState());
         Follow(services.Events.Standings.FollowPosition(zarnEvent), Show);
         Follow(services.Events.Standings.GetDeckScore(zarnEvent), Show);
-        if (zarnEvent.EventStatus == EventStatus.Live && zarnEvent.GetLiveSchedule() is { } game)
-            Follow(new WatchedGame(zarnEvent.Id, game, services.ToldPlays), ShowPlay);
+        if (zarnEvent.EventStatus == EventStatus.Live)
+            Follow(new GamesOfEvent(zarnEvent, services.ToldPlays), _ => ShowState());
     }
 
     /// <summary>How far the bar with the two buttons has slid up, from 0 to 1. The list makes room for it.</summary>
@@ -170,17 +168,11 @@ public sealed class EventLeaderboardUI : Page
         After(_untilNextLook, LookAgain);
     }
 
-    private void ShowPlay(PlaysOnField plays)
-    {
-        _lastPlay = plays.Last.PlayData;
-        ShowState();
-    }
-
     private void ShowState()
     {
         ZarnEvent now = _services.Events.Events.GetEventFromId(_event.Id) ?? _event;
-        if (now.EventStatus == EventStatus.Live)
-            _state.ShowLive(_lastPlay);
+        if (now.EventStatus == EventStatus.Live && now.GetLiveSchedule() is { } game)
+            _state.ShowLive(_services.ToldPlays.LastPlayData(game));
         else if (_isFinal == true)
             _state.ShowOfficial();
         else if (_isFinal == false)
@@ -225,6 +217,6 @@ public sealed class EventLeaderboardUI : Page
         if (lineup.Failed || score.Failed)
             new Toast(Texts.Inspector_NotAvailable) { IsAlert = true }.Show();
         else
-            new PlayerDeckscoreInspector(manager, _managers, _event, lineup.Result, score.Result).Open(this);
+            new PlayerDeckscoreInspector(manager, _managers, _services.Events.Content, _event, lineup.Result, score.Result).Open(this);
     }
 }

@@ -2,6 +2,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
+using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Lineups;
 
@@ -13,7 +14,7 @@ internal sealed class LeaderboardEntryDrawer : Column
     private const int CardsPerRow = 5;
     private const float CardWidth = 168, CardGap = 40, BelowCard = 48, BenchGap = 24, PartsGap = 80;
 
-    public LeaderboardEntryDrawer(ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
+    public LeaderboardEntryDrawer(IContentManager content, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
     {
         PointParts parts = new();
         parts.Show(score);
@@ -27,7 +28,7 @@ internal sealed class LeaderboardEntryDrawer : Column
                 Gap = CardGap,
                 RowGap = BelowCard,
                 Padding = new Insets(ListRow.SideMargin, 0),
-                Children = [.. OrderByPoints(lineup, score).Select(card => MakeCard(zarnEvent, card.Slot, card.Points, isBenched: !lineup.ActiveSlots.Contains(card.Slot)))],
+                Children = [.. OrderByPoints(lineup, score).Select(card => MakeCard(content, zarnEvent, card.Slot, card.Points, isBenched: !lineup.ActiveSlots.Contains(card.Slot)))],
             },
         ];
     }
@@ -45,10 +46,10 @@ internal sealed class LeaderboardEntryDrawer : Column
         ];
     }
 
-    private static Column MakeCard(ZarnEvent zarnEvent, LineupPlayer slot, float points, bool isBenched)
+    private static Column MakeCard(IContentManager content, ZarnEvent zarnEvent, LineupPlayer slot, float points, bool isBenched)
     {
         CardPlace place = new(CardWidth);
-        place.Show(new LineupCard { Face = zarnEvent.GetFace(slot.CardValue!), Points = EventTexts.Points(points), IsEarned = true });
+        place.Show(new LineupCard { Face = zarnEvent.GetFace(slot.CardValue!), Points = EventTexts.Points(points), Mark = zarnEvent.GetMark(content, slot.CardValue!), IsEarned = true });
         Column card = new() { Gap = BenchGap, Children = [place] };
         if (isBenched)
             card.Children.Add(new LocalizedText(Texts.Generic_PlayerState_OriginalBench, TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre });

@@ -15,11 +15,12 @@ internal sealed class PlayerDeckscoreInspector : Sheet
 
     /// <param name="manager">The manager.</param>
     /// <param name="managers">Sends the report.</param>
+    /// <param name="content">Knows who is hurt.</param>
     /// <param name="zarnEvent">The event.</param>
     /// <param name="lineup">The line-up.</param>
     /// <param name="score">Its score.</param>
-    public PlayerDeckscoreInspector(LeaderBoardScore manager, IOtherManagers managers, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
-        : base(MakeHead(manager, managers), MakeContent(zarnEvent, lineup, score))
+    public PlayerDeckscoreInspector(LeaderBoardScore manager, IOtherManagers managers, IContentManager content, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
+        : base(MakeHead(manager, managers), MakeContent(content, zarnEvent, lineup, score))
     {
         HighestTop = SheetTop;
         LowestTop = SheetTop;
@@ -43,14 +44,14 @@ internal sealed class PlayerDeckscoreInspector : Sheet
         ],
     };
 
-    private static Column MakeContent(ZarnEvent zarnEvent, EventLineup lineup, DeckScore score) => new()
+    private static Column MakeContent(IContentManager content, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score) => new()
     {
         Padding = new Insets(0, 0, 0, BelowCards),
         Gap = TotalGap,
         Children =
         [
             new Row { Padding = new Insets(ListRow.SideMargin, 0), Children = [new BigNumber(EventTexts.ExactPoints(score.TotalScore))] },
-            new LeaderboardEntryDrawer(zarnEvent, lineup, score),
+            new LeaderboardEntryDrawer(content, zarnEvent, lineup, score),
         ],
     };
 }

@@ -30,7 +30,8 @@ public sealed class LeagueNewsEntry : FoldingRow
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Every(TimeSpan.FromMinutes(1), () => Detail = AgeOf(News));
+        // The league's clock may jump over days at any moment.
+        Every(TimeSpan.FromSeconds(1), () => Detail = AgeOf(News));
     }
 
     private static TextData AgeOf(PlayerNews news) => TimeTexts.Age(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));

@@ -32,7 +32,7 @@ public abstract record Prize(int Quantity)
         }
     }
 
-    /// <summary>The contents of a token, money or packs. If several offers exchange the token, the first one stands for all.</summary>
+    /// <summary>The contents of a token: packs, money, or both. If several offers exchange the token, the first one stands for all.</summary>
     private static Prize[] In(StoreOffer offer, int times)
     {
         Prize[] money =
@@ -43,7 +43,7 @@ public abstract record Prize(int Quantity)
                where currency is not null
                select new CurrencyPrize(currency.Value, times * item.Quantity),
         ];
-        return money.Length > 0 && offer.DynamicItems.Count == 0 ? money : [new PackPrize(offer, times)];
+        return money.Length > 0 && offer.DynamicItems.Count == 0 ? money : [new PackPrize(offer, times), .. money];
     }
 }
 

@@ -24,12 +24,16 @@ public sealed class LadderStep : Element
     private const float BarAt = 80, BarWidth = 32, PlateAt = 40, PlateWidth = 112, PlateHeight = 72, TextAt = 216, RightMargin = 40;
     private const float MarkEvery = 44, ShortMark = 8, LongMark = 12;
 
+    /// <summary>The mark in the middle of a step. The plate hides it.</summary>
+    private const int MiddleMark = 2;
+
     private readonly Label _number = new(TextStyle.Head) { Place = Place.Left(PlateAt, PlateWidth, PlateHeight), Align = Align.Centre };
     private readonly Icon _check = new(MaterialIconKind.CheckBold, Palette.OnLight) { Place = Place.Left(PlateAt + (PlateWidth - 40) / 2, 40, 40) };
     private readonly LocalizedText _takes = new(TextStyle.Title);
     private readonly Element _row;
     private readonly Element _rewards = new() { Place = Place.Right(RightMargin) };
     private StepState _state;
+    private bool _isLast;
 
     /// <summary>An empty step. Call <see cref="Show"/> to fill it, also more than once.</summary>
     public LadderStep()
@@ -41,10 +45,10 @@ public sealed class LadderStep : Element
         Children = [_row, _number, _check];
     }
 
-    /// <summary>Shows a level.</summary>
-    public void Show(int level, long experience, StepState state, Rewards? rewards = null)
+    /// <summary>Shows a level. Above the last one the bar doesn't go on.</summary>
+    public void Show(int level, long experience, StepState state, Rewards? rewards = null, bool isLastLevel = false)
     {
-        _state = state;
+        (_state, _isLast) = (state, isLastLevel);
         _takes.TextData = NumberLocalizationHelper.Format(experience);
         _takes.Color = state == StepState.Next ? Palette.TextDiamond1 : Palette.TextDiamond2;
         _rewards.Children = rewards is null ? [] : [rewards];
@@ -61,10 +65,12 @@ public sealed class LadderStep : Element
         if (_state == StepState.Next)
             canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
         bool reached = _state == StepState.Reached;
-        canvas.DrawRect(BarAt, 0, BarWidth, Height, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
+        int firstMark = _isLast ? MiddleMark : 0;
+        float top = firstMark * MarkEvery;
+        canvas.DrawRect(BarAt, top, BarWidth, Height - top, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
         SKPaint marks = Brush.Fill(YardMarks.ColorOn(reached));
         // The first mark stands at the border to the step above, so that the bar looks continuous.
-        for (int i = 0; i * MarkEvery < Height; i++)
+        for (int i = firstMark; i * MarkEvery < Height; i++)
         {
             float y = i * MarkEvery - YardMarks.MarkWidth / 2, length = i % 2 == 0 ? LongMark : ShortMark;
             canvas.DrawRect(BarAt, y, length, YardMarks.MarkWidth, marks);
@@ -72,10 +78,10 @@ public sealed class LadderStep : Element
         }
 
         const float radius = 8, line = 4;
-        float top = (Height - PlateHeight) / 2;
-        canvas.DrawRoundRect(PlateAt, top, PlateWidth, PlateHeight, radius, radius, Brush.Fill(reached ? Palette.Light : Palette.Default_2));
+        float plateTop = (Height - PlateHeight) / 2;
+        canvas.DrawRoundRect(PlateAt, plateTop, PlateWidth, PlateHeight, radius, radius, Brush.Fill(reached ? Palette.Light : Palette.Default_2));
         if (_state != StepState.Next)
             return;
-        canvas.DrawRoundRect(PlateAt + line / 2, top + line / 2, PlateWidth - line, PlateHeight - line, radius, radius, Brush.Stroke(Palette.Light, line));
+        canvas.DrawRoundRect(PlateAt + line / 2, plateTop + line / 2, PlateWidth - line, PlateHeight - line, radius, radius, Brush.Stroke(Palette.Light, line));
     }
 }

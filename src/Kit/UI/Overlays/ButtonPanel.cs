@@ -10,28 +10,28 @@ public sealed class ButtonPanel : Modal
 {
     private const float CrossSize = 96, Distance = 24, Margin = 32, CornerRadius = 24;
 
-    private readonly Element _content;
+    private readonly Element _content, _place, _cross;
     private readonly Box _panel;
     private readonly float _width;
+    private Element? _button;
     private Element[] _covered = [];
 
     public ButtonPanel(Element content, float width) : base(Palette.Shade)
     {
         (_content, _width) = (content, width);
         content.Place = Place.Fill();
-        _panel = new Box(Palette.Default_2, CornerRadius) { Shadow = Shadows.Popup, CatchesInput = true, Children = [content] };
-        Children.Add(_panel);
+        _panel = new Box(Palette.Default_2, CornerRadius) { Place = Place.Fill(), Shadow = Shadows.Popup, CatchesInput = true, Children = [content] };
+        _place = new Element { Children = [_panel] };
+        _cross = new Cross { Press = Close };
+        Children.Add(_place);
+        Children.Add(_cross);
+        Add(new FitsWindow(_ => Stand()));
     }
 
     /// <summary>Opens below a button. It closes when the button disappears.</summary>
     public void Open(Element button)
     {
-        Stage stage = Stage.Current;
-        stage.LayOut();
-        Area at = button.CanvasArea;
-        float left = Math.Clamp(at.Left, 0, stage.Canvas.X - _width - Margin), top = at.Top + CrossSize + Distance;
-        _panel.Place = Place.At(left, top, _width, Math.Min(_content.Measure(_width).Y, stage.Canvas.Y - top - Margin));
-        Children.Add(new Cross { Place = Place.At(at.Left, at.Top, CrossSize, CrossSize), Press = Close });
+        _button = button;
         // Only the button's contents are hidden, as they may be larger than the cross. The button stays, and gets the keyboard focus back.
         _covered = [.. button.Children];
         foreach (Element shown in _covered)
@@ -47,9 +47,20 @@ public sealed class ButtonPanel : Modal
     }
 
     private protected override Tween Enter(Pace pace) =>
-        new TweenSequence().Join(_panel.FadeTo(1, pace).From(0)).Join(_panel.MoveTo(_panel.Position, pace).From(_panel.Position - new System.Numerics.Vector2(0, Distance)));
+        new TweenSequence().Join(_panel.FadeTo(1, pace).From(0)).Join(_panel.MoveTo(0, 0, pace).From(new(0, -Distance)));
 
     private protected override Tween Exit(Pace pace) => _panel.FadeTo(0, pace);
+
+    /// <summary>Places it below the button, which stands elsewhere when the window has another size.</summary>
+    private void Stand()
+    {
+        Stage stage = Stage.Current;
+        stage.LayOut();
+        Area at = _button!.CanvasArea;
+        float left = Math.Clamp(at.Left, 0, stage.Canvas.X - _width - Margin), top = at.Top + CrossSize + Distance;
+        _place.Place = Place.At(left, top, _width, Math.Min(_content.Measure(_width).Y, stage.Canvas.Y - top - Margin));
+        _cross.Place = Place.At(at.Left, at.Top, CrossSize, CrossSize);
+    }
 
     private sealed class Cross : ButtonBase, IHasTip
     {

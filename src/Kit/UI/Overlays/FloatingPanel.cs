@@ -20,6 +20,7 @@ public class FloatingPanel : Modal
         content.Place = Place.Fill();
         _panel = new Box(Palette.Default_2, radius: 16) { Shadow = Shadows.Passing, CatchesInput = true, Children = [content] };
         Children.Add(_panel);
+        Add(new FitsWindow(_ => Stand()));
     }
 
     /// <summary>
@@ -34,21 +35,7 @@ public class FloatingPanel : Modal
     /// <summary>Opens below an element, or above it if there is more room. It closes when that element is hidden.</summary>
     public void Open(Element beside)
     {
-        Stage stage = Stage.Current;
-        stage.LayOut();
         _beside = beside;
-        Area anchor = beside.CanvasArea;
-        float lowest = stage.Canvas.Y - Margin, wanted = _content.Measure(_width).Y;
-        // Beside a row of a list it stays inside the list, so that it doesn't cover a text field below, for example.
-        Area room = LetsThrough && beside.FindAbove<ScrollView>() is { } list ? list.CanvasArea : new(0, Margin, 0, lowest);
-        float below = room.Bottom - anchor.Bottom - Distance, above = anchor.Top - Distance - room.Top;
-        bool opensDown = wanted <= below || below >= above;
-        // Content that can't scroll may cover the element if there isn't enough room.
-        float height = _content is ScrollView ? Math.Min(wanted, opensDown ? below : above) : wanted;
-        float top = opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height;
-        float left = AtRight ? anchor.Right - _width : anchor.Left;
-        _panel.Place = Place.At(
-            Math.Clamp(left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - _width)), Math.Clamp(top, Margin, Math.Max(Margin, lowest - height)), _width, height);
         OpenIn(OverlayHost.Current.Menus, beside);
         OnOpened();
     }
@@ -82,6 +69,25 @@ public class FloatingPanel : Modal
     private protected override Tween Enter(Pace pace) => _panel.FadeTo(1, _pace).From(0);
 
     private protected override Tween Exit(Pace pace) => _panel.FadeTo(0, _pace.Leaving);
+
+    /// <summary>Places it beside the element, which stands elsewhere when the window has another size.</summary>
+    private void Stand()
+    {
+        Stage stage = Stage.Current;
+        stage.LayOut();
+        Area anchor = _beside!.CanvasArea;
+        float lowest = stage.Canvas.Y - Margin, wanted = _content.Measure(_width).Y;
+        // Beside a row of a list it stays inside the list, so that it doesn't cover a text field below, for example.
+        Area room = LetsThrough && _beside.FindAbove<ScrollView>() is { } list ? list.CanvasArea : new(0, Margin, 0, lowest);
+        float below = room.Bottom - anchor.Bottom - Distance, above = anchor.Top - Distance - room.Top;
+        bool opensDown = wanted <= below || below >= above;
+        // Content that can't scroll may cover the element if there isn't enough room.
+        float height = _content is ScrollView ? Math.Min(wanted, opensDown ? below : above) : wanted;
+        float top = opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height;
+        float left = AtRight ? anchor.Right - _width : anchor.Left;
+        _panel.Place = Place.At(
+            Math.Clamp(left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - _width)), Math.Clamp(top, Margin, Math.Max(Margin, lowest - height)), _width, height);
+    }
 
     private void CloseByPress(Element pressed)
     {

@@ -104,8 +104,8 @@ internal sealed class PageFrame : Element
     /// <summary>Places the frame over the whole window, and the page at this distance from the left edge.</summary>
     public void StandOver(float x)
     {
-        (Place, Mask, Way) = (Place.Fill(), Mask.None, Width);
-        Put(x, isBeside: false, isCovering: true);
+        (Place, Mask, Way, _shade.Place) = (Place.Fill(), Mask.None, Width, Place.Fill());
+        Put(x, isBeside: false, covered: 1, isAlone: true);
     }
 
     /// <summary>Places the frame in a column of a wide window.</summary>
@@ -113,7 +113,8 @@ internal sealed class PageFrame : Element
     /// <param name="place">The place as in <see cref="Columns.At"/>, with a fraction on the way between two.</param>
     /// <param name="shift">By how much it is moved aside by a scene that covers the window.</param>
     /// <param name="isCovering">Whether it covers another page in the same column.</param>
-    public void StandIn(in Columns columns, float place, float shift, bool isCovering)
+    /// <param name="scene">How much of a scene is right below it, from 0 for none to 1. Then nothing beside the page can be used.</param>
+    public void StandIn(in Columns columns, float place, float shift, bool isCovering, float scene)
     {
         // A page that covers the left column must not overlap the right one while it moves.
         bool staysInside = isCovering && place >= 1;
@@ -122,7 +123,8 @@ internal sealed class PageFrame : Element
         Way = staysInside ? columns.Width : columns.At(-1) - columns.At(0);
         float away = staysInside ? (1 - Share) * Way : columns.At(place + Share - 1) - columns.At(place);
         Column.ShadowAtLeft = Math.Clamp(columns.At(place) + away - columns.At(place + 1) - columns.Width, 0, Columns.Shadow);
-        Put(away, isBeside: true, isCovering);
+        _shade.Place = scene > 0 ? Place.Fill(-at.Position.X, 0, at.Position.X + columns.Width - columns.Window, 0) : Place.Fill();
+        Put(away, isBeside: true, isCovering ? 1 : scene, isAlone: scene > 0);
     }
 
     protected override void OnDestroyed()
@@ -132,12 +134,12 @@ internal sealed class PageFrame : Element
         base.OnDestroyed();
     }
 
-    private void Put(float x, bool isBeside, bool isCovering)
+    private void Put(float x, bool isBeside, float covered, bool isAlone)
     {
-        _shade.Opacity = isCovering ? Darkness * Share : 0;
+        _shade.Opacity = covered * Darkness * Share;
         Column.Position = new(x, 0);
         Column.HasNeighbour = isBeside;
-        _focus?.Holds = !isBeside;
+        _focus?.Holds = isAlone;
         Column.TellMoved();
     }
 

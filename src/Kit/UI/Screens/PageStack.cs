@@ -202,7 +202,8 @@ internal sealed class PageStack : UISingleton<PageStack>
             }
             if (frame.Depth != depth)
                 (pushed, taken, depth) = (pushed + taken, 0, frame.Depth);
-            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: i > 0 && frames[i - 1].Depth == depth);
+            PageFrame? below = i > 0 ? frames[i - 1] : null;
+            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: below?.Depth == depth, scene: below is { Page.IsScene: true } ? below.Share : 0);
             Uncover(frame, pushed < OutOfSight ? Math.Max(covered, taken) : 1);
             taken = Math.Max(taken, frame.Share);
         }

@@ -58,6 +58,8 @@ internal sealed class EventDetails : Page
         if (_group.Count > 1)
             AddDifficulties();
         TrackingEvents.SendUpcomingEventOpened(new TrackedEvent(_event.Id, _event.GroupId), CanJoin(_event), _event.HasLineup());
+        if (_event.GroupId is not null)
+            TellDifficulty();
         Follow(services.Store.CardsInInventory, _ => ShowTerms());
         Follow(services.Events.AvailableEvents, ShowChanges);
         Follow(services.Roster.Status, _ => ShowFoot());
@@ -97,12 +99,14 @@ internal sealed class EventDetails : Page
         tabs.Chosen += level =>
         {
             _event = _group.First(one => one.DifficultyLevel() + 1 == level);
-            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{_event.Type}");
+            TellDifficulty();
             ShowTerms();
             ShowFoot();
         };
         _difficulties.Children = [tabs];
     }
+
+    private void TellDifficulty() => TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{_event.Type}");
 
     /// <summary>Whether the player has the cards that the rules need.</summary>
     private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents(zarnEvent))).Count == 0;

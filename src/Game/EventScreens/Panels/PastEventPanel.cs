@@ -17,16 +17,19 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _ranked;
 
-    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, one =>
-    {
-        TrackingEvents.SendPastEventOpened(new TrackedEvent(one.Id, one.GroupId), one.HasLineup());
-        opened(one);
-    })
+    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, one => Open(one, opened))
     {
         _services = services;
         Band = EventBands.Make(zarnEvent);
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
         Follow(services.Standings.FollowPosition(zarnEvent), ShowPlace);
+    }
+
+    /// <summary>Opens an event that is over.</summary>
+    public static void Open(ZarnEvent zarnEvent, Action<ZarnEvent> opened)
+    {
+        TrackingEvents.SendPastEventOpened(new TrackedEvent(zarnEvent.Id, zarnEvent.GroupId), zarnEvent.HasLineup());
+        opened(zarnEvent);
     }
 
     /// <summary>Shows the rewards that can be taken; false when there are none. Only the first panel with rewards gets the orange button.</summary>

@@ -85,7 +85,7 @@ internal sealed class EventRegistration : Page
                 ],
             },
         ];
-        TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
+        TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", RegisteredAthletes);
         // The player's cards may change meanwhile: another event ends and gives its cards back, or a card is levelled up.
         Follow(services.Store.CardsInInventory, _ => KeepToCards());
         Follow(services.Content.CurrentWeekInfos, _ =>
@@ -110,7 +110,8 @@ internal sealed class EventRegistration : Page
 
     private IReadOnlyList<CardDetails> Pool => CardPool.Gather(_event, _services.Store, _services.FreeAgents(_event));
 
-    private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
+    /// <summary>The athletes of the line-up that is registered; null when there is none.</summary>
+    private string? RegisteredAthletes => _event.HasLineup() ? _event.Lineup!.GetAthletesText() : null;
 
     /// <summary>Asks before changes are lost: a new line-up of which at least half is filled, or any change of a registered one.</summary>
     protected override async Task<bool> MayClose()
@@ -125,7 +126,7 @@ internal sealed class EventRegistration : Page
                 return false;
         }
         if (!_isLeaving)
-            TrackingEvents.SendContextStopEditLineup(hasWork ? "Cancel Lineup Update" : "Cancel Lineup Registration", LineupText, _lineup.TimesSalaryCapExceeded);
+            TrackingEvents.SendContextStopEditLineup(hasWork ? "Cancel Lineup Update" : "Cancel Lineup Registration", RegisteredAthletes, _lineup.TimesSalaryCapExceeded);
         _isLeaving = true;
         return true;
     }
@@ -318,7 +319,7 @@ internal sealed class EventRegistration : Page
             // Otherwise the player has changed the line-up again during the save, and can save that too.
             return;
         }
-        TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
+        TrackingEvents.SendContextStopEditLineup("New Lineup Registered", saved.Result.GetAthletesText(), _lineup.TimesSalaryCapExceeded);
         this.PlaySfx(Sfx.LineupSaved);
         if (_event.Type == ZarnEventType.Exhibition && _services.Ads is not null && !SeenAds.HasRegisteredOnceInExhibition())
         {
